@@ -49,8 +49,8 @@ struct ActivityInfo {
     std::string (*Name)();
 };
 
-/// How to detect each activity, and the text key of its subject. Running activities come before lobbies and
-/// parties, because the first match is the current activity.
+/// For each activity: whether the player is in it, and the text key of its name, such as the monster's name.
+/// The first match is the current activity. So running activities come before lobbies and parties.
 constexpr ActivityInfo ActivityInfos[]{
     {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); },
      [] { return TaskManager::Instance().ActiveTask->Task->Name; }},
@@ -67,7 +67,7 @@ constexpr ActivityInfo ActivityInfos[]{
      [] { return ClanBossParty::Instance().Boss()->BossNameLocalizationKey; }},
     {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); },
      GetRaidName},
-    // Last, because the player may only be looking at the monster.
+    // Last in the list, because the player enters this lobby by just looking at a monster.
     {MonsterLobby, HasState<InLobbySolo>, GetMonsterName},
 };
 
@@ -80,11 +80,13 @@ const ActivityInfo *FindCurrentActivity()
 }
 
 enum class Way { Begin, Join, Apply };
-/// How an obstacle is handled: with an error, an offer to register, or a confirmation dialog.
-/// `ShowReasonInsteadOfPopup` also closes the popup on top. `Warn` marks the confirmation as dangerous.
+/// What the player sees if an activity cannot start immediately: an error, an offer to register, or a
+/// confirmation dialog. `ShowReasonInsteadOfPopup` also closes the popup on top. `Warn` marks the action as
+/// dangerous.
 enum class Reaction { ShowReason, ShowReasonInsteadOfPopup, Register, Ask, Warn };
 
-/// Something that prevents an activity or needs a confirmation, with the text that the player sees.
+/// Something that prevents an activity or requires a confirmation first. `Text` is the text key of the error
+/// or question that the player sees.
 struct Obstacle {
     bool (*Applies)();
     std::string_view Text;
@@ -97,7 +99,7 @@ bool In()
     return (ActivityManager::IsIn(Any) || ...);
 }
 
-/// Starting a task ends a solo fight, and loot that was not collected is lost. A group fight continues.
+/// Whether starting a task would lose uncollected loot. A task ends a solo fight, but not a group fight.
 bool WouldLoseLoot()
 {
     return !FightManager::Instance().Loot.LootedItems().IsEmpty() && !In<GroupFight>();
@@ -114,7 +116,8 @@ bool HasNoSpaceForBossLoot()
     return monster && monster->IsBoss && HasFullInventory();
 }
 
-/// Players in a fight do not see this warning, because they are warned that their fight may end.
+/// Whether to warn that rewards may not fit into the inventory. Returns false during a fight, because the
+/// player then gets another warning.
 bool HasLittleSpace()
 {
     return ClanEventParty::PlayerHasLittleSpace() &&
@@ -130,8 +133,8 @@ constexpr Obstacle NoSpaceForRaidLoot{HasFullInventory, "raid_inventory_full"};
 
 constexpr Obstacle AnyFight{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
                             "leave_combat_group_before_doing_that"};
-/// A player who has only looked at a monster may not know that this is a lobby, so the text explains how to
-/// leave it.
+/// Looking at a monster already opens a lobby. The player may not know that, so this text explains how to
+/// leave the lobby.
 constexpr Obstacle AnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"};
 constexpr Obstacle OwnGroup{In<GroupLobby>, AnyLobby.Text};
 constexpr Obstacle FightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
@@ -139,7 +142,7 @@ constexpr Obstacle Event{In<ClanEvent>, "leave_minigame_before_doing_this"};
 constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_that",
                             Reaction::ShowReasonInsteadOfPopup};
 constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
-/// The player may have started a task after joining the raid party and may have forgotten the party.
+/// The player is in a raid party that waits in its lobby, possibly while a task is running.
 constexpr Obstacle RaidParty{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
@@ -150,7 +153,7 @@ constexpr Obstacle EndsAnyFight{AnyFight.Applies, EndsFight.Text, Reaction::Ask}
 constexpr Obstacle LittleSpace{HasLittleSpace, "missing_inventory_space_clan_events", Reaction::Ask};
 constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Reaction::Ask};
 
-/// What prevents each activity or needs a confirmation. Only the first obstacle that applies is shown.
+/// The obstacles of each activity. The player sees only the first one that applies.
 const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Begin, Task}, {Event, LosesLoot}},
     {{Way::Begin, Fight}, {Event, InRaid, RaidParty, NoSpaceForBossLoot}},
@@ -168,7 +171,7 @@ const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
     {{Way::Apply, RaidLobby}, {Guest, Ironman, OwnGroup, FightOrGroup}},
 };
 
-/// Returns `nullptr` if nothing prevents the activity or needs a confirmation.
+/// Returns the first obstacle that applies, or `nullptr` if the activity can start immediately.
 const Obstacle *FindObstacle(Way way, Activity wanted)
 {
     const auto &obstacles = Obstacles.at({way, wanted});
@@ -176,7 +179,7 @@ const Obstacle *FindObstacle(Way way, Activity wanted)
     return found == obstacles.end() ? nullptr : &*found;
 }
 
-/// Returns `nullptr` if the activity is possible, also if it needs a confirmation first.
+/// Returns `nullptr` if the activity is possible. That includes activities that require a confirmation first.
 const Obstacle *FindPreventingObstacle(Way way, Activity wanted)
 {
     const auto *obstacle = FindObstacle(way, wanted);
@@ -200,7 +203,7 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
         request();
     else if (obstacle->Reaction >= Reaction::Ask)
         Popups::Ask(obstacle->Text, request,
-                    // The action that the dialog names in its title.
+                    // The text key of the dialog's title.
                     {.name = joinsParty ? "join_party" : "leave_fight",
                      .dangerous = obstacle->Reaction == Reaction::Warn});
     else
@@ -208,9 +211,9 @@ bool Request(Way way, Activity wanted, const std::function<void()> &request)
     return !obstacle;
 }
 
-/// Whether a lobby in which the player waits stays open when `newActivity` starts. The request for the
-/// activity ends only the lobby in which the player was when sending it. Any activity except a task also ends
-/// the player's group on the server, unless the group was created after that.
+/// Whether the player stays in the current combat lobby when the server starts `newActivity`. The server
+/// closes the lobby in which the player sent the request for the activity. A lobby that the player entered
+/// later stays open. But any activity except a task also ends the player's group.
 bool KeepsLobbyOpen(Activity newActivity)
 {
     const auto &combat = CombatStateManager::Instance();
@@ -223,8 +226,8 @@ bool KeepsLobbyOpen(Activity newActivity)
            (newActivity == Task || isCreatingGroup || !CombatTeamManager::Instance().Team());
 }
 
-/// Whether the player was warned that the loot would be lost. Loot that dropped only after the request was
-/// sent does not count.
+/// Whether the player has agreed to lose the loot in the bag. Loot that dropped after the request was sent
+/// does not count, because the player was not warned about it.
 bool HasAgreedToLoseLoot()
 {
     const auto requestTime = Requests::RequestSentAt();
@@ -292,7 +295,6 @@ std::string_view ActivityManager::GetReasonNotToJoin(Activity wanted)
     return obstacle ? obstacle->Text : "";
 }
 
-/// The order matters: ending the fight empties the loot bag, and ending a clan event would resume its task.
 void ActivityManager::OnStartedByServer(Activity startedActivity, bool mayWait)
 {
     auto &fight = FightManager::Instance();

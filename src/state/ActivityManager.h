@@ -6,7 +6,7 @@
 
 #include "state/SceneSingleton.h"
 
-/// Activities of the player, and the lobbies and parties in which the player waits for one.
+/// What the player is doing: an activity, or waiting for one in a lobby or party.
 enum class Activity {
     Task,
     Fight,
@@ -14,7 +14,7 @@ enum class Activity {
     ClanEvent,
     BossFight, ///< A fight against a clan boss.
     Raid,
-    // Waiting for an activity
+    // Lobbies and parties
     MonsterLobby,
     GroupLobby,
     EventParty,
@@ -22,8 +22,8 @@ enum class Activity {
     RaidLobby,
 };
 
-/// Knows the player's current activity and which other activities can be started. The player has one activity
-/// at a time, but can wait in a lobby while a task continues.
+/// Knows the player's current activity and starts new ones. The player has one activity at a time, but can
+/// wait in a lobby while a task continues.
 ///
 /// To add an activity, add it to the tables in the source file: how to detect it, what prevents it, and which
 /// activities it ends.
@@ -36,29 +36,31 @@ public:
     ActivityManager();
 
     static bool IsIn(Activity activity);
-    /// The running activity, otherwise the lobby or party in which the player waits. `std::nullopt` if idle.
+    /// The running activity, otherwise the lobby or party in which the player waits. `std::nullopt` if the
+    /// player is idle.
     static std::optional<Activity> Current();
-    /// The text key for the current activity's subject, such as the monster's name. Empty if idle.
+    /// The text key of the current activity's name, such as the monster's name. Empty if the player is idle.
     static std::string Name();
     /// Whether the player is idle but in a lobby or party with other players.
     static bool IsWaitingForOthers();
 
-    // Functions to start an activity. If the current activity prevents it, the player sees why. If the
-    // current activity would end, the player has to confirm first. `request` sends the request to the server;
-    // the functions return false if it was not called yet.
+    // `Begin`, `Join` and `Apply` call `request`, which sends the request for the activity to the server. If
+    // something prevents the activity, they show the reason instead. If the current activity would end, the
+    // player has to confirm first. They return false if `request` was not called yet.
     static bool Begin(Activity wanted, const std::function<void()> &request);
-    /// Starts an activity to which the player was invited, or which the player's group is about to start.
+    /// Joins an activity after an invitation, or together with the player's group.
     static bool Join(Activity wanted, const std::function<void()> &request);
-    /// Starts an activity that the player has found in a public list.
+    /// Applies to join a group or party from a public list.
     static bool Apply(Activity wanted, const std::function<void()> &request);
-    /// Whether something prevents the activity; if so, shows why. Never asks for confirmation. For callers
-    /// that have to check more before they call `Begin`.
+    /// Returns true and shows the reason if something prevents the activity. Ignores obstacles that the
+    /// player can confirm.
     static bool Prevents(Activity wanted);
-    /// The text key of the reason why the player cannot join the activity now, or an empty text.
+    /// Returns the text key of the reason why the player cannot join the activity now. Empty if the player
+    /// can join.
     static std::string_view GetReasonNotToJoin(Activity wanted);
 
     /// Ends the client's current activity because the server has started another one. Call it before applying
-    /// the new activity. With `mayWait`, a fight that is not visible continues until the player agrees to
-    /// leave it.
+    /// the new activity. With `mayWait`, a fight on a hidden page continues until the player agrees to leave
+    /// it.
     static void OnStartedByServer(Activity startedActivity, bool mayWait = false);
 };

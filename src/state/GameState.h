@@ -41,14 +41,14 @@
 #include "state/skilling/TaskManager.h"
 #include "state/skilling/WeaponRefinement.h"
 
-/// All parts of the state that exist as long as the game scene. Members are constructed and subscribe to
-/// events in this order. Access them through their `Instance()`.
+/// The managers that exist as long as the game scene. They are constructed, and subscribe to each other's
+/// events, in this order. Access them through their `Instance()`.
 struct GameState {
-    // First, so that other subscribers to combat events find the current monster here.
+    // Constructed first, because the others read the current monster here when they handle combat events.
     CombatStateManager combatState;
     BossKeyManager bossKeys;
 
-    // These read the login data in their constructors, because `PlayerData` needs them for its setup.
+    // Constructed before `player`, because `PlayerData` needs the upgrades and the clan for its setup.
     UpgradeManager upgrades;
     GuildManager clan;
 
@@ -56,7 +56,7 @@ struct GameState {
     AdsManager ads;
     PlayerData player;
 
-    // These update the clan before the interface receives the events.
+    // Constructed before the screens, so that the clan is updated before a screen handles the same event.
     ClanInvitations clanInvitations;
     ClanApplications clanApplications;
     GuildListener clanMembers;
@@ -66,7 +66,8 @@ struct GameState {
     ClanEventParty clanEventParty;
     ClanBossParty clanBossParty;
 
-    // Before `tasks`, which schedules notifications at login that this would remove.
+    // Constructed before `tasks`. At login, `notifications` removes old notifications and `tasks` schedules
+    // new ones.
     NotificationsManager notifications;
     TaskManager tasks;
     WeaponRefinement refinement;

@@ -1,10 +1,9 @@
 #pragma once
 
-/// Registers the handlers for the game server's messages, except those for the connection and sign-in. Called
-/// by the game and by tests.
+/// Registers the handlers for the game server's messages, except those for the connection and sign-in.
 void RegisterMessageHandlers();
 
-// Registration functions of the folders, each defined in a `…Handlers.cpp`
+// Each folder of `state/` defines its function in a `…Handlers.cpp`.
 void RegisterAccountHandlers();
 void RegisterTwoFactorHandlers();
 void RegisterChatHandlers();

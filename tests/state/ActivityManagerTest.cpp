@@ -35,12 +35,13 @@ TEST(ActivityManagerTest, AsksGuestsToRegisterWhenTheyApplyToAGroup)
     }
 }
 
-/// With a slow connection, the player may be in another lobby when the requested task begins.
+/// Simulates a slow connection: the player may already be in another lobby when the requested task starts.
 TEST(ActivityManagerTest, EndsOnlyTheLobbyInWhichATaskWasRequested)
 {
     struct Case {
         const char *Name;
-        /// Steps: request a task, look at a monster, create or join a group, start the task.
+        /// One letter for each step: `a` requests a task, `l` looks at a monster, `g` creates a group, `j`
+        /// joins one, `t` starts the task.
         const char *Steps;
         std::optional<Activity> ExpectedLobby;
     };

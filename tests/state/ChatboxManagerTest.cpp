@@ -8,7 +8,7 @@
 
 namespace
 {
-/// The chat window is not registered, so all messages are unread.
+/// These tests have no chat window, so all received messages are unread.
 class ChatboxManagerTest : public PlayerTest
 {
 protected:
@@ -141,7 +141,7 @@ TEST_F(ChatboxManagerTest, ClearsOnlyChannelsWhenTheConnectionIsLost)
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 1u);
 }
 
-/// After reconnecting, the server sends private messages again if it does not know whether they arrived.
+/// After reconnecting, the server repeats private messages that may not have arrived.
 TEST_F(ChatboxManagerTest, ShowsAPrivateMessageOnceIfItIsSentAgainAfterReconnecting)
 {
     const auto count = [this] {

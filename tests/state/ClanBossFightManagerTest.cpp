@@ -17,7 +17,7 @@ namespace
 {
 constexpr int SpiderHealth = 600;
 
-/// Ann is the local player and has the id 0. Bo has the id 4.
+/// The local player Ann has the fighter id 0, and Bo has the id 4.
 class ClanBossFightManagerTest : public testing::Test
 {
 protected:
@@ -143,7 +143,7 @@ TEST_F(ClanBossFightManagerTest, AddsLootAfterThePlayerHasLeft)
     EXPECT_EQ(Ann().CurrentHealth, 40) << "the player is revived";
     EXPECT_EQ(fight.Statistics->EnemiesKilled, 1);
 
-    // The message that the fight is over can arrive before the one about the kill.
+    // The message about the end of the fight can arrive before the message about the kill.
     game.Receive(
         LeaveClanBossFightMessage{.Username = "Ann", .LeaveReason = ClanBossLeaveReason::BossDefeated});
     game.Receive(kill);
@@ -164,7 +164,7 @@ TEST_F(ClanBossFightManagerTest, EndsOtherActivities)
     EXPECT_EQ(game.fight.Timers.ActiveTask(), &fight.Task());
 }
 
-/// The server starts the boss fight first and then processes the player's request for another fight.
+/// The server has started the boss fight before it processes the player's request for another fight.
 TEST_F(ClanBossFightManagerTest, EndsForAFightThatThePlayerHasJustRequested)
 {
     game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));
@@ -222,7 +222,7 @@ TEST_F(ClanBossFightManagerTest, InvitesTheClanAtMostEveryFifteenSeconds)
     EXPECT_TRUE(game.sent.IsEmpty()) << "the player has already left the party";
 }
 
-/// Joining a group fight would end the boss fight without a warning.
+/// Joining a group would end the boss fight without a warning.
 TEST_F(ClanBossFightManagerTest, PreventsJoiningAGroup)
 {
     Start();

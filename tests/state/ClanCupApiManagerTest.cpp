@@ -17,7 +17,7 @@ class ClanCupApiManagerTest : public testing::Test
 protected:
     ClanCupApiManagerTest() { SetActiveDeployment({.ApiUrl = api.Url()}); }
 
-    /// Responds to a query with `body` and stores its URL in `requestedUrl`.
+    /// Responds to requests for `path` with `body`, and stores the requested URL.
     void Serve(const std::string &path)
     {
         api.Add(path, [this](const QHttpServerRequest &request) {

@@ -13,7 +13,7 @@ using enum ClanEventType;
 
 namespace
 {
-/// Ann is the local player and a member of the clan Gulls.
+/// The local player is Ann, a member of the clan Gulls.
 class ClanEventPartyTest : public testing::Test
 {
 protected:
@@ -32,7 +32,7 @@ protected:
                 id != ItemDatabase::GOLD_ITEM_ID && !inventory.ContainsItem(id))
                 inventory.AddItem(ItemDatabase::GetItem(id), 1, false);
     }
-    /// The text of the open confirmation dialog, or an empty text. Closes the dialog.
+    /// Closes the confirmation dialog and returns its text. Returns an empty text if no dialog is open.
     std::string TakeDialogText()
     {
         const auto &popup = *game.popups.GetPopup<ConfirmationPopup>();
@@ -71,7 +71,7 @@ TEST_F(ClanEventPartyTest, EndsForPlayersWhomTheServerRemoves)
     EXPECT_EQ(toasts.activeMessages[0].message.Text(), "clan_member_left_the_event");
 }
 
-/// The start of the event was already in flight when the player left the party.
+/// The server has started the event before it processes that the player has left the party.
 TEST_F(ClanEventPartyTest, LeavesAnEventThatStartedBeforeThePlayerLeftTheParty)
 {
     NetworkClient::SendData(LeaveClanEventMessage{.EventType = Gathering});
@@ -154,7 +154,6 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleSpaceForEventRewards)
     }
 }
 
-/// The player who opens a party sees the same warning as players who are invited.
 TEST_F(ClanEventPartyTest, WarnsOfLittleSpaceForBossLoot)
 {
     for (const auto &[freeSlots, warning] : {std::pair(7, ""), {6, "missing_inventory_space_clan_events"}}) {

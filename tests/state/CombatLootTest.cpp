@@ -19,8 +19,8 @@ void FillInventory(Player &player, int free)
 }
 } // namespace
 
-/// The server adds an item before it processes that the player has looted a sword. Then there is no slot left
-/// for the sword.
+/// The player loots a sword into the last free slot. Before the server processes that, it puts another item
+/// into this slot, so the sword has to return to the loot bag.
 TEST(CombatLoot, ReturnsToTheBagWhenAnotherItemHasTakenItsSlot)
 {
     auto ann = SamplePlayer();
@@ -54,8 +54,8 @@ TEST(CombatLoot, ReturnsToTheBagWhenAnotherItemHasTakenItsSlot)
     EXPECT_FALSE(inventory.ContainsItem(Coal));
 }
 
-/// The server makes its own changes first and processes the player's predicted actions later. The items must
-/// get the same slots on both sides.
+/// The server changes the inventory before it processes the player's predicted actions. Afterwards, client
+/// and server must have the items in the same slots.
 TEST(CombatLoot, GetsTheSameSlotAsOnTheServer)
 {
     SignedInPlayer game(SamplePlayer({{Ore, 1}, {CookedFish, 1}, {Helm, 1}, {Tin, 1}}));
@@ -101,7 +101,7 @@ TEST(CombatLoot, GetsTheSameSlotAsOnTheServer)
     EXPECT_TRUE(inventory.Slots() == server);
 }
 
-/// The server adds these items only if it has a free slot, and does not send whether it had one.
+/// The server adds these items only if a slot is free, and does not report whether it has added them.
 TEST(CombatLoot, MakesSpaceForItemsThatTheServerCouldAdd)
 {
     auto ann = SamplePlayer({{SpruceLog, 5}});

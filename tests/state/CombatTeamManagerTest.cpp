@@ -18,7 +18,7 @@ protected:
         SignIn();
         return game->team;
     }
-    /// Creates a group that is led by the local player Ann.
+    /// Creates a group whose leader is the local player Ann.
     CombatTeamManager &Create()
     {
         SignInToGame();
@@ -29,7 +29,7 @@ protected:
         game->sent.Clear();
         return game->team;
     }
-    /// Joins Bo's group. Cid is a member and ready. The local player Ann is the last member.
+    /// Joins a group as the local player Ann. Bo is its leader, and Cid is a member who is ready.
     CombatTeamManager &Join()
     {
         if (!game)

@@ -25,7 +25,7 @@ protected:
         game->player.Enchantments.SendEnchantmentRequestToServer(*Enchanting::GetTask(Scroll()), Scroll(),
                                                                  target, worn);
     }
-    /// Confirms the last request in the same way as the practice server.
+    /// Confirms the last request, as the server would.
     void Confirm() { game->Receive(game->sent.Take<EnchantItemMessage>()); }
     double Experience() const { return game->player.Skills.GetExperience(Skill::Enchanting); }
 };

@@ -21,7 +21,7 @@ protected:
         SignIn();
         game->Receive(ReceiveQuestsMessage()); // Otherwise the first fight would request the quests.
     }
-    /// Signs in if necessary, and requests a fight while the combat page is visible.
+    /// Requests a fight while its page is visible. Signs in first if necessary.
     FightManager &Request(int taskId = Turkey)
     {
         if (!game)
@@ -90,7 +90,7 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToTheEnd)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-/// The end of the popup that lists 25 arrows as loot that did not fit.
+/// The last part of the text in the popup that lists loot that did not fit: here, 25 arrows.
 static std::string ListOfArrows()
 {
     return "25 × Bronze arrow<br><br>" + GetLocalizedValue("minigame_rewards_wait");
@@ -143,7 +143,7 @@ TEST_F(FightManagerTest, AppliesMessagesThatWereInFlightWhenThePlayerLeft)
 
     EXPECT_TRUE(game->sent.IsEmpty());
 
-    // In the next fight, loot goes to the loot bag and not to the inventory.
+    // In the next fight, the loot goes to the loot bag and not to the inventory.
     game->AcknowledgeRequests();
     EXPECT_FALSE(Begin(2).Loot.AllFoundItems().AmountOf(RawLeg));
     game->Receive(kill);
@@ -153,8 +153,8 @@ TEST_F(FightManagerTest, AppliesMessagesThatWereInFlightWhenThePlayerLeft)
     EXPECT_EQ(Player().Inventory.GetItemAmount(RawLeg), 5);
 }
 
-/// The server sent the hit before it processed that the player has eaten. The predicted healing must not be
-/// lost.
+/// The server sends a hit before it processes that the player has eaten. The client must not lose the healing
+/// that it has predicted.
 TEST_F(FightManagerTest, KeepsPredictedHealingWhenAHitArrives)
 {
     sample.AddItem(Burger, 1);
@@ -189,7 +189,7 @@ TEST_F(FightManagerTest, AppliesAHitWithTheStyleThatTheServerUsed)
 
     Kill({RawLeg, 1});
     fight.Loot.LootAllItems();
-    // The server sent this loot before it processed `LootAllItems`, so it goes to the inventory.
+    // The server sends this loot before it processes `LootAllItems`. So the request also collects this loot.
     Kill({RawLeg, 1});
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
     game->AcknowledgeRequests();
@@ -275,7 +275,7 @@ TEST_F(FightManagerTest, RemovesFoodImmediatelyAndHealsAfterADelay)
     Clock::Step(0.25);
     EXPECT_EQ(Player().CurrentHealth(), full);
 
-    // The next hit is applied immediately and finishes the previous one first.
+    // The effects of the first hit are delayed. The second hit has to apply them first.
     game->Receive(EnemyHitsPlayerMessage{
         .DamageInflicted = 5, .FoodConsumedItemId = Burger, .PlayerCurrentHealth = std::uint8_t(full)});
     game->Receive(
@@ -467,7 +467,7 @@ TEST_F(FightManagerTest, SavesTheThresholdForEachPlayer)
     SignIn();
     AutoEatSettings::SetThreshold(98);
     Player().ToggleableSettings.AutoEatPercentage = 7;
-    // For example in a second instance of the game.
+    // Another account on the same device does not use this player's threshold.
     const auto name = std::exchange(Player().Username, "Somebody else");
     EXPECT_EQ(AutoEatSettings::Threshold(), 7);
     Player().Username = name;

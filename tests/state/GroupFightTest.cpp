@@ -9,7 +9,7 @@ namespace
 {
 enum { Turkey = 0, BogWisp = 3, Griffin = 5, DenKey = 267, RawLeg = 113, Burger = 50, FeastRing = 676 };
 
-/// Bo is the leader. Ann, the local player, and Cid are members.
+/// Bo is the group's leader. The local player Ann and Cid are members.
 class GroupFightTest : public PlayerTest
 {
 protected:
@@ -32,7 +32,7 @@ protected:
         game->sent.Take<SetFoodSettingsGroupCombatMessage>();
         return fight;
     }
-    /// Indices of the members.
+    /// The members' indices in the group.
     enum : std::uint8_t { Bo, Ann, Cid };
     static CombatState State() { return CombatStateManager::Instance().State(); }
     PlayerData &Player() { return game->player; }
@@ -120,7 +120,7 @@ TEST_F(GroupFightTest, TracksTheHealthOfAllMembers)
         .AppliedEffects = {{.ItemId = 25, .EffectsAndPower = {{ItemEffectTriggerType::Lifesteal, 4}}}}});
     EXPECT_EQ(HealthOf(Cid), 16);
 
-    // When a member leaves, indices change, but delayed healing still reaches the right member.
+    // Cid's healing is delayed. Before it is applied, Bo leaves and Cid's index changes from 2 to 1.
     game->Receive(EnemyHitsPlayerMessage{
         .DamageInflicted = 2, .FoodConsumedItemId = Burger, .PlayerId = Cid, .PlayerCurrentHealth = 20});
     game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
@@ -153,7 +153,7 @@ TEST_F(GroupFightTest, AppliesMessagesThatWereInFlightWhenThePlayerLeft)
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
     EXPECT_TRUE(game->sent.IsEmpty());
 
-    // Indices also change in a fight that the player has left.
+    // Indices change when a member leaves, also in a fight that the local player has already left.
     game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
     AttackMonster(Bo, 3); // Index 0 is now the local player.
     EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 3);
@@ -261,7 +261,7 @@ TEST_F(GroupFightTest, EndsOnlyOnce)
     EXPECT_TRUE(game->sent.IsEmpty()) << "the server already knows";
     EXPECT_EQ(summaries, 3);
 
-    // Without a group, these messages have no effect.
+    // The player has no group, so these messages have no effect.
     game->Receive(StartCombatMessage{.TaskId = Turkey, .TeamMemberStats = {{{.Username = "Ann"}}}});
     game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
     game->Receive(SendEmojiMessage());

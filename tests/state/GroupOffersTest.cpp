@@ -8,7 +8,7 @@ namespace
 {
 enum { Turkey = 0, Griffin = 5 };
 
-/// Tests invitations to other players' groups, and other players' applications to the player's group.
+/// Tests invitations to groups, and applications of other players to the local player's group.
 class GroupOffersTest : public PlayerTest
 {
 protected:

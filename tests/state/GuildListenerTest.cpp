@@ -8,7 +8,7 @@
 
 namespace
 {
-/// Ann is the local player and a deputy of the clan Gulls.
+/// The local player is Ann, a deputy of the clan Gulls.
 class GuildListenerTest : public PlayerTest
 {
 protected:
@@ -26,7 +26,7 @@ protected:
     }
 
     static Guild &Clan() { return GuildManager::GetOurGuild(); }
-    /// Members with their ranks in the order of `AllMembers`, such as `Cy leader, Bo member`.
+    /// The members with their ranks, in the order of `AllMembers`, such as `Cy leader, Bo member`.
     static std::string Ranks()
     {
         std::string ranks;
@@ -152,7 +152,7 @@ TEST_F(GuildListenerTest, AppliesPurchasesAndVaultChangesOfAllMembers)
 
     game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::clan_upgrade_get_up});
     EXPECT_EQ(Clan().ClanCredits, -100);
-    // Not a clan upgrade.
+    // `upgrade_housing` is not a clan upgrade, so the clan does not pay for it.
     game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::upgrade_housing});
     EXPECT_EQ(Clan().ClanCredits, -100);
 

@@ -11,7 +11,7 @@ namespace
 {
 constexpr int Lantern = 802;
 
-/// Runs during the holiday event of the sample data.
+/// Sets the date to the holiday event of the sample data.
 class HolidayHandlersTest : public testing::Test
 {
 protected:

@@ -28,7 +28,8 @@ class MessageHandlersTest : public SessionHandlersTest
 protected:
     MessageHandlersTest() { RegisterMessageHandlers(); }
 
-    /// Receives a message of this type and returns the arguments of the event that it raises, in brackets.
+    /// Handles a message of this type and returns the arguments of the event that it raises, such as
+    /// `(Ada;)`.
     template<class... Args>
     static std::string Raised(Event<Args...> &event, int type, const std::string &members = "")
     {
@@ -58,8 +59,8 @@ TEST_F(MessageHandlersTest, HasAHandlerForEachTypeThatOnlyRaisesAnEvent)
     EXPECT_THROW(MessageHandlers::Add(MessageType(77), [](auto &) {}), std::logic_error);
 }
 
-// Only events that pass single members need this test. If an event passes the whole message, the compiler
-// checks the type.
+// Only tests events that pass single members of a message. If an event passes the whole message, the compiler
+// checks its type.
 TEST_F(MessageHandlersTest, PassesTheRightMembersToEachEvent)
 {
     const std::string ada = R"("Username":"Ada")", player = R"("PlayerName":"Ada")",

@@ -77,7 +77,7 @@ TEST_F(NotificationsManagerTest, ReportsTheEndOfTheLatestTask)
     EXPECT_EQ(device.Scheduled.size(), 1);
 }
 
-/// The desktop shows notifications according to the system clock, even if the game is not running.
+/// The device shows notifications according to its own clock, which can differ from the server's.
 TEST_F(NotificationsManagerTest, ConvertsServerTimeToTheSystemClock)
 {
     ServerClock::Synchronize(DateTime::SystemNow() + std::chrono::hours(1));

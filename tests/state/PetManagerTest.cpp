@@ -26,7 +26,7 @@ protected:
         for (const auto &[itemId, amount] : stacks)
             sample.AddItem(itemId, amount);
     }
-    /// Signs in while the pet of this skill is working.
+    /// Signs in with a working pet for this skill.
     PlayerData &SignInWith(Skill petSkill)
     {
         auto snapshot = Snapshot(sample);
@@ -146,8 +146,8 @@ TEST_F(PetManagerTest, AppliesOfflineProgressInTheServersOrder)
     EXPECT_EQ(player.Inventory.GetItemSlot(GetItem(Plank)), 2) << "the logs were still in the inventory";
     EXPECT_EQ(AmountOf(SpruceLog), 0);
 
-    // New login data during play contains another progress record, and ends the pet's task if it contains
-    // none.
+    // The server can send new login data during play. It contains the pet's progress again, and ends the
+    // pet's task if it contains none.
     game->Receive(StartPetTaskMessage{.Skill = Skill::Carpentry});
     game->sent.Clear();
     TakeEvents();

@@ -57,7 +57,7 @@ TEST_F(PlayerExterminatingTest, AppliesAPurchaseWhenTheServerConfirmsIt)
     EXPECT_FALSE(GetExterminating().CanPurchaseShopUnlock(CancelTask, false));
     EXPECT_EQ(game->Message(), "");
     GetExterminating().SetExterminatingPoints(200);
-    // There is no assignment to cancel.
+    // The player cannot cancel an assignment without having one.
     EXPECT_FALSE(GetExterminating().CanPurchaseShopUnlock(CancelTask, false));
     EXPECT_NE(game->Message(), "");
     Assign("thorn_boar");

@@ -9,7 +9,7 @@ class PlayerLoadoutsTest : public PlayerTest
 {
 protected:
     PlayerLoadouts &Loadouts() { return game->player.Loadouts; }
-    /// Handles a message, even if its handler fails.
+    /// Handles the message as if the server had sent it. Errors in the handler are only logged.
     void HandleMessage(const char *json)
     {
         const auto message = ParseJson(json);

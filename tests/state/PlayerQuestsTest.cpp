@@ -38,7 +38,7 @@ protected:
                                                   {QuestCombatFindRefinedGemstone, InProgress, 0, 3}},
                                  .AvailableDailyRerolls = 1});
     }
-    /// The quests of a list with progress and state, such as `QuestEasyCopperOre 4/10 InProgress`.
+    /// The quests with their progress and state, such as `QuestEasyCopperOre 4/10 InProgress`.
     std::string List(QuestPeriodType period)
     {
         std::string text;

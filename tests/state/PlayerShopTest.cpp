@@ -11,13 +11,13 @@ using namespace SampleItems;
 
 namespace
 {
-/// Deletes the trading history before and after each test, because other tests also trade.
+/// Deletes the trading history before and after each test, because other tests save trades too.
 struct WithoutHistory {
     WithoutHistory() { PersistentData::Delete("TradingHistory"); }
     ~WithoutHistory() { PersistentData::Delete("TradingHistory"); }
 };
 
-/// Ann is the local player. Her shop has not been loaded.
+/// The local player is Ann. Her shop is not loaded yet.
 class PlayerShopTest : public testing::Test, WithoutHistory
 {
 protected:

@@ -15,8 +15,8 @@ using namespace SampleItems;
 using ItemDatabase::GetItem;
 using LocalizationManager::GetLocalizedValue;
 
-/// Base class for tests with a signed-in player. Signs in `sample` and records the events that a test
-/// subscribes to.
+/// Base class for tests with a signed-in player. A test can change `sample` before it signs in. Events to
+/// which a test subscribes are recorded as text.
 class PlayerTest : public testing::Test
 {
 protected:
@@ -32,7 +32,7 @@ protected:
         return game->player;
     }
 
-    /// Fills the inventory except for `slotsToLeave` slots.
+    /// Fills the inventory of `sample` with different items, except for `slotsToLeave` slots.
     void FillSample(int slotsToLeave = 0)
     {
         for (const auto &[id, item] : ItemDatabase::ItemList)
@@ -49,7 +49,8 @@ protected:
             (Write(args), ...);
         }));
     }
-    /// The events since the last call with their arguments, such as `received copper_ore 5 1, updated`.
+    /// Returns the recorded events with their arguments, such as `received copper_ore 5 1, updated`, and
+    /// clears them.
     std::string TakeEvents() { return std::exchange(recordedEvents, {}).str(); }
 
     std::vector<std::string> Toasts()

@@ -5,8 +5,8 @@
 
 using namespace SampleItems;
 
-/// The player joins pages of a book into one item. The slot of the next item that the server adds depends on
-/// how many pages are gone by then.
+/// The player combines pages of a book into one item. While the server has not processed that, it adds
+/// another item. Its slot depends on how many pages are left in the inventory.
 TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
 {
     constexpr int pageTypes = int(std::size(ItemUse::BossPages));
@@ -17,7 +17,7 @@ TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
     };
     const struct {
         const char *name;
-        int pages; ///< Number of each type of page.
+        int pages; ///< The number of pages of each type.
         std::function<void()> act;
         int expectedSlot;
     } cases[] = {
@@ -40,7 +40,8 @@ TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
     }
 }
 
-/// A programming error must be found at the first click. Later server messages must still be handled.
+/// `Predict` throws for a message type that the server never acknowledges. Later messages from the server
+/// must still be handled.
 TEST(PredictedBelongings, RejectsAPredictionThatIsNeverAcknowledged)
 {
     SignedInPlayer game(SamplePlayer());

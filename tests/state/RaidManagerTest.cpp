@@ -8,7 +8,7 @@ namespace
 {
 constexpr int Might = 728, PaleGemstone = 225;
 
-/// Ann, the local player, and Bo are in a raid.
+/// The local player Ann and Bo are in a raid.
 class RaidManagerTest : public PlayerTest
 {
 protected:
@@ -39,7 +39,7 @@ protected:
         Receive(
             RaidPlayerStartedPrepActivityMessage{.Username = username, .TaskType = type, .TaskTimeMs = 4000});
     }
-    /// The requests for activities that were sent, such as `start Smelting 1 end`.
+    /// The requests that the client has sent for activities, such as `start Smelting 1 end`.
     std::string TakeRequests()
     {
         std::string requests;
@@ -248,7 +248,7 @@ TEST_F(RaidManagerTest, AddsItemsToTheCitadelInsteadOfTheVault)
     EXPECT_GT(Member(0).PointContribution, alone) << "with fewer members, each delivery counts more";
 }
 
-/// Invalid messages must not interrupt the raid, and the vault must stay in sync with the server.
+/// Invalid messages must neither end the raid nor bring the vault out of sync with the server.
 TEST_F(RaidManagerTest, IgnoresInvalidMessages)
 {
     const LogLines log;

@@ -8,7 +8,7 @@ namespace
 {
 constexpr auto Reckoning = RaidType::ReckoningOfTheGods;
 
-/// Ann is the local player.
+/// The local player is Ann.
 class RaidsLobbyManagerTest : public PlayerTest
 {
 protected:
@@ -21,7 +21,7 @@ protected:
         NetworkEvents::OnPlayerLeftRaidsLobby(
             {.Username = std::move(name), .NewLeader = std::move(newLeader)});
     }
-    /// The members and whether they are ready, such as `Ann+ Bo-`.
+    /// The members, with `+` for ready and `-` for not ready, such as `Ann+ Bo-`.
     std::string Names() const
     {
         std::string names;

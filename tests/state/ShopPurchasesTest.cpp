@@ -10,7 +10,7 @@ namespace
 {
 enum : int { ArcheryCape = 54, SecondCape = 55 };
 
-/// The server confirms purchases after the player has gone to another page.
+/// Tests purchases whose confirmation arrives after the player has opened another page.
 class ShopPurchasesTest : public PlayerTest
 {
 protected:

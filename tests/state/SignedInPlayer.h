@@ -12,8 +12,7 @@
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
 
-/// A player with these items, beginning at slot 0. Change the player as needed and pass it to
-/// `SignedInPlayer`.
+/// Returns a player with these items in the first slots. Pass the player to `SignedInPlayer`.
 inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
 {
     [[maybe_unused]] static const bool loaded = (SampleData::Load(), true);
@@ -26,7 +25,7 @@ inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
     return player;
 }
 
-/// The session and the popups, which must exist before the game state is constructed.
+/// The session and the popups. They must exist before the members of `GameState` are constructed.
 struct BeforeTheGameScene : SessionWithoutServer {
     explicit BeforeTheGameScene(LoginDataMessage snapshot)
     {
@@ -49,7 +48,7 @@ class SignedInPlayer : public BeforeTheGameScene, public GameState
 {
 public:
     explicit SignedInPlayer(const Player &sample = SamplePlayer()) : SignedInPlayer(Snapshot(sample)) {}
-    /// To change the login data, begin with `Snapshot(SamplePlayer())`.
+    /// Signs in with this login data. Change the result of `Snapshot(SamplePlayer())` to create it.
     explicit SignedInPlayer(LoginDataMessage snapshot) : BeforeTheGameScene(std::move(snapshot))
     {
         popups.SetActive(true);
@@ -59,15 +58,15 @@ public:
         Requests::Clear();
     }
 
-    /// Handles the message immediately, as if the server had sent it. Fails the test if there is no handler
-    /// or the handler throws.
+    /// Handles the message immediately, as if the server had sent it. The test fails if the message has no
+    /// handler or the handler throws.
     template<AnyMessage Sent>
     static void Receive(const Sent &message)
     {
         EXPECT_TRUE(MessageHandlers::Run(Sent::Type, ParseJson(ToJson(message)))) << ToJson(message);
     }
 
-    /// Calls `row` in the same way as a message handler.
+    /// Calls `row` as if it were the handler of a server message.
     static void Receive(const std::function<void()> &row)
     {
         NetworkEvents::OnNetworkMessageReceived({}, {});
@@ -75,7 +74,7 @@ public:
         MessageHandlers::OnEnd();
     }
 
-    /// Simulates that the server has processed all requests and has sent no other response.
+    /// Simulates that the server has processed all requests, without sending any other response.
     static void AcknowledgeRequests()
     {
         Requests::RequestSync();
@@ -84,7 +83,7 @@ public:
         Requests::Clear();
     }
 
-    /// The text of the message popup, or an empty text if it is not open.
+    /// The text of the message popup. Empty if the popup is closed.
     std::string Message() const
     {
         auto *popup = popups.GetPopup<GenericPopup>();

@@ -2,9 +2,8 @@
 
 struct Item;
 
-/// Limits for new accounts.
 namespace AccountAge
 {
-/// Whether the account is old enough to give this item away. Shows an error if not.
+/// Whether the account is old enough to give this item to other players. Shows an error if it is too new.
 bool AllowsGivingAway(const Item &item);
 } // namespace AccountAge

@@ -2,12 +2,12 @@
 
 #include <string_view>
 
-/// Features that some accounts cannot use. The functions return true and show the reason if the player may
-/// not use them.
+/// Checks for features that some accounts cannot use. The functions return true and show the reason if the
+/// player cannot use the feature.
 namespace AccountLimits
 {
-/// Ironmen may neither trade nor play with others.
+/// Rejects Ironman players, who cannot trade or play with others.
 bool RejectIronmen();
-/// Offers guests to register.
+/// Rejects guests and offers them to register.
 bool RejectGuests(std::string_view reason = "feature_requires_registration");
 } // namespace AccountLimits

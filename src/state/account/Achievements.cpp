@@ -20,12 +20,12 @@ namespace
 {
 using Dates = OrderedMap<AchievementType, DateTime>;
 
-/// Earlier versions stored the achievements of all accounts in this file.
+/// Earlier versions saved the achievements of all accounts on the device in this file.
 constexpr auto SharedFile = "achievements.json";
 
-std::string file; ///< File name for the signed-in player.
+std::string file; ///< Name of the signed-in player's file.
 std::optional<Dates> unlocked;
-bool isSaved = true; ///< False if the last write has failed. The next achievement tries again.
+bool isSaved = true; ///< False if the last write failed. The next achievement saves the file again.
 
 std::string FileOf(std::string_view username)
 {
@@ -45,8 +45,8 @@ try {
     return {};
 }
 
-/// Reads the achievements from the common file that are newer than the account. Older ones belong to another
-/// account.
+/// Reads the file that earlier versions shared between all accounts. Skips achievements that are older than
+/// this account, because they belong to another one.
 Dates ReadSharedFile(DateTime accountCreated)
 {
     Dates dates;

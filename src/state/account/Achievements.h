@@ -43,19 +43,19 @@ enum class AchievementType {
 /// The achievements of the signed-in player. Saved on the device, in one file per account.
 namespace Achievements
 {
-/// Raised whenever an achievement is earned, even if it is already unlocked.
+/// Raised each time the player meets an achievement's condition, also if it is already unlocked.
 inline Event<AchievementType> OnUnlock;
 
-/// Loads the player's achievements. No achievement can be unlocked before that. If the file is invalid, the
-/// player starts without achievements.
+/// Loads the player's achievements. Call it before `Unlock`. If the file is invalid, the player starts
+/// without achievements.
 void SignIn(std::string_view username, DateTime accountCreated);
 /// Renames the player's file when a guest chooses another username.
 void Rename(std::string_view username);
-/// Can be called each time the player earns the achievement. Only the first time is saved and shown.
+/// Unlocks the achievement, saves it and shows a toast. If it is already unlocked, only raises `OnUnlock`.
 void Unlock(AchievementType type);
-/// Returns `std::nullopt` if the achievement is locked.
+/// When the achievement was unlocked. `std::nullopt` if it is still locked.
 std::optional<DateTime> WhenUnlocked(AchievementType type);
 
-/// The text key of the achievement's name. Add `_info` for the key of the description.
+/// The text key of the achievement's name. The key of its description has the suffix `_info`.
 std::string NameKey(AchievementType type);
 } // namespace Achievements

@@ -149,7 +149,8 @@ Routine<> AdsManager::CountDown()
 Routine<> AdsManager::WatchMidnight()
 {
     for (auto day = Today();; day = Today()) {
-        // Loops, because the frame clock can run faster than the system clock.
+        // Waits again if the day has not changed yet, because the frame clock can be ahead of the system
+        // clock.
         while (Today() == day)
             co_await Clock::Seconds(Seconds(GetTimeUntilDailiesReset()).count());
         Log::Info("Date updated!");

@@ -9,13 +9,13 @@
 
 struct AdBoostReceivedMessage;
 
-/// The experience boost that a player can claim a few times a day. Only the server grants, pauses and resumes
-/// it. This class calculates the remaining time.
+/// The experience boost that a player can claim a few times a day. The server grants, pauses and resumes the
+/// boost. This class calculates the remaining time.
 class AdsManager : public SceneSingleton<AdsManager>
 {
 public:
-    /// Raised at login, when the boost is granted, paused, resumed or over, on a new day in UTC, and when
-    /// another boost can be claimed. Not raised while the time counts down.
+    /// Raised at login, when the boost is granted, paused, resumed or over, on a new day in UTC, and when the
+    /// player can claim another boost. Not raised while the time counts down.
     static inline Event<> OnChanged;
 
     AdsManager();
@@ -23,33 +23,34 @@ public:
     void Deserialize(int adWatchesToday, std::int64_t lastAdWatchTimeTicks, int boostedSeconds, bool paused);
 
     int AdWatchesToday() const;
-    /// The remaining seconds at this moment.
+    /// The boost's remaining time in seconds.
     double BoostedSeconds() const;
     bool BoostPaused() const { return paused; }
 
     bool HasActiveBoost() const { return !paused && BoostedSeconds() > 0; }
-    /// Whether the server still applies the boost. It can end a moment later there than on the client.
+    /// Whether the server still applies the boost. The boost can end slightly later on the server than on the
+    /// client.
     bool CountsOnServer() const { return !paused && isActiveOnServer; }
-    /// Returns `std::nullopt` if no time is left. A paused boost also has time left.
+    /// The boost's remaining time, also while it is paused. `std::nullopt` if no time is left.
     std::optional<TimeSpan> TryGetTimeLeftInAdsBoost() const;
     bool CanClaimBoost() const { return GetTimeUntilAdCanBeWatched() == TimeSpan::zero(); }
     bool DailyLimitReached() const;
     TimeSpan GetTimeUntilAdCanBeWatched() const;
     static TimeSpan GetTimeUntilDailiesReset();
 
-    // Requests. Nothing changes until the server responds.
+    // These functions only send requests. Nothing changes until the server responds.
 
-    /// Requests a boost if one can be claimed.
+    /// Claims a boost if one is available.
     void WatchAd() const;
     static void GiveReward();
     static void OnPauseButtonPressed();
 
-    // Changes sent by the server
+    // Handlers for the server's messages
     void OnAdWatched(const AdBoostReceivedMessage &message);
     void TogglePausedState();
     void ForceEndAdBoost();
 
-    // The game does not use this function.
+    // Not used by the game.
     DateTime PreviousAdWatchTimeUtc() const { return previousClaim; }
 
 private:

@@ -16,8 +16,8 @@ void GuestModeManager::UpdateGuestStatus(bool isGuest, bool raiseEvent)
 void GuestModeManager::AddCredentials(std::string email, std::string password)
 {
     Popups::ShowLoading();
-    // The request may still be running although the loading popup has timed out. The service would reject a
-    // second one.
+    // Ignores a second request while the first one is still running. The loading popup can close before the
+    // account service responds.
     if (!std::exchange(verifying, true))
         routines.Start(Verify(std::move(email), std::move(password)));
 }
@@ -31,7 +31,7 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
                                                 PlayerData::Instance().Username, password);
     } catch (const AccountServiceError &error) {
         errorText = error.what();
-        // An earlier request has already verified the account, but its response was lost.
+        // The account was already verified by an earlier request whose response was lost.
         isVerified = error.Code == AccountServiceError::AlreadyVerified;
     }
     verifying = false;
@@ -40,8 +40,8 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
     Popups::HideLoading();
     if (isVerified) {
         UpdateGuestStatus(false, true);
-        // After a lost response, the e-mail of the first request may be wrong, so the account stays
-        // unverified here.
+        // Notifies the game server only if this request has verified the account. After a lost response, the
+        // e-mail address of the first request may be wrong.
         if (!errorText)
             NetworkClient::SendData(VerifyAccountMessage());
     }
@@ -49,8 +49,7 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         Popups::ShowMessage(Markup::Escape(*errorText), {.Kind = MessageKind::Refusal});
         co_return;
     }
-    // Saves the e-mail and password for the next sign-in. A registered account needs them, while a guest
-    // account is opened with the device alone.
+    // Saves the e-mail and password for the next sign-in. Guests sign in without them.
     RememberedLogin::Store(email, RememberedLogin::IsEnabled() ? password : "");
     Popups::ShowSuccess("registration_finished");
 }

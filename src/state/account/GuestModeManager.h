@@ -3,18 +3,19 @@
 #include "engine/Routine.h"
 #include "state/SceneSingleton.h"
 
-/// Whether the player uses a guest account, which has no e-mail and password. Guests cannot use groups, trade
-/// and chat. To show something only to guests, check `IsGuest` at login and after `OnAccountVerified`.
+/// Knows whether the player uses a guest account, which has no e-mail and password. Guests cannot use groups,
+/// trade and chat. A widget that only guests see has to check `IsGuest` at login and after
+/// `OnAccountVerified`.
 class GuestModeManager : public SceneSingleton<GuestModeManager>
 {
 public:
-    /// Raised when a guest has registered during play.
+    /// Raised when a guest has registered while playing.
     static inline Event<> OnAccountVerified;
 
     bool IsGuest() const { return guest; }
     void UpdateGuestStatus(bool isGuest, bool raiseEvent);
 
-    /// Asks the account service to turn the guest account into a full one, and shows the result.
+    /// Registers the guest's account with the account service, and shows the result.
     void AddCredentials(std::string email, std::string password);
 
 private:
@@ -22,5 +23,5 @@ private:
 
     bool guest = false;
     bool verifying = false;
-    Routines routines; ///< Stopped with the game scene, so late responses are ignored.
+    Routines routines; ///< Stopped when the game scene is destroyed, so late responses are ignored.
 };

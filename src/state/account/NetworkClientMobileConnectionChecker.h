@@ -3,8 +3,8 @@
 #include "base/Subscriptions.h"
 #include "engine/Routine.h"
 
-/// Tests the connections to the game and chat servers whenever the player returns to the game. They may have
-/// been lost while the device was asleep, which the heartbeat would notice only seconds later. Exists as long
+/// Tests the connections to the game and chat servers when the player returns to the game. A connection can
+/// be lost while the device is asleep, and the heartbeat would notice that only seconds later. Exists as long
 /// as the game.
 class NetworkClientMobileConnectionChecker
 {

@@ -16,14 +16,14 @@ namespace
 {
 constexpr std::string_view RetentionChannel = "retention_channel"; // no text key
 
-/// Returns `nullptr` if this device cannot show notifications.
+/// Returns `nullptr` if this device cannot show desktop notifications.
 NotificationBackend *FindBackend()
 {
     auto *backend = NotificationBackend::Installed();
     return backend && backend->HasPlatform() ? backend : nullptr;
 }
 
-/// Removes the game's own markup, which desktop notifications do not support.
+/// Removes the markup tags, because desktop notifications show plain text.
 std::string WithoutTags(const std::string &markup)
 {
     return Markup::ToPlainText(QString::fromStdString(markup)).toStdString();
@@ -35,8 +35,7 @@ void LogScheduling(const std::string &title, const std::string &message, DateTim
               deliveryTime.ToIso());
 }
 
-/// Converts server time to the system clock, because notifications can be shown while the game is not
-/// running.
+/// Converts server time to the device's system clock, which triggers the notifications.
 DateTime ToSystemClock(DateTime time)
 {
     return time - ServerClock::Offset();
@@ -96,7 +95,8 @@ void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
         });
 }
 
-/// Removes the notification about offline progress, because the player is now online.
+/// Prepares the notifications at login. Removes the one about offline progress, because the player is now
+/// online.
 void NotificationsManager::CreateChannels()
 {
     Log::Info("Creating channels");
@@ -109,9 +109,8 @@ void NotificationsManager::CreateChannels()
         });
 }
 
-/// Reschedules the notification every ten minutes while a task is running, because the offline time only
-/// begins when the player leaves. The end of the game cannot be detected reliably, so the scheduled time is
-/// at most ten minutes old.
+/// Reschedules the notification every ten minutes while a task is running. The offline time begins when the
+/// player leaves, which cannot be detected reliably. So the notification is at most ten minutes early.
 Routine<> NotificationsManager::RescheduleWhileTaskRuns()
 {
     constexpr double tenMinutes = 600;
@@ -121,11 +120,12 @@ Routine<> NotificationsManager::RescheduleWhileTaskRuns()
     }
 }
 
-/// Updates the notification when a task has ended. If the materials ran out, it is shown now; otherwise it is
-/// removed.
+/// Updates the notification about offline progress when a task has ended. Shows it now if the materials ran
+/// out, otherwise removes it.
 Routine<> NotificationsManager::UpdateAfterTask(bool ranOut)
 {
-    // Another task may start in the same frame and schedule its own notification.
+    // Waits for the end of the frame, because another task may start in this frame and schedule its own
+    // notification.
     co_await Clock::EndOfFrame();
     auto *backend = FindBackend();
     if (!backend)

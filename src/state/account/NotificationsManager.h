@@ -6,22 +6,23 @@
 
 enum class NotificationType { OfflineProgress, RetentionReminder };
 
-/// Schedules desktop notifications for when the player is away: when the task ends, and reminders to play
-/// again. Must be constructed before `TaskManager`, so that the old notification is removed at login before
-/// the resumed task schedules a new one.
+/// Schedules desktop notifications for the time when the player is away: one for the end of the task, and
+/// reminders to play again. Must be constructed before `TaskManager`. At login, this class removes the old
+/// notification before `TaskManager` schedules a new one.
 class NotificationsManager : public SceneSingleton<NotificationsManager>
 {
 public:
     NotificationsManager();
 
-    /// A notification about offline progress replaces the previous one. `deliveryTime` is in local time.
+    /// Schedules a notification. A new notification about offline progress replaces the previous one.
+    /// `deliveryTime` is in local time.
     void ScheduleNotification(NotificationType type, const std::string &title, const std::string &message,
                               DateTime deliveryTime);
-    /// Removes all visible notifications. Called when the task is cancelled.
+    /// Removes all visible notifications.
     static void DismissAllDisplayed();
 
-    /// Saves whether notifications of this type are enabled. Disabling them also removes the scheduled ones,
-    /// for all accounts on this device. Works without a signed-in player.
+    /// Saves whether notifications of this type are enabled. Disabling a type also removes its scheduled
+    /// notifications, for all accounts on this device. Can be called without a signed-in player.
     static void SetEnabled(NotificationType type, bool enabled);
 
 private:
@@ -36,7 +37,8 @@ private:
     void Schedule(Pending &pending, NotificationType type, const std::string &title,
                   const std::string &message, DateTime deliveryTime) const;
 
-    /// Contains the username, so that one account does not cancel another account's notification.
+    /// The username. Each account has its own channel, so that one account does not remove the notification
+    /// of another.
     std::string offlineProgressChannel;
     RoutineSlot updateRoutine;
 };

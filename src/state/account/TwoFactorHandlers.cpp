@@ -23,11 +23,10 @@ void OnStateReceived(const SendAuthenticationStateMessage &message)
 }
 } // namespace
 
-/// Registers the handlers for two-factor authentication.
 void RegisterTwoFactorHandlers()
 {
     MessageHandlers::Add<SendAuthenticationStateMessage>(OnStateReceived);
-    // Arrives during sign-in, before the game scene exists.
+    // This message arrives during sign-in, before the game scene exists. So its handler only raises an event.
     AddResponse<RequestTwoFactorAuthenticationCodeFromClientMessage>([](const auto &) {
         Log::Info("Got RequestTwoFactorAuthenticationCodeFromClientMessage");
         NetworkEvents::OnTwoFactorAuthenticationCodeRequested();

@@ -7,7 +7,7 @@
 
 namespace ChatApiManager
 {
-/// Loads the recent messages of the public channels, except the disabled ones. Returns `std::nullopt` if that
-/// fails.
+/// Loads the recent messages of the public channels, except the channels in `disabled`. Returns
+/// `std::nullopt` if the request fails.
 Routine<std::optional<MongoChatHistory>> GetPublicChatHistoryAsync(std::vector<ChannelId> disabled);
 } // namespace ChatApiManager

@@ -5,25 +5,25 @@
 
 #include "data/Enums.h"
 
-/// Where a chat message came from. Used to find duplicates: a message can arrive both from the connection and
-/// with the history, and a private message can arrive again with the next connection.
+/// Where a chat message came from. Used to find duplicates: the chat server can send a message that the
+/// loaded history also contains, and can repeat a private message after reconnecting.
 enum class ChatSource { Any, Link, History, EarlierLink };
 
 /// A chat message as shown in a tab.
 struct ChatLine {
-    std::string Text;   ///< Including time and sender, with the profanity filter applied.
-    std::string Sender; ///< The real username. `Text` may contain it filtered.
+    std::string Text;   ///< With time and sender, after the profanity filter.
+    std::string Sender; ///< The exact username. In `Text`, the profanity filter may have changed it.
     ::GameMode GameMode{};
     bool IsPremium = false;
     bool IsPremiumPlus = false;
     bool IsWhisper = false;
     bool IsSystem = false;
-    ChatSource Source{}; ///< `Any` once the message can no longer arrive a second time.
+    ChatSource Source{}; ///< `Any` if no duplicate of this message can arrive.
     std::string SeenId = {};
-    int Number = 0; ///< Unique. Newer messages have higher numbers.
+    int Number = 0; ///< Increases with each message and is unique.
 };
 
-/// A conversation: a channel, or the private messages with another player.
+/// A tab of the chat window: a channel, or the private messages with another player.
 struct ChatTab {
     static constexpr size_t MaxLines = 100;
 
@@ -34,8 +34,8 @@ struct ChatTab {
     bool IsMarked = false;           ///< Whether the tab has unread messages.
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
-    /// Whether the same message has already arrived from `source`. Each message is matched only once, because
-    /// a player can send the same text twice.
+    /// Returns true if the same message has already arrived from `source`, so that the caller can skip the
+    /// duplicate. Each stored message matches only once, because a player can send the same text twice.
     bool TryMerge(const std::string &text, ChatSource source)
     {
         for (auto &line : Lines)

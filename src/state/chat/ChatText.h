@@ -5,7 +5,8 @@
 #include <string>
 #include <string_view>
 
-/// Parses the text of a chat message. The server sends it as `[08:00:01] Åsa: hej`.
+/// Functions for the text of a chat message. The server sends time, sender and text in one string:
+/// `[08:00:01] Åsa: hej`.
 namespace ChatText
 {
 std::optional<std::string> ExtractTimestamp(std::string_view message);
@@ -16,11 +17,11 @@ struct Parts {
     std::string Name;
     std::string Words;
 };
-/// Splits a message for display. If it has another format, everything is in `Words`.
+/// Splits a message into its parts. A message in another format is returned unchanged in `Words`.
 Parts Split(const std::string &message);
 
-/// A hash that is the same in every run and on every device, unlike `std::hash`.
+/// Unlike `std::hash`, returns the same value in every run and on every device.
 std::int32_t Hash(std::string_view message);
-/// The id under which the device saves that the player has seen the message.
+/// The id that the device saves when the player has seen the message.
 std::string SeenId(std::string_view message);
 } // namespace ChatText

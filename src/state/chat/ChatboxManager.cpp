@@ -128,7 +128,8 @@ void ChatboxManager::SelectPrivateChatByUsername(std::string_view username)
         Select(ChannelId::privatemessage, username);
 }
 
-/// Removes the unread mark if the tab is visible. While the chat window is closed, the mark stays.
+/// Removes the tab's unread mark if the player can see the tab. Keeps the mark while the chat window is
+/// closed.
 void ChatboxManager::MarkAsRead(ChatTab &tab)
 {
     if (IsVisible(tab)) {
@@ -183,7 +184,8 @@ void ChatboxManager::RestoreDraft()
     }
 }
 
-/// Clears the channels, because the next connection loads their messages again with the history.
+/// Restores unsent messages as drafts, and clears the channels. The next connection loads their history
+/// again.
 void ChatboxManager::OnConnectionLost()
 {
     while (!sentDrafts.empty())
@@ -222,7 +224,7 @@ void ChatboxManager::HideMessagesOf(const std::string &username)
     MarkWhispersAsRead(username);
 }
 
-/// Called for blocked players. Their private messages stay readable but no longer count as unread.
+/// Marks a blocked player's private messages as read. The messages stay in their tab.
 void ChatboxManager::MarkWhispersAsRead(const std::string &username)
 {
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username))
@@ -263,7 +265,7 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
     SetupChannel(ChannelId::privatemessage, otherPlayer);
     auto &tab = *GetChannelEntry(ChannelId::privatemessage, otherPlayer);
     const auto text = Filtered(message.Message);
-    // The server may send a message again after reconnecting.
+    // Skips a private message that the server repeats after reconnecting.
     if (tab.TryMerge(text, ChatSource::EarlierLink))
         return;
     Insert(tab, {.Text = text,
@@ -291,7 +293,7 @@ void ChatboxManager::Insert(ChatTab &tab, ChatLine line)
     line.SeenId = ChatText::SeenId(line.Text);
     if (!IsVisible(tab) && IsUnread(line))
         Mark(tab);
-    // Messages that arrived while the history was loading stay below the history.
+    // Inserts the loaded history above messages that arrived while it was loading.
     const auto place = line.Source == ChatSource::History
                            ? std::ranges::find(tab.Lines, ChatSource::Link, &ChatLine::Source)
                            : tab.Lines.end();
@@ -315,8 +317,8 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 
 bool ChatboxManager::IsUnread(const ChatLine &line) const
 {
-    // Private messages always count as unread: the same text may have been sent again, and that cannot be
-    // detected.
+    // Private messages are always unread. The saved ids cannot distinguish a new message from an old one with
+    // the same text.
     return !line.IsSystem && !PlayerData::IsOwnName(line.Sender) &&
            (line.IsWhisper ||
             !(seen.IsMessageSeen(line.SeenId) || (line.Source == ChatSource::History && isFirstVisit)));

@@ -11,55 +11,56 @@
 #include "state/chat/ChatboxMessageSerialization.h"
 #include "state/chat/UnreadWhispers.h"
 
-/// The player's chat tabs with their messages, the selected tab and unread marks. Shown by the chat window.
+/// The tabs of the chat window, with their messages, drafts and unread marks.
 class ChatboxManager : public SceneSingleton<ChatboxManager>
 {
 public:
-    /// The channels that always have a tab, in the order of the tabs.
+    /// The channels whose tabs always exist, in the order of the tabs.
     static constexpr ChannelId DefaultChannels[] = {ChannelId::general,   ChannelId::help,
                                                     ChannelId::trade,     ChannelId::clan_public,
                                                     ChannelId::combatlfg, ChannelId::raidlfg};
 
-    /// Raised when a tab was added, removed, selected, marked, read, enabled or disabled.
+    /// Raised when a tab is added, removed, selected, enabled or disabled, and when its unread mark changes.
     static inline Event<> OnTabsChanged;
     static inline Event<const ChatTab &> OnLinesChanged;
-    /// Raised before the selected tab is removed. The general channel is selected instead.
+    /// Raised before the selected tab is removed. Afterwards the general channel is selected.
     static inline Event<> OnLosingActiveChannel;
-    /// Raised when a private message arrives that the player does not see. Passes the sender's username.
+    /// Raised when a private message arrives while its tab is hidden. Passes the sender's username.
     static inline Event<const std::string &> OnUnreadPrivateMessage;
 
     ChatboxManager();
 
-    /// In the order in which they were added. A `ChatTab` keeps its address until it is removed.
+    /// The tabs in the order in which they were added. A `ChatTab` keeps its address until it is removed.
     const std::list<ChatTab> &Tabs() const { return tabs; }
     const ChatTab &ActiveChannel() const { return *active; }
-    /// Returns `nullptr` if there is no such tab. Without a username, returns the first tab of the channel.
+    /// Returns `nullptr` if the tab does not exist. For private messages, `username` selects the other
+    /// player.
     ChatTab *GetChannelEntry(ChannelId channel, std::string_view username = "");
-    /// Whether the tab can be selected. False for channels that the player has disabled.
+    /// Whether the player can select the tab. False for channels that the player has disabled.
     static bool IsOffered(const ChatTab &tab);
     bool HasUnreadMessages() const;
     /// The number of players whose private messages are unread.
     int CountUnreadPrivateChats() const;
-    /// Whether the chat is connecting or the history is loading.
+    /// Whether the client is connecting to the chat server or loading the history.
     bool IsLoading() const;
 
-    /// Adds a tab, unless it already exists. Private messages need the other player's username.
+    /// Adds a tab if it does not exist yet. `username` is the other player, for private messages only.
     void SetupChannel(ChannelId channel, const std::string &username = "");
     void RemoveChatChannel(ChannelId channel);
     void Select(ChannelId channel, std::string_view username = "");
     void SelectPrivateChatByUsername(std::string_view username);
     void LeavePrivateChat(std::string_view username);
 
-    /// Stores the text typed in the selected tab.
+    /// Stores the text that the player has typed in the selected tab.
     void SaveDraft(const std::string &text) { active->Draft = text; }
-    /// Clears the draft of the selected tab because it is being sent. The draft is restored if the server
-    /// rejects it or the connection is lost first, unless the player has typed something else by then.
+    /// Clears the draft of the selected tab because the player sends it. If the server rejects the message or
+    /// the connection is lost, the draft is restored, unless the player has typed a new one.
     void SendDraft();
 
-    /// Connects if necessary; the window opens when the connection is ready. Selects the newest unread
-    /// private messages, otherwise `channel`, otherwise the last selected tab.
+    /// Opens the chat window, and connects to the chat server first if necessary. Selects the newest unread
+    /// private messages, otherwise `channel`, otherwise the tab that was selected last.
     static void OpenChat(ChannelId channel = {});
-    /// Opens the chat with the private messages of this player.
+    /// Opens the chat window with the private messages between the local player and `username`.
     static void OpenPrivateChat(const std::string &username);
 
 private:
@@ -69,7 +70,8 @@ private:
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
-        /// Lets Enter close an error popup about this message.
+        /// While this exists, the player waits for the server's response. If an error popup about the message
+        /// opens, the player can close it with Enter.
         std::shared_ptr<void> Waiting = ResponseWait::OnRequest();
     };
 
@@ -78,7 +80,7 @@ private:
     void OnClanChanged();
     void HideMessagesOf(const std::string &username);
     void MarkWhispersAsRead(const std::string &username);
-    /// Returns `nullptr` if there are no unread private messages.
+    /// Returns the tab with the newest unread private messages, or `nullptr` if all are read.
     const ChatTab *FindUnreadWhispers() const;
 
     void ReceiveChatboxMessage(const ChatboxMessage &message);
@@ -87,12 +89,13 @@ private:
     void AddWelcomeMessage();
 
     Routine<> InitializePublicChatHistory(AuthenticationCompleteMessage message);
-    /// `messages` are sorted newest first. Adds the ids of all messages to `ids`.
+    /// Adds the loaded messages to the channel's tab. `messages` are sorted newest first. Also adds the id of
+    /// each message to `ids`.
     void InsertHistory(ChannelId channel, const Messages &messages, std::unordered_set<std::string> &ids);
 
     void MarkAsRead(ChatTab &tab);
     bool IsVisible(const ChatTab &tab) const;
-    /// Whether the message is from another player and was not seen yet.
+    /// Whether the message is from another player and the local player has not seen it yet.
     bool IsUnread(const ChatLine &line) const;
     void Mark(ChatTab &tab);
     void SaveAsSeen(const ChatTab &tab);
@@ -103,9 +106,11 @@ private:
     std::list<ChatTab> tabs;
     ChatTab *active = nullptr;
     int lastNumber = 0;
-    std::deque<SentLine> sentDrafts; ///< The server responds in the same order.
+    std::deque<SentLine> sentDrafts; ///< Messages that the server has not confirmed yet. The server responds
+                                     ///< in the same order.
     ChatboxMessageSerialization seen;
-    /// On a device without saved history, older messages do not count as unread.
+    /// Whether the chat is opened for the first time on this device. Then the loaded history does not count
+    /// as unread.
     bool isFirstVisit = seen.IsEmpty();
     UnreadWhispers unread;
     bool isLoadingHistory = false;

@@ -4,8 +4,8 @@
 #include <unordered_set>
 #include <vector>
 
-/// The chat messages that the player has seen, saved on the device. After a restart, only new messages in the
-/// history are marked as unread.
+/// The ids of chat messages that the player has seen, saved on the device. After a restart, only messages
+/// that the player has not seen are marked as unread.
 class ChatboxMessageSerialization
 {
 public:
@@ -13,15 +13,16 @@ public:
 
     bool IsMessageSeen(const std::string &id) const { return seen.contains(id); }
     bool IsEmpty() const { return seen.empty(); }
-    /// Saves all ids with one write. If that fails, the messages still count as unseen.
+    /// Saves all ids with one write. If the write fails, the messages stay unread.
     void SaveMessages(const std::vector<std::string> &ids);
-    /// Removes old ids if there are too many. Ids of messages in the current history are always kept.
+    /// Removes old ids if too many are saved. Keeps the ids in `history`, which are those of the currently
+    /// loaded messages.
     void Prune(const std::unordered_set<std::string> &history);
 
 private:
     void Load();
 
     std::unordered_set<std::string> seen;
-    /// Whether the file ends without a line break, after an interrupted write.
+    /// Whether the file ends without a line break, because a write was interrupted.
     bool hasIncompleteLine = false;
 };

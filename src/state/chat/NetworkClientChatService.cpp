@@ -37,8 +37,7 @@ NetworkClientChatService::~NetworkClientChatService()
 void NetworkClientChatService::Connect(bool manualOpen)
 {
     Log::Info("Connecting to chat service...");
-    // The previous connection was lost, but its end was not handled yet. Handled now, because it would
-    // otherwise end the new connection.
+    // Handles the end of a lost previous connection now. If handled later, it would close the new connection.
     if (state > State::Connecting && !connection.IsConnected()) {
         connectedManually = false;
         OnEnd();
@@ -113,8 +112,8 @@ void NetworkClientChatService::Send(const std::string &text)
         Log::Error("Can't send data - TcpClient is null!");
 }
 
-/// Sends a message. Ends the connection if that fails, because a lost connection is not always reported
-/// otherwise.
+/// Sends a message, and ends the connection if sending fails. A lost connection is not always reported in
+/// another way.
 Routine<> NetworkClientChatService::SendOrDisconnect(std::string text)
 {
     const auto client = connection.Client;
@@ -163,7 +162,7 @@ void NetworkClientChatService::OnAuthenticated(const AuthenticationCompleteMessa
     OnConnectedAndAuthenticated(message);
 }
 
-/// Closes the loading popup. Shows an error if the player was waiting for the chat to open.
+/// Closes the loading popup. Shows an error if the player has opened the chat and waits for the connection.
 void NetworkClientChatService::HideLoadingAndReportFailure()
 {
     Popups::HideLoading();

@@ -4,40 +4,41 @@
 #include "session/ServerConnection.h"
 #include "state/SceneSingleton.h"
 
-/// The connection to the chat server. It does not reconnect automatically: call `Connect` whenever the player
-/// opens the chat. Does not open the chat window itself.
+/// The connection to the chat server. Does not reconnect automatically: call `Connect` when the player opens
+/// the chat.
 class NetworkClientChatService : public SceneSingleton<NetworkClientChatService>
 {
 public:
     static inline Event<const AuthenticationCompleteMessage &> OnConnectedAndAuthenticated;
     static inline Event<const ChatboxMessage &> OnReceiveChatboxMessage;
     static inline Event<const ChatboxPrivateMessage &> OnReceivePrivateMessage;
-    /// Raised when the server has rejected a message of the player. The error was already shown.
+    /// Raised when the server has rejected a message that the player sent. The player has already seen the
+    /// error.
     static inline Event<> OnRefused;
-    /// Raised once for each connection that has ended, whether client or server closed it.
+    /// Raised once when a connection ends, no matter whether the client or the server closed it.
     static inline Event<> OnDisconnectedFromChatServer;
     static inline Event<> OnConnectionFailed;
-    /// Raised when the connection is ready after the player has asked to open the chat.
+    /// Raised when the player has opened the chat and the connection is ready.
     static inline Event<> OnReadyToOpen;
-    /// Raised with the text of each message that is to be sent, even without a connection.
+    /// Raised with the text of each message before it is sent, even without a connection.
     static inline Event<std::string_view> OnSending;
 
     ~NetworkClientChatService();
 
-    /// Starts to connect and returns immediately. `manualOpen`: the player waits for the chat, so errors are
-    /// shown.
+    /// Starts to connect and returns immediately. Set `manualOpen` if the player has opened the chat: then
+    /// errors are shown.
     void Connect(bool manualOpen);
-    /// Whether the client is connected and authenticated. The server ignores messages before that.
+    /// Whether the client is connected and authenticated. Before that, the server ignores its messages.
     bool IsConnected() const { return state == State::Authenticated && connection.IsConnected(); }
     /// Whether the client is connecting or waits for authentication.
     bool IsConnecting() const { return state == State::Connecting || state == State::AwaitingAuthentication; }
-    /// Closes the connection. Does nothing if there is none.
+    /// Closes the connection, if there is one.
     void Disconnect();
-    /// Sends a keep-alive, and ends the connection if that fails. Static, because the game scene may be
-    /// destroyed before the result is known.
+    /// Sends a keep-alive, and ends the connection if that fails. Returns whether the server can be reached.
+    /// Static, because the game scene may be destroyed before the result is known.
     static Routine<bool> AttemptToReachServer();
 
-    /// Starts to send the message. Errors are only logged.
+    /// Sends the message in the background. Errors are only logged.
     template<AnyMessage Message>
         requires std::same_as<decltype(Message::Type), const ChatMessageType>
     void SendData(const Message &message)
@@ -63,7 +64,8 @@ private:
         .OnMessage = [this](int kind, const Json &json, DateTime) { OnMessage(ChatMessageType(kind), json); },
         .OnEnd = [this] { OnEnd(); },
     }};
-    // Declared after `connection`, because these routines use it and have to be stopped first.
+    // Declared after `connection`, so that these routines are stopped before the connection that they use is
+    // destroyed.
     Routines connecting;
     Routines sending;
 };

@@ -11,7 +11,8 @@
 
 namespace
 {
-/// Without a chat connection, the client asks the game server to forward the change to the chat server.
+/// Whether there is no chat connection. Then the game server forwards changes of the block list to the chat
+/// server.
 bool ChatIsDown()
 {
     return !NetworkClientChatService::Instance().IsConnected();

@@ -7,7 +7,8 @@
 
 struct ReceiveBlockedPlayersMessage;
 
-/// The players whom the player has blocked. The list changes when the game server confirms a request.
+/// The players whom the local player has blocked. A request changes the list only when the game server
+/// confirms it.
 class PlayerBlocks
 {
 public:
@@ -15,15 +16,15 @@ public:
     static inline Event<const std::string &> OnPlayerUnblocked;
     static inline Event<> OnBlockedPlayersReceived;
 
-    /// Empty until the server has sent the list.
+    /// The usernames. Empty until the server has sent the list.
     std::set<std::string> BlockedPlayers;
 
-    /// Sends the request only the first time, and shows the loading popup until the server responds.
+    /// Requests the list and shows the loading popup until it arrives. Does nothing after the first call.
     void RequestBlockedPlayers();
     void SendBlockRequestToServer(const std::string &username) const;
     void SendUnblockPlayerRequestToServer(const std::string &username) const;
 
-    // Changes confirmed by the server
+    // Handlers for the server's messages
     void ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlayersMessage &message);
     void BlockPlayer(const std::string &username);
     void UnblockPlayer(const std::string &username);

@@ -5,13 +5,13 @@
 
 #include "messages/ChatMessages.h"
 
-/// Private messages that the player has not read. The server sends them only once, so they are saved on the
-/// device until the player reads them.
+/// Private messages (whispers) that the player has not read. The server sends them only once, so they are
+/// saved on the device until the player reads them.
 class UnreadWhispers
 {
 public:
-    /// Returns the messages saved in earlier sessions and removes them from the list. The caller has to add
-    /// those that are still unread.
+    /// Returns the messages saved in earlier sessions and deletes the saved list. The caller has to add
+    /// messages again that are still unread.
     std::vector<ChatboxPrivateMessage> Take();
     void Add(const ChatboxPrivateMessage &whisper);
     void Forget(const std::string &sender);

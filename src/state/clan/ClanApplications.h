@@ -11,13 +11,13 @@ public:
 
     ClanApplications();
 
-    /// The applications by the applicant's username.
+    /// The applications, with the applicant's username as key.
     const OrderedMap<std::string, GuildApplicationForLogin> &All() const { return applications; }
-    /// Returns false if the player has not applied.
+    /// Returns false if this player has not applied.
     bool Remove(const std::string &applicant);
 
 private:
-    /// Ignores further applications of the same player.
+    /// Does nothing if the same player has already applied.
     void Add(const GuildApplicationForLogin &application);
     void Clear();
 

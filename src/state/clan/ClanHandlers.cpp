@@ -16,8 +16,8 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// Closes the popups only for the member who has made the request. All members receive these messages, and
-/// the others' popups must stay open.
+/// Closes all popups if the local player has sent the request. All clan members receive the response, but
+/// their popups stay open.
 void ClosePopupsOfSender(const std::optional<std::string> &username)
 {
     if (PlayerData::IsOwnName(username))
@@ -101,7 +101,7 @@ void RegisterClanHandlers()
             {.HidePopupOnTop = true, .Kind = message.Success ? MessageKind::Success : MessageKind::Refusal});
     });
     AddResponse<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
-        // The player may have left the clan since the request.
+        // Checks for a clan first, because the player may have left it since sending the request.
         if (auto *guild = GuildManager::FindOurGuild())
             guild->RecruitmentMessage = message.RecruitmentMessage.value_or("");
         NetworkEvents::OnGuildRecruitmentMessageReceived();

@@ -5,8 +5,8 @@
 
 #include "state/SceneSingleton.h"
 
-/// The clans that have invited the player, oldest invitation first. A clan that has sent several invitations
-/// is listed several times.
+/// The clans that have invited the player, oldest invitation first. Contains a clan once for each of its
+/// invitations.
 class ClanInvitations : public SceneSingleton<ClanInvitations>
 {
 public:
@@ -15,7 +15,7 @@ public:
     ClanInvitations();
 
     const std::vector<std::string> &ClanNames() const { return clanNames; }
-    /// Removes one invitation of this clan.
+    /// Removes one invitation from this clan.
     void Remove(const std::string &clanName);
     void Clear();
 

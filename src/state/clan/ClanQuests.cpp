@@ -20,8 +20,8 @@ void Toast(std::string_view title, std::string_view key, const Markup::Values &v
     Popups::ShowLocalizedToast(title, key, values, {.type = type});
 }
 
-/// Removes the delivered items from the inventory. This must happen even if the quest no longer exists,
-/// because the server has removed them too.
+/// Removes the items that the player has delivered for a clan quest. Does so even if the quest no longer
+/// exists, because the server has removed the items too.
 void RemoveDeliveredItems(const ProgressDailySkillingQuestMessage &message)
 {
     Popups::HideLoading();

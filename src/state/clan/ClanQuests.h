@@ -4,7 +4,7 @@
 #include "messages/MessageNames.h"
 #include "state/SceneSingleton.h"
 
-/// Applies members' contributions to the clan's daily quests. Progress and credits change immediately; only
+/// Applies the members' progress in the clan's daily quests. Progress and credits change immediately; only
 /// the toasts are delayed.
 class ClanQuests : public SceneSingleton<ClanQuests>
 {
@@ -12,12 +12,12 @@ public:
     ClanQuests();
 
 private:
-    /// Data for the toasts about a completed quest. Copied, because the quests may have been replaced before
+    /// Data for the toasts about a completed quest. Copied, because a new day can replace the quests before
     /// the last toast is shown.
     struct Completion {
         int Credits = 0;
         bool ShowsCredits = false;
-        bool WasLast = false; ///< Whether all daily quests of this type are now completed.
+        bool WasLast = false; ///< Whether the clan has now completed all daily quests of this type.
     };
 
     void OnItemsDelivered(const ProgressDailySkillingQuestMessage &message);

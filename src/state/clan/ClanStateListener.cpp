@@ -47,7 +47,8 @@ void ClanStateListener::OnHousePurchased()
     Popups::ShowLocalizedToast("guild_update", "guild_house_upgraded");
 }
 
-/// Pays for the upgrade. The message handler has already unlocked it.
+/// Deducts the cost of the upgrade from the clan's credits. The message handler has already unlocked the
+/// upgrade.
 void ClanStateListener::OnUpgradePurchased(const ClanUpgradePurchasedMessage &message)
 {
     const auto &allUpgrades = UpgradeDatabase::ClanUpgradeList;

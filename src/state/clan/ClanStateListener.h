@@ -4,7 +4,7 @@
 #include "state/SceneSingleton.h"
 
 /// Keeps the clan's credits, skills, house, upgrades and recruitment settings in sync with the server. When a
-/// member buys something for the clan, the server only sends what was bought, and each client calculates the
+/// member buys something for the clan, the server sends only what was bought. Each client then calculates the
 /// new values.
 class ClanStateListener : public SceneSingleton<ClanStateListener>
 {

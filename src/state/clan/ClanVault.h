@@ -8,30 +8,30 @@
 
 struct Item;
 
-/// The vault of the player's clan: sends requests and applies the changes that members make. Nothing changes
-/// until the server has confirmed it to all members.
+/// The vault of the player's clan, which stores items for all members. Sends requests and applies the changes
+/// of all members. Nothing changes until the server has confirmed a request.
 class ClanVault : public SceneSingleton<ClanVault>
 {
 public:
-    /// Raised when the contents have changed or have arrived from the server.
+    /// Raised when the vault's items have changed or have arrived from the server.
     static inline Event<> OnVaultUpdated;
 
     ClanVault();
 
-    /// Requests the items in the vault. Call it before showing or counting them, because the login data
-    /// contains only the vault's gold. Sent only once per clan; `OnVaultUpdated` is raised when the items
-    /// arrive.
+    /// Requests the items in the vault, once per clan. `OnVaultUpdated` is raised when they arrive. Call it
+    /// before showing or counting the items, because the login data contains only the vault's gold.
     void RequestItems() const;
 
     /// Whether the player can put this amount into the vault. Shows an error if the vault is full or the item
-    /// may not be given away.
+    /// cannot be given away.
     static bool CanAddItem(const Item &item, int amount);
-    /// Sends the request. Check `CanAddItem` first.
+    /// Sends the request without any check. Call `CanAddItem` first.
     static void AddItem(const Item &item, int amount);
-    /// Sends the request. Shows an error if the player has no access to the vault or no space in the
-    /// inventory.
+    /// Requests the item from the vault. Shows an error if the player has no access to the vault or no space
+    /// in the inventory.
     static void TryWithdrawItem(const Item &item, int amount);
-    /// Throws before any change if the category of an item is not listed.
+    /// Sorts the vault's items in the order of their categories. Throws, and changes nothing, if the category
+    /// of an item is not listed.
     static void Sort(const std::vector<ItemCategory> &orderedCategories);
 
 private:

@@ -21,15 +21,15 @@ void ShowToast(std::string_view key, const std::string &name, ToastType type = T
     Popups::ShowLocalizedToast("guild_update", key, {name}, {.type = type});
 }
 
-/// Shows a toast for a minute, so that the player does not miss that other members have removed the player or
-/// deleted the clan.
+/// Shows a toast for a minute, so that the player notices when another member removes the player or deletes
+/// the clan.
 void ShowLongToast(std::string_view key, const Markup::Values &values = {})
 {
     Popups::ShowLocalizedToast("guild_update", key, values, {.customAnimationTime = 60});
 }
 
-/// Removes the clan, if there still is one. If the player lost it while offline, the login data already
-/// contained no clan.
+/// Removes the player's clan. Does nothing if the player lost it while offline, because the login data then
+/// contains no clan.
 void LeaveClan(AnalyticsEvent event)
 {
     const auto *guild = GuildManager::FindOurGuild();
@@ -131,7 +131,8 @@ void GuildListener::JoinNewClan(const PlayerJoinedGuildMessage &message)
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::clan_joined, message.GuildName);
 }
 
-/// The message does not contain the new member's game mode. It is only known after the next login.
+/// Adds a new member with the default game mode. The message does not contain the game mode, so it is unknown
+/// until the next login.
 void GuildListener::AddMember(const PlayerJoinedGuildMessage &message)
 {
     GuildManager::GetOurGuild().AllMembers.Add(
@@ -211,7 +212,7 @@ void GuildListener::OnLeadershipClaimed(const ClaimGuildLeadershipMessage &messa
     Popups::ShowLocalizedToast("guild", "player_claimed_leadership_of_clan", {message.NewLeader});
 }
 
-/// The message does not contain the new value, so it toggles the current one.
+/// Toggles the member's access to the vault, because the message does not contain the new value.
 void GuildListener::OnVaultAccessToggled(const UpdateGuildVaultAccessMessage &message)
 {
     auto &hasAccess = GuildManager::GetOurGuild().AllMembers.At(message.Username).HasVaultAccess;

@@ -7,8 +7,7 @@
 #include "messages/MessageNames.h"
 #include "state/SceneSingleton.h"
 
-/// Keeps the members of the player's clan in sync with the server and shows toasts about them. The clan is
-/// updated even while its page is closed.
+/// Keeps the list of members of the player's clan in sync with the server, and shows toasts about changes.
 class GuildListener : public SceneSingleton<GuildListener>
 {
 public:
@@ -18,8 +17,7 @@ public:
 
     GuildListener();
 
-    /// In the order in which the members joined. Unlike `Guild::AllMembers`, the order does not depend on
-    /// ranks.
+    /// The usernames in the order in which the members joined. `Guild::AllMembers` is sorted by rank instead.
     const std::vector<std::string> &MemberNames() const { return memberNames; }
     void RenameMember(const std::string &oldName, const std::string &newName);
 
@@ -27,13 +25,13 @@ private:
     void UpdateMemberNames();
     static void UnlockAchievements();
 
-    // Members who join
+    // Members who join the clan
     static void OnGuildCreated(const CreateGuildMessage &message);
     void OnJoinedGuild(const PlayerJoinedGuildMessage &message);
     static void JoinNewClan(const PlayerJoinedGuildMessage &message);
     void AddMember(const PlayerJoinedGuildMessage &message);
 
-    // Members who leave
+    // Members who leave the clan
     void OnPlayerLeft(const std::string &name);
     void OnMemberKicked(const std::string &name);
     void OnLeaderLeft(const GuildLeaderLeftGuildMessage &message);

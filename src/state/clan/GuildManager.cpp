@@ -35,8 +35,8 @@ void RemoveClanItems(PlayerInventory &inventory)
 
 GuildManager::GuildManager()
 {
-    // `SetGuild` is not called for a player without a clan, because it would remove items that the player may
-    // keep.
+    // Calls `SetGuild` only for a player with a clan. Without a clan, it would remove the player's clan
+    // items.
     const auto &snapshot = NetworkClient::SessionLoginData;
     if (snapshot && !snapshot->GuildName.value_or("").empty())
         Log::Guard([&] { SetGuild(LoadGuildData(*snapshot)); });

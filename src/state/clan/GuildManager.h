@@ -6,51 +6,51 @@
 
 /// The player's clan.
 ///
-/// Must be constructed before the player's data is set up. Otherwise the first cycle of a resumed task would
-/// run without the clan's boosts.
+/// Must be constructed before `PlayerData`, because the clan's boosts affect the first cycle of a resumed
+/// task.
 class GuildManager : public SceneSingleton<GuildManager>
 {
 public:
-    /// Raised when the player has joined or left a clan. The first time, at login, `PlayerData` does not
-    /// exist yet.
+    /// Raised when the player has joined or left a clan. Also raised at login, before `PlayerData` exists.
     static inline Event<> OnGuildChanged;
 
-    /// Raised when the clan's credits, skills, house, upgrades, quests or settings have changed.
-    /// `GuildListener` and `ClanVault` have events for members and the vault.
+    /// Raised when the clan's credits, skills, house, upgrades, quests or settings have changed. Members and
+    /// the vault have their own events, in `GuildListener` and `ClanVault`.
     static inline Event<> OnGuildUpdated;
 
-    /// May be modified directly, but use `SetGuild` to replace it.
+    /// The player's clan, or `std::nullopt`. Its members can be modified directly. Use `SetGuild` to replace
+    /// the clan.
     std::optional<Guild> OurGuild;
-    /// Whether the leader has requested the deletion of the clan. Only known if that happened after the
-    /// player signed in.
+    /// Whether the leader has requested the deletion of the clan. Unknown, and false, if the request was made
+    /// before the player signed in.
     bool DeletionIsRunning = false;
 
     /// Loads the clan from the session's login data.
     GuildManager();
 
-    /// Returns `nullptr` if the player has no clan, or outside the game scene.
+    /// The player's clan. `nullptr` if the player has no clan or the game scene is not loaded.
     static Guild *FindOurGuild();
-    /// Throws if the player has no clan. In a message handler, that cancels the message, which only members
-    /// should receive.
+    /// The player's clan. Throws if the player has none. In a message handler, the exception ends the
+    /// handling of the message.
     static Guild &GetOurGuild();
-    /// The player's own rank. `std::nullopt` without a clan.
+    /// The player's rank in the clan. `std::nullopt` if the player has no clan.
     static std::optional<GuildRank> OurRank();
     /// Whether the player is the leader or a deputy of the clan.
     static bool PlayerIsAdmin();
 
-    /// `std::nullopt` means that the player has left the clan. The player then loses all items that may only
-    /// circulate within a clan.
+    /// Replaces the player's clan. With `std::nullopt`, the player leaves the clan and loses all items that
+    /// only clan members may own.
     Guild *SetGuild(std::optional<Guild> guild);
 
-    /// Updates the experience of the skills that clans have. Other skills are ignored.
+    /// Updates the clan's experience in each skill. Skills that clans do not have are ignored.
     void UpdateSkills(const OrderedMap<Skill, float> &skillExperiences);
 
-    /// Applies the clan's bonuses to the credits and adds them to the player's total. Returns the amount, or
-    /// 0 without a clan. The clan's own credits change only when the server sends them.
+    /// Applies the clan's bonuses to the credits and adds the result to the player's total. Returns the
+    /// result, or 0 if the player has no clan. The clan's total changes only when the server sends it.
     int RunCreditsThroughModifiersAndAddToPlayer(int credits);
-    /// Adds credits to the player's total and shows a toast about them.
+    /// Adds credits to the player's total and shows them in a toast.
     void EarnCredits(int credits, std::optional<double> secondsOfToast = {});
 
-    // The game does not use this function.
+    // Not used by the game.
     void ClearSkillExperiences();
 };

@@ -3,6 +3,6 @@
 #include <functional>
 #include <string>
 
-/// Calls `invite` for every online member of the player's clan except the player. Then shows whether anybody
-/// was invited.
+/// Calls `invite` for each online member of the clan except the local player. Then shows whether anyone was
+/// invited.
 void InviteClanMembers(const std::function<void(const std::string &name)> &invite);

@@ -52,7 +52,7 @@ ClanBossFightManager::ClanBossFightManager()
     Subscribe(NetworkEvents::OnClanBossEnemyAttackedPlayers,
               std::bind_front(&Manager::OnEnemyAttackedPlayers, this));
     Subscribe(NetworkEvents::OnPlayerLeftClanBossParty, std::bind_front(&Manager::OnPlayerLeftParty, this));
-    // A guest can register and get a new username during the fight.
+    // Renames the player's fighter when a guest registers during the fight.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         for (auto &[id, fighter] : fighters)
             if (fighter.Username == before)
@@ -79,7 +79,8 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     const auto *info = FindBoss(type);
     if (!info)
         return false;
-    // First, because ending the player's own fight can open a popup that has to stay open.
+    // Closes the popups first. Ending the player's previous fight can open a new popup, which has to stay
+    // open.
     Popups::CloseAll();
     Popups::HideLoading();
     ActivityManager::OnStartedByServer(Activity::BossFight);

@@ -15,7 +15,7 @@ using MessageHandlers::AddEvent;
 
 namespace
 {
-/// Applies the purchase of a boss modifier by any clan member. It is paid with the clan's credits.
+/// Applies a boss modifier that a clan member has bought with the clan's credits.
 void ApplyModifierPurchase(const ClanBossPurchaseModifierPurchasedMessage &message)
 {
     const auto *boss = ClanBossDatabase::ClanBossInfos.At(message.BossType);

@@ -5,11 +5,11 @@
 
 struct ClanBossInfo;
 
-/// The party in which the player waits for a clan boss fight to start.
+/// The party in which clan members wait for a clan boss fight to start.
 class ClanBossParty : public ClanParty<ClanBossParty, const ClanBossInfo *>
 {
 public:
-    /// Returns `nullptr` if the player is not in a party.
+    /// The boss that the party will fight. `nullptr` if the player is not in a party.
     const ClanBossInfo *Boss() const { return aim; }
 
     // Requests

@@ -8,8 +8,7 @@ using SkarvelinAPIManager::PathSegment;
 
 namespace
 {
-/// Runs a query. `makePath` is called inside the error handling, because it throws for names that cannot be
-/// part of a URL.
+/// Runs a web query. `makePath` is a function because it can throw, for names that cannot be part of a URL.
 template<class Response>
 ClanCupApiManager::Query<Response> RunQuery(std::string logName, std::function<std::string()> makePath,
                                             bool showsError = true)
@@ -32,7 +31,8 @@ ClanCupApiManager::Query<Response> RunQuery(std::string logName, std::function<s
     co_return response;
 }
 
-/// Returns the given values as a query string, such as `?year=2026&month=12`. It begins with `separator`.
+/// Returns year and month as part of a URL, such as `?year=2026&month=12`. Missing values are left out.
+/// `separator` is the first character.
 std::string DateQuery(char separator, std::optional<int> year, std::optional<int> month)
 {
     std::string query;

@@ -3,12 +3,11 @@
 #include "engine/Routine.h"
 #include "messages/ClanCupRecords.h"
 
-/// Clan cup queries to the web API. If a query fails, it logs the error and returns `std::nullopt`; it never
-/// throws. All queries except the first also show an error to the player. Each query closes the loading
-/// popup, which the caller has to open.
+/// Clan cup queries to the web API. A failed query logs the error and returns `std::nullopt`; it never
+/// throws. All queries except the first one also show an error to the player. The caller has to open the
+/// loading popup, and each query closes it.
 ///
-/// `gameMode` is the name of a `GameMode`. If year or month are missing, the result covers all years or
-/// months.
+/// `gameMode` is the name of a `GameMode`. Without a year or month, the result covers all years or months.
 namespace ClanCupApiManager
 {
 template<class Response>
@@ -24,7 +23,7 @@ Query<std::vector<ClanCategoryStanding>> GetCategoryLeaderboard(std::string game
                                                                 std::optional<int> year,
                                                                 std::optional<int> month, int limit);
 
-/// The clan's standing in one objective of the cup that ends on `endDate`.
+/// The clan's rank and points in one objective of the clan cup that ends on `endDate`.
 Query<ClanCupObjectiveStanding> GetClanStanding(std::string clanName, std::string gameMode,
                                                 std::string objectiveType, DateTime endDate);
 Query<ClanStanding> GetClanStanding(std::string gameMode, std::string clanName, std::optional<int> year,

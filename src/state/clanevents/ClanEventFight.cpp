@@ -44,7 +44,7 @@ ClanEventFight::ClanEventFight()
             if (const auto *participant = MinigameManager::Instance().Find(winner.Username))
                 winner.DamageDealt = participant->EventProgress;
     });
-    // A guest can register and get a new username during the event.
+    // Renames the player's entry when a guest registers during the event.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         for (auto &winner : winners)
             if (winner.Username == before)
@@ -100,7 +100,8 @@ void ClanEventFight::GainExperienceFromHit(ClanEventType type, ClanEventParticip
         Popups::ShowLocalizedToast("event", "event_experience_normalized");
 }
 
-/// Applies received loot. The player's own loot also counts if the player has just left.
+/// Adds the local player's loot to the inventory, and shows each member's loot in a toast. The local player
+/// also receives loot after leaving the event.
 void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
 {
     constexpr double secondsBetweenToasts = 0.2;

@@ -12,10 +12,11 @@
 struct ClanEventLootReceiver {
     std::string Username;
     int DamageDealt = 0;
-    std::vector<ItemIdWithCost> Loot; ///< One entry per item, with the total amount.
+    std::vector<ItemIdWithCost> Loot; ///< One entry for each item, with the total amount.
 };
 
-/// The enemy in a clan event of the combat type, and its drops. `MinigameManager` stores the participants.
+/// The enemy in a clan event that is a fight, and the loot that it has dropped. `MinigameManager` stores the
+/// participants.
 class ClanEventFight : public SceneSingleton<ClanEventFight>
 {
 public:
@@ -28,8 +29,8 @@ public:
     int EnemyMaxHealth() const { return enemyMaxHealth; }
     const std::vector<ClanEventLootReceiver> &Winners() const { return winners; }
 
-    /// Sets the enemy to full health. Called when the event starts and when a player joins, because the
-    /// maximum depends on the number of players.
+    /// Sets the enemy to full health. The maximum depends on the number of players, so call it when the event
+    /// starts and when a player joins.
     void ResetEnemy();
 
 private:
@@ -41,7 +42,7 @@ private:
     std::vector<ClanEventLootReceiver> winners;
     int enemyHealth = 0;
     int enemyMaxHealth = 0;
-    /// The event and the player's last state in it, after the player has left. The server continues to attack
-    /// for the player until it has processed that, and the experience still counts.
+    /// The event that the player has just left, and the player's last state in it. Until the server has
+    /// processed that, it continues to attack for the player, who still gains experience.
     std::optional<std::pair<ClanEventType, ClanEventParticipant>> playerWhoLeft;
 };

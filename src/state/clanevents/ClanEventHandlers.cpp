@@ -28,7 +28,7 @@ std::chrono::minutes Duration()
     return std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes);
 }
 
-/// Returns `std::nullopt` if the server has sent no valid start time.
+/// Returns the next event, or `std::nullopt` if the server has sent no valid start time.
 std::optional<Minigame> MakeUpcomingEvent(Skill skill, std::int64_t ticks)
 {
     if (ticks <= 0 || ticks > DateTime::MaxTicks - TimeSpan(Duration()).count())
@@ -36,7 +36,7 @@ std::optional<Minigame> MakeUpcomingEvent(Skill skill, std::int64_t ticks)
     return Minigame{.Skill = skill, .StartTime = DateTime(ticks), .EndTime = DateTime(ticks) + Duration()};
 }
 
-/// Adds event rewards that did not fit into the inventory when the event ended.
+/// Adds rewards of the last event to the inventory that did not fit when the event ended.
 void AddUnclaimedRewards(const CollectAllMinigameRewardItemsMessage &message)
 {
     std::string lines;
@@ -54,16 +54,16 @@ void JoinParty(const JoinClanEventMessage &message)
 {
     NetworkEvents::OnJoinedClanEventMessageReceived(message);
     if (PlayerData::IsOwnName(message.Username)) {
-        // First, because a lobby prevents changing the page.
+        // Leaves the current lobby first, because a lobby prevents the game from switching to another page.
         ActivityManager::OnStartedByServer(Activity::EventParty);
         NavigationManager::Instance().SelectTab(Content::Guild);
     }
     ClanEventParty::Instance().Enter(message.EventType, message.ExistingParticipants);
 }
 
-/// Estimates how long the event has been running, because the message does not contain the start time when a
-/// player returns to an event. Points grow with each attack, so they show the number of attacks. Returns 0
-/// for a new event.
+/// Estimates how long the event has been running when a player returns to it, because the message contains no
+/// start time. Each attack adds the player's attack power to the points, so the points show the number of
+/// attacks. Returns 0 for a new event.
 TimeSpan TimeSinceStart(const StartClanEventMessage &message)
 {
     double attacks = 0;
@@ -89,10 +89,10 @@ void StartEvent(const StartClanEventMessage &message)
          .EndTime = began + Duration(),
          .AutoRun = message.AutoRun},
         message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
-    // The event started before the server processed the request.
+    // Leaves the event if the player has asked to leave the party before the event started.
     if (Requests::Count<LeaveClanEventMessage>())
         return MinigameManager::Instance().Leave();
-    // The event is already running, so the progress of the current attack is unknown.
+    // Requests the exact progress, because the event is already running and `passed` is only an estimate.
     if (passed > TimeSpan())
         NetworkClient::SendData(RequestMinigameStateMessage());
     if (message.AutoRun)

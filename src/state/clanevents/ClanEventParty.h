@@ -4,7 +4,7 @@
 #include "messages/MessageNames.h"
 #include "state/clanevents/ClanParty.h"
 
-/// The state of the clan's daily events, and the party in which the player waits for an event to start.
+/// The state of the clan's daily events, and the party in which clan members wait for an event to start.
 class ClanEventParty : public ClanParty<ClanEventParty, ClanEventType>
 {
 public:
@@ -13,14 +13,15 @@ public:
     ClanEventParty();
 
     const ClanEventStates &States() const { return states; }
-    /// Returns `None` if the player is not in a party.
+    /// The event for which the party waits. `None` if the player is not in a party.
     ClanEventType EventType() const { return aim; }
 
-    // Requests
+    // Functions that send requests
 
-    /// Asks for confirmation if the player has little space for rewards, and again if a fight would end.
+    /// Requests to join a party. The player has to confirm if the inventory has little space for rewards or
+    /// if a fight would end.
     static void RequestToJoin(ClanEventType type);
-    /// Accepts an invitation. The confirmation dialog has another text than for `RequestToJoin`.
+    /// Accepts an invitation to a party. Always asks for confirmation.
     static void AnswerInvitation(ClanEventType type);
     void Leave();
     void InviteClan();

@@ -14,7 +14,7 @@ template<class Derived, class Aim>
 ClanParty<Derived, Aim>::ClanParty()
 {
     this->Subscribe(GuildManager::OnGuildChanged, [this] { Forget(); });
-    // A guest can register and get a new username while waiting.
+    // Renames the player's entry when a guest registers while waiting.
     this->Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         if (participants.erase(before) > 0)
             participants.insert(PlayerData::Instance().Username);
@@ -37,8 +37,8 @@ template<class Derived, class Aim>
 void ClanParty<Derived, Aim>::Remove(const std::string &username, bool showToast)
 {
     if (PlayerData::IsOwnName(username)) {
-        // No toast if the player has left by choice. It is needed if the others have started without the
-        // player, who is fighting a boss that requires a key.
+        // Shows a toast only if the party has started its event without the local player. That happens while
+        // the player fights a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
         const bool isLeftBehind = aim != Aim() && isFightingBossWithKey &&

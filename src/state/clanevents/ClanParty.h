@@ -7,28 +7,27 @@
 
 #include "state/SceneSingleton.h"
 
-/// The party in which the player waits with other clan members. `Aim` is what they wait for: a clan event or
-/// a clan boss.
+/// The party in which clan members wait for a clan event or a clan boss fight. `Aim` is the type that
+/// identifies what they wait for.
 template<class Derived, class Aim>
 class ClanParty : public SceneSingleton<Derived>
 {
 public:
-    /// Raised when a member has joined or left, or when the player has entered or left a party.
+    /// Raised when a member has joined or left, and when the local player has entered or left a party.
     static inline Event<> OnPartyChanged;
-    /// Raised when the player or another member has entered the party, so that the interface can show it.
+    /// Raised when a player has entered the party. The interface then shows the party.
     static inline Event<> OnEntered;
 
     const std::set<std::string> &Participants() const { return participants; }
 
-    // Changes sent by the server
+    // Handlers for the server's messages
     void Enter(Aim entered, const std::optional<std::vector<std::string>> &all);
-    /// Removes a member. Also called for the local player, for example when joining another party.
-    /// `showToast`: shows a toast.
+    /// Removes a member, or the local player. `showToast` shows who has left.
     void Remove(const std::string &username, bool showToast);
-    /// Clears the party when its event has started or the player leaves. Sends nothing.
+    /// Clears the party on the client, because its event has started or the player has left. Sends nothing.
     void Forget();
 
-    /// Whether the inventory may have too few free slots for the rewards.
+    /// Whether the inventory may have too few free slots for the rewards of an event.
     static bool PlayerHasLittleSpace();
     static void ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
                                std::function<void()> accept);
@@ -36,11 +35,11 @@ public:
 protected:
     ClanParty();
 
-    /// Calls `send` to invite the clan, or shows an error if the last invitation was less than 15 seconds
-    /// ago.
+    /// Calls `send`, which invites the whole clan. Shows an error instead if the last invitation was less
+    /// than 15 seconds ago.
     void Invite(const std::function<void()> &send);
 
-    Aim aim{}; ///< The default value if the player is not in a party.
+    Aim aim{}; ///< What the party waits for. Default value if the player is not in a party.
 
 private:
     std::set<std::string> participants;

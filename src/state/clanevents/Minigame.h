@@ -6,25 +6,25 @@
 #include "base/DateTime.h"
 #include "data/Enums.h"
 
-/// A clan event that is offered, scheduled or running.
+/// A clan event that is offered or running, or that is scheduled for later.
 struct Minigame {
-    ::Skill Skill{};           ///< For a combat skill, the event is a fight.
-    ClanEventType EventType{}; ///< `None` if the event is only offered.
+    ::Skill Skill{};           ///< A combat skill means that the event is a fight.
+    ClanEventType EventType{}; ///< `None` if the event has not started yet.
     DateTime StartTime;
     DateTime EndTime;
-    bool AutoRun = false; ///< Whether the next event starts automatically.
+    bool AutoRun = false; ///< Whether the next event starts automatically after this one.
 
     bool IsCombatEvent() const;
 };
 
-/// A participant of a clan event. The totals are this client's estimate between two updates from the server.
+/// A participant of a clan event. Between two messages from the server, the client estimates the progress.
 struct ClanEventParticipant {
     std::string Username;
-    std::uint8_t Index = 0; ///< Identifies the participant in messages about attacks.
+    std::uint8_t Index = 0; ///< Identifies the participant in the messages about attacks.
     int SkillLevel = 0;
-    int AttackPower = 0;   ///< In a fight, the maximum hit.
-    int EventProgress = 0; ///< Points or, in a fight, damage.
-    double AttackedAt = 0; ///< In seconds of the frame clock.
+    int AttackPower = 0;   ///< Points per attack. In a fight, the maximum damage.
+    int EventProgress = 0; ///< Points. In a fight, the damage dealt.
+    double AttackedAt = 0; ///< Time of the last attack, in seconds of the frame clock.
     float ExperienceReceived = 0;
     int LootRolls = 0;
 };

@@ -53,7 +53,7 @@ MinigameManager::MinigameManager()
         CurrentMinigame->AutoRun = false;
         OnChanged();
     });
-    // A guest can register and get a new username during the event.
+    // Renames the player's entry when a guest registers during the event.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
         if (auto *self = Find(before))
             self->Username = OwnName();
@@ -77,8 +77,8 @@ ClanEventParticipant *MinigameManager::FindByIndex(std::uint8_t index)
     return FindBy(&ClanEventParticipant::Index, index, participants);
 }
 
-/// Checks the start time, because an offered event stays in `CurrentMinigame` after it has begun without the
-/// player.
+/// Checks the start time, because an offered event stays in `CurrentMinigame` after it has started without
+/// the player.
 bool MinigameManager::IsOffered() const
 {
     return CurrentMinigame && !IsActiveAndLocalPlayerIsParticipating() &&
@@ -122,7 +122,7 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
     for (const auto &player : players)
         AddParticipant(player);
     Achievements::Unlock(AchievementType::JoinMinigame);
-    // Stored again for each event: with auto-run, the next one begins just after the task was resumed.
+    // Stores the running task, so that it can be resumed after the event.
     taskBeforeEvent.reset();
     if (const auto &task = TaskManager::Instance().ActiveTask)
         taskBeforeEvent = {task->TaskType, task->Task->TaskId};
@@ -214,7 +214,7 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
     if (message.ItemsAlreadyClaimed)
         MissedRewards::Instance().Take("clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()),
                                        message.GainedExperience);
-    // The event ended before the server processed that the player left.
+    // Adds the rewards of an event that ended on the server before it processed that the player has left.
     if (eventLeft && !std::exchange(eventLeft->HasRewards, true))
         AddRewards(eventLeft->Event, message);
 }
@@ -229,8 +229,7 @@ bool MinigameManager::TrySkip(const StartClanEventMessage &next)
     return hasLeft;
 }
 
-/// Applies the rewards of a skilling event. In combat events, the player has already received everything
-/// during the fight.
+/// Adds the rewards of a skilling event. Combat events give their rewards during the fight.
 void MinigameManager::AddRewards(const Minigame &minigame, const MinigameEndedMessage &message)
 {
     if (minigame.EventType != ClanEventType::Gathering && minigame.EventType != ClanEventType::Crafting)
@@ -257,8 +256,8 @@ void MinigameManager::RequestEndOfAutoRun() const
                 {.name = "end_auto_run"});
 }
 
-/// Requests the current state whenever the player returns to the game, because attacks were not calculated
-/// while the game was in the background.
+/// Requests the current state when the player returns to the game. While the game was in the background, the
+/// client calculated no progress.
 void MinigameManager::SubscribeToApplicationState()
 {
     Subscribe(Application::OnApplicationPause, [this](bool paused) { OnActiveChanged(paused, "unpaused"); });

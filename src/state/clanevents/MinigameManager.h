@@ -9,43 +9,44 @@
 
 struct JobTask;
 
-/// The clan event in which the player takes part, from start to rewards. The server decides the results.
-/// Between its updates, this class calculates the progress itself, even if the event's page is not open.
+/// The clan event in which the player takes part, from its offer to its rewards. The server decides the
+/// results. Between its messages, this class estimates the progress, also while the event's page is closed.
 class MinigameManager : public SceneSingleton<MinigameManager>
 {
 public:
-    /// Raised when an event was offered, has begun or has ended.
+    /// Raised when an event is offered, starts or ends.
     static inline Event<> OnChanged;
     static inline Event<> OnOffered;
     static inline Event<> OnStart;
-    /// Raised when the event has ended for the player. The participants are still available. The message is
-    /// `nullptr` if the player has left; otherwise its rewards are applied right after this event.
+    /// Raised when the event has ended for the local player, while the list of participants is still
+    /// available. Passes the server's message with the rewards, which are added right after this event. The
+    /// message is `nullptr` if the player has left early.
     static inline Event<const Minigame &, const MinigameEndedMessage *> OnEnd;
     static inline Event<> OnParticipantsChanged;
-    /// Raised when the points, power or loot of a participant or the enemy's health have changed.
+    /// Raised when the enemy's health or a participant's points, power or loot have changed.
     static inline Event<> OnProgress;
 
-    /// The running or offered event. An offer stays here after it has expired.
+    /// The event that is running or offered. An offered event stays here after its start time.
     std::optional<Minigame> CurrentMinigame;
     std::optional<Minigame> ScheduledUpcomingMinigame;
-    /// Whether the event's page is visible, so that gained experience is animated. Set by that page.
+    /// Set by the event's page while it is visible. Gained experience is animated only then.
     bool IsInView = false;
 
     MinigameManager();
 
     bool IsActiveAndLocalPlayerIsParticipating() const;
-    /// Whether the player can still accept the offered event.
+    /// Whether an event is offered that the player can still join.
     bool IsOffered() const;
 
-    /// In the order in which they joined.
+    /// The participants, in the order in which they joined.
     const std::vector<ClanEventParticipant> &Participants() const { return participants; }
-    // The next two functions return `nullptr` if there is no such participant.
+    // Returns `nullptr` if no participant has this name.
     ClanEventParticipant *Find(const std::string &username);
-    /// Returns the first participant with this index. After a participant has left, two others can have the
-    /// same index.
+    /// Returns the first participant with this index, or `nullptr`. Two participants can have the same index
+    /// if another one has left before.
     ClanEventParticipant *FindByIndex(std::uint8_t index);
 
-    /// Full minutes from now until `ticks`. 0 if that time has passed or is invalid.
+    /// Full minutes until the time `ticks`. 0 if that time has passed or is invalid.
     static int MinutesUntil(std::int64_t ticks);
 
     void Offer(Skill skill, DateTime startTime);
@@ -53,32 +54,35 @@ public:
     void AddPlayer(const NetworkMinigamePlayer &player);
     void RemovePlayer(const std::string &username);
     void UpdatePlayerPower(const std::string &username, int newPower);
-    /// Updates the player's own attack power from the current level and boosts. Only for skilling events.
+    /// Recalculates the player's own attack power from the current level and boosts. Does nothing in a combat
+    /// event.
     void MirrorOwnPower();
-    /// Ends the event for the player. Does nothing if the player does not take part. `message` is `nullptr`
-    /// if the event has not ended on the server.
+    /// Ends the event for the player, and adds the rewards from `message`. `message` is `nullptr` if the
+    /// event continues on the server. Does nothing if the player does not take part.
     void EndMinigame(const MinigameEndedMessage *message = nullptr, bool resumesTask = true);
-    /// Leaves the event, which continues for the other participants.
+    /// Leaves the event and notifies the server. The event continues for the other participants.
     void Leave();
-    /// Called when the server reports the end of an event. The player may have left it before.
+    /// Handles the end of an event on the server. The player may have left the event before.
     void OnEnded(const MinigameEndedMessage &message);
-    /// With auto-run, the next event starts immediately after the last one. If the player had left the last
-    /// one, the server also removes the player from the next one, so the client must not start it. Returns
-    /// true in that case.
+    /// Returns true if the client has to ignore the start of the next event, because the player has left the
+    /// previous one. With auto-run, the next event starts immediately, and the server then removes the player
+    /// from it.
     bool TrySkip(const StartClanEventMessage &next);
     void RequestEndOfAutoRun() const;
 
 private:
     struct EventLeft {
         Minigame Event;
-        /// The event ended before the server processed that the player left, and the rewards were applied.
+        /// Whether the rewards were added, because the event ended before the server processed that the
+        /// player has left.
         bool HasRewards = false;
     };
 
-    /// Adds a participant, or replaces the one with the same username.
+    /// Adds a participant, or replaces the participant with the same username.
     void AddParticipant(const NetworkMinigamePlayer &player);
     void SubscribeToApplicationState();
-    /// `end` describes how the player came back, for the log.
+    /// Called when the player leaves the game's window or returns to it. `end` is the reason for the return,
+    /// for the log.
     void OnActiveChanged(bool isAway, const char *end);
     static Routine<> NotifyWhenOfferEnds(DateTime startTime);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
@@ -87,7 +91,8 @@ private:
     void ResumeTask();
 
     std::vector<ClanEventParticipant> participants;
-    /// The last attack in a skilling event. All participants attack at the same time.
+    /// Time of the last attack in a skilling event, in seconds of the frame clock. All participants attack at
+    /// the same time.
     double lastAttackTime = 0;
     RoutineSlot attacks;
     RoutineSlot offer;

@@ -13,7 +13,7 @@ namespace
 constexpr auto ThresholdKey = "autoEatThreshold";
 constexpr int DefaultThreshold = 50;
 
-/// The preference that holds the player's threshold until the server has received it.
+/// The key of the preference that stores the player's choice until the server has received it.
 std::string UnconfirmedThresholdKey(const std::string &username)
 {
     return "autoEatThresholdOf/" + username;
@@ -29,7 +29,7 @@ bool IsEnabled()
     return Settings().GetSettingValue(AutoEat) || AutoEatSettings::UsingPickyEater();
 }
 
-/// Stores the threshold that the server now has, and deletes the local choice once both are equal.
+/// Stores the threshold that the server uses now. Deletes the player's local choice if both are equal.
 void StoreServerThreshold(int percentage, bool autoEatIsOn)
 {
     if (percentage <= 0 && !autoEatIsOn)
@@ -42,8 +42,8 @@ void StoreServerThreshold(int percentage, bool autoEatIsOn)
 
 int AutoEatSettings::Threshold()
 {
-    // The preference is stored per username, because another player may use the game on this device at the
-    // same time.
+    // Uses the player's unconfirmed choice if there is one, otherwise the server's value, otherwise the last
+    // value on this device.
     const int onServer = Settings().AutoEatPercentage;
     const int usual = onServer > 0 ? onServer : Preferences::GetInt(ThresholdKey, DefaultThreshold);
     return std::clamp(Preferences::GetInt(UnconfirmedThresholdKey(PlayerData::Instance().Username), usual), 0,

@@ -6,32 +6,32 @@
 #include "data/Enums.h"
 #include "messages/MessageNames.h"
 
-/// The player's auto-eat settings for fights. The server receives them with the next request to start a
-/// fight. Until then it uses `PlayerToggleableSettings::AutoEatPercentage`.
+/// The player's auto-eat settings for fights. The client sends them to the server when a fight starts. Until
+/// then, the server uses its previous values.
 namespace AutoEatSettings
 {
-/// The health, in percent, below which auto-eat uses food. Returned even if auto-eat is off. Defaults to the
-/// value saved on the server, until the player selects another one on this device.
+/// Auto-eat uses food when the health is below this percentage. Returns the selected value even if auto-eat
+/// is off.
 int Threshold();
 void SetThreshold(int percentage);
 
-/// Turns `AutoEat` or `PickyEater` on or off. They exclude each other: turning one on turns the other off.
+/// Turns `AutoEat` or `PickyEater` on or off. Turning one on turns the other one off.
 void Set(PlayerToggleableSetting setting, bool on);
-/// `AutoEat` and `PickyEater` exclude each other. If both are on at login, keeps `PickyEater` if it is
-/// unlocked, otherwise `AutoEat`.
+/// Turns one of `AutoEat` and `PickyEater` off if both are on at login. Keeps `PickyEater` if the player has
+/// unlocked it, otherwise `AutoEat`.
 void ResolveConflictAtLogin();
 
-// Values sent with a request to start a fight
+// Values in the request to start a fight
 
-/// The threshold in percent, or 0 if both `AutoEat` and `PickyEater` are off.
+/// The threshold in percent. 0 if `AutoEat` and `PickyEater` are both off.
 std::uint8_t GetEatPercentage();
-/// Whether auto-eat selects the food that wastes the least healing instead of the first food in the
+/// Whether auto-eat selects the food that wastes the least healing. Otherwise it uses the first food in the
 /// inventory.
 bool UsingPickyEater();
-/// Stores the settings that the server has received with `request`. Call it when the server confirms the
-/// fight.
+/// Stores the settings in `request` as the values that the server uses now. Call it when the server has
+/// confirmed the fight.
 void OnConfirmed(const StartCombatMessage &request);
-/// Sends the settings in a message of their own, for group fights and clan boss fights. These start without a
-/// `StartCombatMessage` from this client.
+/// Sends the settings in a separate message. Needed for group fights and clan boss fights, which start
+/// without a `StartCombatMessage` from this client.
 void SendFoodSettings();
 } // namespace AutoEatSettings

@@ -36,7 +36,7 @@ bool BossKeyManager::IsLocked(const JobTask &boss) const
 
 void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
 {
-    // A request for this key is already in flight. Another confirmation could use a second key.
+    // Does nothing while a request to use this key is unanswered. A second request could use another key.
     if (Requests::WaitFor<UseBossKeyMessage>(
             [&boss](auto &earlier) { return earlier.ItemId == boss.ItemIdRequired; }))
         return;

@@ -8,42 +8,42 @@ struct JobTask;
 struct LoginDataMessage;
 struct UseBossKeyMessage;
 
-/// The boss key that the player used last. It gives access to that boss until the fight begins or the player
-/// uses another key.
+/// Access to bosses that require a key. Using a key gives access to its boss until the fight begins or the
+/// player uses another key.
 class BossKeyManager : public SceneSingleton<BossKeyManager>
 {
 public:
-    /// Raised when the server has accepted the key. The player can now fight the boss.
+    /// Raised when the server has accepted the key, so that the player can fight the boss.
     static inline Event<const JobTask &> OnBossUnlocked;
 
     BossKeyManager();
 
-    /// 0 if the player has never used a key, -1 once the fight for the last key has begun.
+    /// 0 if the player has never used a key. -1 if the fight for the last key has begun.
     int PreviouslyUsedKeyItemId = 0;
-    /// The weakness of the boss Kronos, which the server rolls each time its key is used.
+    /// The weakness of the boss Kronos. The server rolls a new one each time the player uses the key of
+    /// Kronos.
     AttackStyle KronosAttackStyleWeakness = AttackStyle::None;
 
     static bool ItemIsBossKey(int itemId);
-    /// The boss that the player can fight without using another key, or `nullptr`.
+    /// The boss that the player can fight without using another key. `nullptr` if there is none.
     static const JobTask *FindUnlockedBoss();
-    /// Whether the player has to use a key before fighting this boss.
+    /// Whether the player has to use a key before the fight.
     bool IsLocked(const JobTask &boss) const;
-    /// Asks the player to confirm using the boss's key. Shows an error if the player has no key. Warns if
-    /// access to another boss would be lost.
+    /// Asks the player to confirm the use of the boss's key. Shows an error if the player has no key. Warns
+    /// if the player would lose the access to another boss.
     static void ConfirmKeyUse(const JobTask &boss);
-    /// Sends the request to use the boss's key and shows the loading popup until the server responds.
+    /// Sends the request to use the boss's key, and shows the loading popup until the server responds.
     void RequestKeyUse(const JobTask &boss);
-    /// Ends the access to the boss because its fight has begun. The next fight needs another key.
+    /// Ends the access to the boss, because the fight has begun. The next fight requires another key.
     void LockBoss(const JobTask &boss);
 
-    /// Applies the last used key and Kronos's weakness from the login data. Values missing there stay
-    /// unchanged.
+    /// Loads the last used key and the weakness of Kronos from the login data.
     void Setup(const LoginDataMessage &snapshot);
 
 private:
     void OnUsedBossKey(const UseBossKeyMessage &message);
 
-    /// The boss whose key the player has asked to use, or `nullptr`. Messages about other keys are ignored,
-    /// such as the one for a group leader's key.
+    /// The boss whose key the player has requested to use, or `nullptr`. Messages about other keys are
+    /// ignored, such as the key of a group's leader.
     const JobTask *requestedBoss = nullptr;
 };

@@ -38,8 +38,8 @@ void ShowNewMember(const InformExistingMembersOfNewGroupMemberMessage &message)
     NetworkEvents::OnPlayerJoinedOurGroup(message);
 }
 
-/// Shows the result of an invitation to a group. The names of the response codes are text keys; an unknown
-/// code shows a generic error.
+/// Shows whether an invitation to the player's group was sent. The name of the response code is the text key
+/// of the error.
 void ShowInvitationResult(const CombatGroupJoinResponseMessage &message)
 {
     NetworkEvents::OnGroupJoinResponseReceived(message);
@@ -97,8 +97,7 @@ void RegisterCombatHandlers()
     MessageHandlers::Add<UseBossKeyMessage>(UseKey);
     MessageHandlers::Add<EndBossRunMessage>([](const auto &) { FightManager::Instance().OnBossRunEnds(); });
     MessageHandlers::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
-        // Closes the generic message too, because it may still say that the application was sent to the
-        // leader.
+        // Closes the list of open lobbies, and the message that the application was sent to the leader.
         for (const auto popup : {HardPopup::OpenLobbiesPopup, HardPopup::GenericPopup})
             PopupManager::Instance().ClosePopupIfActive(popup);
         NetworkEvents::OnJoinedExistingGroup(message);
@@ -118,7 +117,7 @@ void RegisterCombatHandlers()
             NetworkEvents::OnPlayerKickedFromGroupCombat(message.MemberUsername);
         if (hasUncollectedLoot) // A popup already lists the loot that did not fit into the inventory.
             return Popups::ShowLocalizedToast("combat", "you_were_kicked_from_group");
-        // Shown last, so that it is on top of the popups that the end of the fight opens.
+        // Shown last, so that this message is on top of the popups that open when the fight ends.
         ReportKick(message.MemberUsername, message.Success, HardPopup::CombatGroupMemberPopup);
     });
 }

@@ -23,8 +23,8 @@ void NotifyOfRareDrop(const Item &item, const JobTask &monster)
         {.customAnimationTime = 20, .type = TogglableSoftMessagePopupType::rare_monster_drop});
 }
 
-/// Sends the request and predicts its effect. The event is raised each time the action is replayed, because a
-/// server update can change the free slots or the loot.
+/// Sends the request and applies `action` immediately. A server update replays the action and can change its
+/// result, so the event is raised each time.
 void Predict(const AnyMessage auto &request, PredictedBelongings::Action action)
 {
     Inventory().Prediction.Predict(request, [action = std::move(action)](Belongings &belongings) {
@@ -141,7 +141,7 @@ void CombatLootAndHistoryManager::CollectLoot(const Item &item)
 
 void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
 {
-    // The confirmation dialog may still be open when the game scene, and with it this object, is gone.
+    // Checks that the fight is still running when the player confirms. The dialog can outlast the game scene.
     const auto collectAndLeave = FightManager::Instance().IfStillRunning([leave = std::move(leave)] {
         FightManager::Instance().Loot.CollectAll(); // The server may hold loot that has not arrived here yet.
         leave();

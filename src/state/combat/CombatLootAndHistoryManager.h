@@ -6,7 +6,7 @@
 #include "base/Event.h"
 #include "data/combat/LootBag.h"
 
-/// The loot bag of the current fight and the fight's history. Loot that is still in the bag when the fight
+/// The loot bag of the current fight, and the fight's history. Loot that is still in the bag when the fight
 /// ends is lost.
 class CombatLootAndHistoryManager
 {
@@ -17,15 +17,14 @@ public:
     static inline Event<const Item &> OnLootFound;
     static inline Event<> OnHistoryChanged;
 
-    /// The contents of the loot bag. Always empty outside a fight, although the server keeps the bag until
-    /// the next fight begins.
+    /// The contents of the loot bag. Always empty outside a fight.
     const LootBag &LootedItems() const;
-    /// When the oldest loot in the bag was added, in seconds of the frame clock.
+    /// When the first item was added to the current loot bag, in seconds of the frame clock.
     double FirstLootTime() const { return firstLootTime; }
 
-    // History of the current fight, or of the last one
+    // History of the current fight. After the fight, that of the last one
 
-    /// All loot of the fight, whether it was collected or not.
+    /// All items that the fight's monsters have dropped, whether the player has collected them or not.
     const LootBag &AllFoundItems() const { return allLoot; }
     int TotalKills() const { return kills; }
     int TotalDamageTaken() const { return damageTaken; }
@@ -38,27 +37,27 @@ public:
     void EndFight();
 
     void AddLoot(const ItemChange &drop, const JobTask &monster, bool inGroup = false);
-    /// Adds the extra loot that the upgrade `upgrade_kronos_item_boost` gives.
+    /// Adds the extra loot from the upgrade `upgrade_kronos_item_boost`.
     void AddKronosLoot(const ItemChange &drop);
-    /// Adds the fixed loot of the tutorial's monster.
+    /// Adds the loot of the tutorial's monster, which is always the same.
     void SetupTutorialLoot();
 
-    /// Whether the inventory has space for everything in the loot bag. Always true outside a fight.
+    /// Whether all items in the loot bag fit into the inventory. Always true outside a fight.
     bool CanLootAllItems() const;
-    /// Moves all loot that fits into the inventory. The rest stays in the bag.
+    /// Moves all loot that fits into the inventory. The remaining loot stays in the bag.
     void LootAllItems();
-    /// Collects all loot before the fight ends. Returns the stacks that did not fit, as text for the player,
-    /// or an empty text.
+    /// Collects all loot before the fight ends. Returns a text with the items that did not fit, or an empty
+    /// text.
     std::string CollectBeforeEnd();
-    /// Moves one whole stack into the inventory. Shows an error if it does not fit.
+    /// Moves all of this item from the loot bag into the inventory. Shows an error if it does not fit.
     void CollectLoot(const Item &item);
-    /// Collects all loot and then calls `leave`. Asks for confirmation first if some loot does not fit.
+    /// Collects all loot and then calls `leave`. If some loot does not fit, the player has to confirm first.
     void CollectAndLeave(std::function<void()> leave);
 
 private:
     void CollectAll();
-    /// Adds a drop to the loot bag, or directly to the inventory if `skipsBag`. Returns true if it went to
-    /// the inventory.
+    /// Adds dropped loot to the loot bag, or directly to the inventory if `skipsBag` is set. Returns true if
+    /// the loot went into the inventory.
     bool AddDrop(const ItemChange &drop, bool skipsBag);
 
     bool isOver = true;

@@ -4,8 +4,8 @@
 
 struct Item;
 
-/// Counts the player's damage, kills and loot since the start of a fight or the last reset, and calculates
-/// rates from them. All rates are 0 if no time has passed.
+/// Counts the player's damage, kills and loot in a fight, and calculates rates such as damage per second. All
+/// rates are 0 if no time has passed.
 class CombatSessionStatsTracker
 {
 public:
@@ -19,7 +19,7 @@ public:
     /// Throws if the item is unknown.
     void AddLoot(int itemId, int itemAmount);
 
-    double SessionDuration() const; ///< Seconds since the start or the last reset.
+    double SessionDuration() const; ///< Seconds since the start of the fight or the last reset.
 
     float CalculatePlayerDamagePerSecond() const;
     float CalculateEnemyDamagePerSecond() const;

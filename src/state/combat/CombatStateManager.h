@@ -11,42 +11,40 @@ enum class CombatState {
     InLobbyGroup,
     InSoloCombat,
     InGroupCombat,
-    OutOfCombatViewSolo, ///< The fight continues while the player looks at another page.
+    OutOfCombatViewSolo, ///< A fight that continues while the player looks at another page.
     OutOfCombatViewGroup,
 };
 
-/// Whether the player is in a monster's lobby, waits for a fight to begin, or fights. Other activities check
-/// this before they start.
+/// Whether the player is in a monster's lobby, has requested a fight, or fights.
 ///
-/// After the player leaves a fight, the server may continue it for a moment. `FightManager` handles that; the
-/// state here is already the new one.
+/// If the player leaves a fight, the state changes immediately. The server may continue the fight for a
+/// moment; `FightManager` handles its messages.
 class CombatStateManager : public SceneSingleton<CombatStateManager>
 {
 public:
-    /// `Requested`: the fight was requested, and the server may have started it without the client knowing
-    /// yet.
+    /// In the stage `Requested`, the client has requested a fight and the server has not confirmed it yet.
     enum class Stage { None, Lobby, Requested, Fighting };
 
-    /// Raised after every update, even if the state is the same as before.
+    /// Raised after every call that sets the state, even if the state is the same as before.
     static inline Event<> OnStateChanged;
-    /// Raised when a fight begins, with its monster.
+    /// Raised when a fight begins. Passes the monster.
     static inline Event<const JobTask &> OnCombatTaskActivated;
 
-    /// Compare with `NotInCombat` to exclude lobbies as well as fights.
+    /// `NotInCombat` means that the player is neither in a fight nor in a lobby.
     CombatState State() const;
-    /// True while a fight is running, whether the player looks at it or not. False in a lobby.
+    /// True during a fight, also if the player looks at another page. False in a lobby.
     bool IsInCombat() const { return stage == Stage::Fighting; }
     bool IsRequested() const { return stage == Stage::Requested; }
-    /// The monster of the lobby or the fight, or `nullptr`.
+    /// The monster of the current lobby or fight, or `nullptr`.
     const JobTask *Monster() const { return monster; }
-    /// The monster of the running fight, or `nullptr`.
+    /// The monster of the current fight. `nullptr` in a lobby and outside of fights.
     const JobTask *ActiveTask() const { return IsInCombat() ? monster : nullptr; }
     bool IsInView() const { return inView; }
-    /// When the current stage began, in seconds of the frame clock. If it began with a request, the time when
-    /// that was sent.
+    /// When the current stage began, in seconds of the frame clock. For a stage that began with a request,
+    /// the time when the request was sent.
     double Since() const { return since; }
 
-    /// `newMonster` is required for every stage except `None`.
+    /// `newMonster` is required for all stages except `None`.
     void UpdateState(Stage newStage, const JobTask *newMonster = nullptr);
     void SetInView(bool isInView);
 

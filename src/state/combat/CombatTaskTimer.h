@@ -7,8 +7,7 @@
 
 struct JobTask;
 
-/// Measures the time since each fighter's last attack, for the attack progress bars. Stores only start times,
-/// so it needs no updates per frame.
+/// Measures the time since each fighter's last attack, for the attack progress bars.
 ///
 /// A frozen timer stays at 0. Timers are frozen while the monster is dead.
 class CombatTaskTimer
@@ -25,7 +24,7 @@ public:
     void StartTimers(const JobTask &task);
     void CancelTask();
 
-    /// Timers are stored by the player's address, so the object must live as long as the fight.
+    /// The timer is identified by the address of `player`, so the object must exist until the fight ends.
     void AddTimer(const CombatTeamPlayer &player) { ResetPlayerTimer(player); }
     void ResetPlayerTimer(const CombatTeamPlayer &player);
     void ResetEnemyTimer() { enemy.Reset(); }

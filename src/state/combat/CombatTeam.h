@@ -12,11 +12,11 @@
 struct Item;
 struct JobTask;
 
-/// A group of players who fight a monster together, with each member's damage, kills and loot. Can be kept
-/// after the group is dissolved, for example to show the results.
+/// A group of players who fight a monster together, with each member's damage, kills and loot. The object can
+/// be kept after the group is dissolved, for example to show the results.
 ///
-/// The order of the members has to match the server's, because its messages identify a member by index.
-/// Indices change when a member leaves, so store a `Member` and not its index.
+/// The server's messages identify members by index, so the order of the members must be the same as on the
+/// server. Indices change when a member leaves. So store a `Member` and not an index.
 class CombatTeam
 {
 public:
@@ -32,44 +32,45 @@ public:
 
     Event<const std::string &, int> OnPlayerDealtDamage;
     Event<const std::string &, int> OnPlayerTookDamage;
-    /// The name is empty for a kill without loot, which is credited to no member.
+    /// Raised after each kill, with the name of the member who gets the credit. The name is empty for a kill
+    /// without loot.
     Event<const std::string &> OnPlayerReceivedKill;
     Event<const std::string &> OnPlayerReceivedLootCredit;
     Event<const std::string &, const ItemChange &> OnPlayerReceivedLoot;
 
     const JobTask &Task;
     int TotalKills = 0;
-    /// How often the clan upgrade has saved a boss key or a chest.
+    /// How often the clan's `Yoink` upgrade has saved a boss key or a chest.
     int YoinkProcs = 0;
 
     CombatTeam(const std::vector<CombatTeamPlayer> &members, const JobTask &task);
 
-    /// The first member is the leader.
+    /// The members. The first one is the leader.
     const std::vector<Member> &Members() const { return members; }
     void AddMember(Member member);
-    /// Removes the member and the member's statistics. The indices of the following members decrease by 1.
+    /// Removes the member and the member's statistics. The index of each following member decreases by 1.
     void RemoveMember(const Member &member);
-    /// Removes the member but keeps the member's statistics for the fight's results.
+    /// Removes the member, but keeps the member's statistics for the results of the fight.
     void RemoveDuringFight(const Member &member);
 
-    /// Updates the health, equipment and attack interval of the listed members.
+    /// Updates the health, equipment and attack interval of the members in `stats`.
     void ReadStats(const std::vector<CombatTeamPlayer> &stats);
 
-    /// Returns `nullptr` if there is no such member.
+    /// Returns `nullptr` if no member has this name.
     Member Find(std::string_view username) const;
     Member TryGetCombatTeamPlayer(std::uint8_t memberIndex) const;
-    /// The local player's index, or 255 if the player is not a member.
+    /// The local player's index in the group. 255 if the player is not a member.
     std::uint8_t GetLocalPlayerId() const;
     bool LocalPlayerIsTeamLeader() const { return GetLocalPlayerId() == 0; }
 
-    /// The member's statistics. All zero if the name is unknown.
+    /// The member's damage, kills and loot. All values are 0 if the name is unknown.
     const GroupMemberInfoRaw &InfoOf(const std::string &username) const;
     void AddDamageDealt(const std::string &username, int damage);
     void AddDamageTaken(const std::string &username, int damage);
-    /// Also adds a loot credit.
+    /// Adds an item to the member's loot, and one to the member's number of loot drops.
     void AddLootedItem(const std::string &username, const Item &item, int amount);
     void GiveLootCredit(const std::string &username);
-    /// Without a username, only the total number of kills increases.
+    /// Adds a kill to the group's total and, if a username is given, to the member's kills.
     void GiveKillCredit(const std::string &username = "");
 
 private:

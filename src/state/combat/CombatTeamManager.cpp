@@ -30,7 +30,8 @@ CombatTeamManager::CombatTeamManager()
 {
     Subscribe(NetworkEvents::OnJoinedExistingGroup,
               std::bind_front(&CombatTeamManager::OnJoinedExistingGroup, this));
-    // Until the server has processed the request for a new group, its messages are about the previous one.
+    // Ignores messages about the previous group. They can arrive until the server has processed the player's
+    // request for a new group.
     const auto subscribe = [this](auto &event, auto handler) {
         Subscribe(event, [this, handler](const auto &message) {
             if (!Requests::Count<CreateCombatTeamMessage>())
@@ -41,7 +42,8 @@ CombatTeamManager::CombatTeamManager()
     subscribe(NetworkEvents::OnPlayerLeftLobby, &CombatTeamManager::RemoveTeamMember);
     subscribe(NetworkEvents::OnPlayerIsReadyForCombat, &CombatTeamManager::OnPlayerIsReady);
     subscribe(NetworkEvents::OnPlayerKickedFromGroupCombat, &CombatTeamManager::OnPlayerKicked);
-    // Hits from a fight that the player has just left can arrive while the player is in the next lobby.
+    // Updates the player's health in the lobby. It can still change there, because hits from the previous
+    // fight arrive late.
     Subscribe(PlayerData::OnHealthChanged, [this] {
         const auto self = team ? team->Find(PlayerData::Instance().Username) : nullptr;
         if (self && !CombatStateManager::Instance().IsInCombat())
@@ -124,8 +126,8 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    // If the player has accepted another invitation since the current request was sent, the server would
-    // remove the player from that new group.
+    // Sends no request to leave if the player is joining another group. The server would remove the player
+    // from that group.
     if (!Requests::RequestSentAt() || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
     ClearTeam();
@@ -155,8 +157,8 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     OnTeamChanged();
 }
 
-/// The server has already ended the player's previous activity. Requests that are still in flight, such as
-/// leaving the lobby, apply to the new group.
+/// Enters the lobby of the group that the player has joined. Ignores the group if the player has asked to
+/// leave or to create another one since then.
 void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGroupMembersMessage &message)
 {
     Popups::HideLoading();

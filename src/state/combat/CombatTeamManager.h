@@ -9,8 +9,7 @@
 struct InformExistingMembersOfNewGroupMemberMessage;
 struct InformNewMemberOfExistinGroupMembersMessage;
 
-/// The player's combat group, from its lobby to the end of its fight. The monster is stored in
-/// `FightManager`.
+/// The player's combat group, from its lobby to the end of its fight. `FightManager` stores the monster.
 ///
 /// The first member is the leader, who always counts as ready.
 class CombatTeamManager : public SceneSingleton<CombatTeamManager>
@@ -18,50 +17,53 @@ class CombatTeamManager : public SceneSingleton<CombatTeamManager>
 public:
     static constexpr size_t MAX_MEMBERS = 3;
 
-    /// Raised when a member joins, leaves or changes the ready mark, and when the group is created or
-    /// dissolved.
+    /// Raised when a member joins, leaves or changes between ready and not ready, and when the group is
+    /// created or dissolved.
     static inline Event<> OnTeamChanged;
-    /// Raised when the player has joined another player's group and is in its lobby.
+    /// Raised when the player has joined another player's group and entered its lobby.
     static inline Event<> OnJoined;
-    /// Raised after the player was kicked and has left the lobby or fight.
+    /// Raised when the leader has removed the player from the group, after the player has left the lobby or
+    /// fight.
     static inline Event<> OnKicked;
 
     CombatTeamManager();
 
-    /// The player's group, or `nullptr`. The object can be kept after the group is dissolved.
+    /// The player's group, or `nullptr`. The object can be kept after the group is dissolved, for example to
+    /// show the results.
     const std::shared_ptr<CombatTeam> &Team() const { return team; }
-    /// The monster's weakness that the server rolled for the leader. `None` if the monster's default applies.
+    /// The monster's weakness, if the server has rolled one for the leader. `None` if the monster has its
+    /// default weakness.
     AttackStyle NpcAttackStyleWeakness() const { return npcAttackStyleWeakness; }
     bool LocalPlayerIsTeamLeader() const { return team && team->LocalPlayerIsTeamLeader(); }
-    /// Whether all members except the leader are marked ready. True if the leader is alone.
+    /// Whether all members except the leader are ready. Also true if the leader is alone.
     bool TeamIsReadyForCombat() const;
-    /// A member who is marked ready has to stay in the lobby.
+    /// Whether the player has confirmed to be ready for the fight. The player then cannot leave the lobby.
     bool LocalPlayerIsMarkedReady() const;
-    /// Whether the player has accepted an invitation and the server has not confirmed it yet.
+    /// Whether the player has accepted an invitation that the server has not confirmed yet.
     static bool IsJoiningAnotherTeam();
-    // The next three functions return false if the player has no group.
+    // Returns false if the player has no group or the group has no such member.
     bool PlayerIsDead(std::string_view username) const;
     bool PlayerIsDead(std::uint8_t memberIndex) const;
     bool IsLocalPlayer(std::uint8_t memberIndex) const;
 
-    /// Turns the player's current lobby into a group's lobby, or shows why that is not possible.
+    /// Creates a group for the monster in whose lobby the player is. Shows an error if that is not possible.
     void CreateTeam();
-    /// Sends a request that toggles the player's ready mark.
+    /// Asks the server to change the player from not ready to ready, or back.
     void MarkReady();
 
-    // Ways for the leader to find members
+    // Ways for the leader to find new members
     void InvitePlayer(const std::string &username);
-    /// Invites all members of the clan who are online and not in the group yet.
+    /// Invites all clan members who are online and not in the group yet.
     void InviteClan();
-    /// Whether the player was invited by `InviteClan`. Returns true only once for each invitation.
+    /// Returns true and removes the invitation if `InviteClan` has invited this player.
     bool TakeClanInvitation(const std::string &username) { return clanInvitations.erase(username) > 0; }
     void OpenLobby();
     const LobbyOpening &Opening() const { return opening; }
 
-    /// Leaves the group and notifies the server. The caller ends the lobby or the fight and updates
+    /// Leaves the group and notifies the server. The caller has to end the lobby or the fight, and to update
     /// `CombatStateManager`.
     void CancelLobby();
-    /// Removes a member from the lobby or the fight. If it is the local player, ends the lobby or fight.
+    /// Removes a member from the lobby or the fight. For the local player, ends the lobby or the fight.
     void RemoveTeamMember(const std::string &username);
 
 private:
@@ -75,5 +77,6 @@ private:
     std::shared_ptr<CombatTeam> team;
     AttackStyle npcAttackStyleWeakness = {};
     LobbyOpening opening;
-    std::set<std::string> clanInvitations; ///< Invited players for whom the server has not responded yet.
+    std::set<std::string> clanInvitations; ///< Players invited by `InviteClan`. The server has not responded
+                                           ///< to these invitations yet.
 };

@@ -61,12 +61,13 @@ FightManager::FightManager()
         Loot.EndFight(); // The server has removed the loot that was not collected.
     });
     Subscribe(PlayerExterminating::OnStartCombat, [this](const JobTask &monster) {
-        // The server continues with another monster until it has processed that the player left.
+        // The player has left the fight, but the server does not know that yet and continues with another
+        // monster.
         if (HasJustLeft())
             serverFight.Monster = &monster;
     });
-    // The reloaded login data already contains the results of the fight. A solo fight restarts from that
-    // data.
+    // Ends the fight, because the new login data already contains its results. The server continues a solo
+    // fight, which then starts again.
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         if (IsRunning())
             EndCombat(false);
@@ -88,7 +89,8 @@ void FightManager::Setup(const JobTask &monster)
 
 bool FightManager::SendCombatRequestToServer()
 {
-    // A second request would restart the fight and lose its loot.
+    // Does nothing if the fight is running or already requested. A second request would restart the fight and
+    // lose its loot.
     if (!Task() || IsRunning() || (state.IsRequested() && Requests::WaitFor<StartCombatMessage>()))
         return false;
     return ActivityManager::Begin(Activity::Fight, [this] {
@@ -107,7 +109,8 @@ void FightManager::ClearCombatLogic()
     ClearFight();
 }
 
-/// Cancels a requested fight. The server starts it anyway, and ends it when it receives this message.
+/// Cancels a fight that the client has requested. The server may already have started it, and ends it when it
+/// receives this message.
 void FightManager::CancelRequest()
 {
     if (state.IsRequested())
@@ -174,7 +177,8 @@ void FightManager::Begin()
     Log::Info("Started combat. Task: " + monster->Name);
 }
 
-/// Applies what the start of a fight changes on the server, even if the player has already left the fight.
+/// Applies the start of a fight on the server: ends the previous activity and uses up the access to the boss.
+/// Also called if the player has already left the fight.
 void FightManager::ApplyFightStart()
 {
     const auto &username = PlayerData::Instance().Username;
@@ -195,8 +199,8 @@ void FightManager::SetInView(bool inView)
     serverFight = {}; // The tutorial lets the player start the fight again.
 }
 
-/// Handles the end of a fight on the server. In a group fight, only this message ends the fight after a
-/// death.
+/// Handles the end of a fight on the server. A group fight continues after a member's death until this
+/// message arrives.
 void FightManager::OnEndCombatReceived(const EndCombatMessage &message)
 {
     Log::Info("CombatStateManager Combat ended");
@@ -247,8 +251,8 @@ bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
         return false;
     if (serverKeepsRest)
         remainingLoot += "<br><br>" + LocalizationManager::GetLocalizedValue("minigame_rewards_wait");
-    // Opened last, so that it is on top of the messages to the group. Stays open if the game switches to
-    // another page.
+    // Opened last, so that the list of remaining loot is on top of the group's popups. Stays open if the game
+    // switches to another page.
     Popups::ShowLocalized("loot_left_behind", {Markup::Own(remainingLoot)}, {.KeepOnTabChange = true});
     return true;
 }
@@ -256,7 +260,7 @@ bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
 void FightManager::ClearFight()
 {
     CombatTeamManager::Instance().CancelLobby();
-    // A clan boss fight keeps its timers while the player looks at another monster.
+    // Does not stop the timers of a clan boss fight. It continues while the player looks at another monster.
     if (const auto *timedMonster = Timers.ActiveTask(); !timedMonster || !timedMonster->IsClanBoss)
         Timers.CancelTask();
     respawnTime = 0;
@@ -277,7 +281,7 @@ void FightManager::LeaveWithLoot()
                 {.name = "leave_fight", .dangerous = true});
 }
 
-/// Every fight has its own `Statistics` object, which identifies it here.
+/// Recognises the fight by its `Statistics` object. Each fight has its own.
 std::function<void()> FightManager::IfStillRunning(std::function<void()> action) const
 {
     return [fight = Statistics, action = std::move(action)] {

@@ -13,129 +13,129 @@
 #include "state/combat/CombatTaskTimer.h"
 #include "state/combat/CombatTeam.h"
 
-/// The player's fight, from the monster's lobby to its end. The server decides every hit. This class keeps
-/// the client's copy of the fight in sync and raises events for the interface. It works the same while the
-/// fight is not visible. `CombatStateManager` knows whether the player is in a lobby or a fight.
+/// The player's fight, from the monster's lobby to the end of the fight. The server decides every hit. This
+/// class applies the server's messages and raises events for the interface, also while the fight's page is
+/// hidden.
 ///
-/// In a solo fight, the player is the only fighter. In a group fight, messages identify the fighters by their
-/// index in the group.
+/// In a group fight, messages identify the fighters by their index in the group.
 ///
-/// `Loot`, `Protection`, `Timers` and `Statistics` are updated before this class raises its own events.
+/// `Loot`, `Protection`, `Timers` and `Statistics` are updated before this class raises its events.
 class FightManager : public SceneSingleton<FightManager>
 {
 public:
-    /// A fighter, or `nullptr` for an index without one. Store this and not the index, which changes when a
-    /// member leaves.
+    /// A player in the fight. Store this and not the player's index in the group, which changes when a member
+    /// leaves.
     using Fighter = CombatTeam::Member;
 
-    /// Raised when the server has confirmed a fight, or when a fight begins without a request.
     static inline Event<> OnBegin;
-    /// Raised when a fight has ended. The combat state is already `NotInCombat`.
+    /// Raised when a fight has ended. The combat state is then already `NotInCombat`.
     static inline Event<> OnEndCombat;
-    /// Raised right after `OnEndCombat` if it was a group fight. Passes the group, so that its results can
+    /// Raised when a group fight has ended, right after `OnEndCombat`. Passes the group, whose results can
     /// still be shown.
     static inline Event<const std::shared_ptr<CombatTeam> &> OnGroupFightOver;
-    /// Raised when a player has attacked: hit, miss or kill. The monster's health is already updated;
-    /// experience and loot are not.
+    /// Raised when a player has attacked the monster, also if the attack has missed. The monster's health is
+    /// already updated. Experience and loot are added after this event.
     static inline Event<const PlayerHitsEnemyMessage &> OnPlayerAttack;
-    /// Raised when the monster has attacked. The damage is already applied; food that the player eats because
-    /// of it is not.
+    /// Raised when the monster has attacked a player. The damage is already applied. If the player eats
+    /// because of the damage, the healing follows after this event.
     static inline Event<const EnemyHitsPlayerMessage &> OnEnemyAttack;
     static inline Event<const Fighter &, const Item &> OnPlayerAte;
     /// Raised when a fighter has received loot.
     static inline Event<const Fighter &> OnLootReceived;
-    /// Raised when the effect of an equipped item was triggered.
+    /// Raised when an equipped item has triggered its special effect.
     static inline Event<const Fighter &> OnItemEffect;
     /// Raised when a fighter's health, equipment or protection has changed, including death and revival.
     static inline Event<const Fighter &> OnFighterChanged;
     static inline Event<const Fighter &, EmojiType> OnEmoji;
-    /// Raised when the monster has respawned.
+    /// Raised when a new monster has appeared after a kill.
     static inline Event<> OnReadyForCombat;
-    /// Raised after a kill, with the number of players in the fight. Loot and statistics are already updated.
+    /// Raised after a kill, when loot and statistics are already updated. Passes the monster and the number
+    /// of players in the fight.
     static inline Event<const JobTask &, int> OnKill;
-    /// Raised when a boss has dropped loot, with the drop and the username of the player who receives it.
+    /// Raised when a boss has dropped loot. Passes the boss, the loot and the username of the player who
+    /// receives it.
     static inline Event<const JobTask &, const ItemChange &, const std::string &> OnBossDefeated;
 
     CombatLootAndHistoryManager Loot;
     CombatProtectionLogic Protection;
     CombatTaskTimer Timers;
-    /// Statistics of the current fight, or of the last one. Each fight has its own object, which can be kept
-    /// after the fight.
+    /// Statistics of the current fight. After the fight, those of the last one. Each fight has its own
+    /// object, which can be kept after the fight.
     std::shared_ptr<CombatSessionStatsTracker> Statistics = std::make_shared<CombatSessionStatsTracker>();
 
     FightManager();
 
-    /// The monster of the lobby or the fight, or `nullptr`.
+    /// The monster of the current lobby or fight, or `nullptr`.
     const JobTask *Task() const { return state.Monster(); }
-    /// True during a fight, false in a lobby.
+    /// True during a fight. False in a lobby.
     bool IsRunning() const { return state.IsInCombat(); }
-    /// Whether the player has left a fight that the server has not ended yet.
+    /// Whether the player has left a fight that still runs on the server.
     bool HasJustLeft() const { return serverFight.Monster && !IsRunning(); }
-    /// The local player as a fighter. `Timers` uses it to identify the player's attack timer.
+    /// The local player as a fighter.
     const Fighter &Self() const { return self; }
-    /// The group of the running fight. `nullptr` in a solo fight and in a lobby.
+    /// The group of the current fight. `nullptr` in a solo fight, in a lobby and outside of fights.
     std::shared_ptr<CombatTeam> Group() const;
     Fighter FindFighter(std::uint8_t index) const;
-    /// Multiplies the experience from the player's hits. Depends on the size of the group and on clan members
-    /// in it.
+    /// The factor for the experience from the player's hits. Depends on the size of the group and on whether
+    /// it contains another clan member.
     float ExperienceMultiplier() const;
-    // Current fight
+    // State of the current fight
     AttackStyle NpcAttackStyleWeakness() const { return serverFight.NpcAttackStyleWeakness; }
-    /// The monster's health. Back at the maximum as soon as the monster has died.
+    /// The monster's current health. When the monster dies, its health is immediately full again.
     int EnemyHealth() const { return serverFight.EnemyHealth; }
-    /// Seconds until the dead monster respawns, or 0 if it is alive.
+    /// Seconds until the next monster appears. 0 if the monster is alive.
     double RespawnTimer() const;
 
-    // Lobby
+    // Functions for the lobby
     void Setup(const JobTask &monster);
-    /// Sends a request to start the fight. Returns false if something prevents it; the player sees the
-    /// reason.
+    /// Requests the fight from the server. If something prevents the fight, shows the reason and returns
+    /// false.
     bool SendCombatRequestToServer();
-    /// Ends a lobby or a tutorial fight without collecting loot.
+    /// Ends the player's lobby, or a tutorial fight. Does not collect loot.
     void ClearCombatLogic();
 
-    // Fight
+    // Functions for the fight
 
-    /// Starts a fight that already runs on the server. Replaces a running fight but keeps its loot.
+    /// Starts a fight that is already running on the server. Replaces the current fight, but keeps its loot.
     void ImmediatelyBeginCombat(const JobTask &monster);
-    /// Sets whether the fight's page is visible. Called by that page.
+    /// Called by the fight's page when it becomes visible or hidden.
     void SetInView(bool inView);
-    /// Applies the delayed effects of the monster's last hit immediately.
+    /// Applies the delayed effects of the monster's last hit now.
     void FinishHit();
-    /// `manualLeave`: the player leaves, so the server has to be notified.
+    /// Ends the fight. Set `manualLeave` if the player has left it: then the server is notified.
     void EndCombat(bool manualLeave);
-    /// Ends a fight that the player did not choose to end, and collects the loot. Returns true if a popup
-    /// lists loot that did not fit into the inventory. `serverKeepsRest`: the popup says that the player
-    /// receives the rest later.
+    /// Collects the loot and ends the fight, without asking the player. If some loot does not fit into the
+    /// inventory, lists it in a popup and returns true. With `serverKeepsRest`, the popup says that the
+    /// player receives this loot later.
     bool EndWithLoot(bool manualLeave, bool serverKeepsRest = true);
-    /// Ends the fight because the player wants to leave, and collects the loot. Asks for confirmation if some
-    /// loot does not fit or the monster is a boss.
+    /// Collects the loot and ends the fight, because the player wants to leave. Asks for confirmation if the
+    /// monster is a boss or some loot does not fit.
     void LeaveWithLoot();
-    /// Wraps an action for a confirmation dialog, so that it does nothing if this fight has ended before the
-    /// player confirms.
+    /// Returns a function that calls `action` only if the current fight is still running. For confirmation
+    /// dialogs, because the fight can end before the player confirms.
     std::function<void()> IfStillRunning(std::function<void()> action) const;
 
-    // Runs of several fights against the same boss
+    // Boss runs: several fights in a row against the same boss
     bool CanEndBossRun() const;
     void EndBossRun();
-    /// Called when the server announces that the current fight is the last one of the run.
+    /// Called when the server reports that the current fight is the last one of the boss run.
     void OnBossRunEnds();
 
 private:
-    /// The effects of a monster's hit that are applied after a short delay, so that the player sees the hit
-    /// first.
+    /// A monster's hit whose food and death are applied after a short delay, so that the player sees the
+    /// damage first.
     struct DelayedEffects {
         EnemyHitsPlayerMessage Hit;
         Fighter Victim;
     };
-    /// The fight that runs on the server. It can outlast the player's part in it: until the server has
-    /// processed that the player has left, its messages are still applied here.
+    /// The fight as it runs on the server. If the player leaves, it continues there for a moment, and the
+    /// client still applies its messages.
     struct ServerFight {
-        const JobTask *Monster = nullptr;  ///< `nullptr` without a fight.
+        const JobTask *Monster = nullptr;  ///< `nullptr` if no fight is running.
         std::shared_ptr<CombatTeam> Group; ///< `nullptr` in a solo fight.
         AttackStyle NpcAttackStyleWeakness = {};
         int EnemyHealth = 0;
-        bool IsLastOfRun = false; ///< Whether this is the last fight of the boss run.
+        bool IsLastOfRun = false; ///< Whether the boss run ends after this fight.
     };
 
     void SubscribeToGroupEvents();
@@ -166,8 +166,8 @@ private:
 
     // Group fights
     void PrepareGroupFight(const CombatTeam &group) const;
-    /// Applies the delayed effects of the last hit and then calls `act` with the fighter. Does nothing if
-    /// there is no fighter at this index.
+    /// Calls `act` with the member at this index, after applying the delayed effects of the last hit. Does
+    /// nothing if there is no such member.
     void WithMember(std::uint8_t index, const std::function<void(const Fighter &)> &act);
     void SetHealth(const Fighter &fighter, int health);
     void UpdateSelf();

@@ -13,7 +13,7 @@
 
 namespace
 {
-/// Another member of the group, as seen by the rules for food. These need only the equipped items.
+/// Provides the equipped items of another member of the group to the rules for food.
 class MemberFacts : public PlayerFacts
 {
 public:
@@ -86,7 +86,8 @@ FightManager::Fighter FightManager::FindFighter(std::uint8_t index) const
     return serverFight.Group ? serverFight.Group->TryGetCombatTeamPlayer(index) : self;
 }
 
-/// Sends the auto-eat settings to the server and suggests the other members as recipients for sending items.
+/// Sends the auto-eat settings to the server. Adds the other members to the suggested recipients for sending
+/// items.
 void FightManager::PrepareGroupFight(const CombatTeam &group) const
 {
     AutoEatSettings::SendFoodSettings();
@@ -110,8 +111,8 @@ void FightManager::WithMember(std::uint8_t index, const std::function<void(const
         act(fighter);
 }
 
-/// Sets a fighter's health. Healing has no effect on dead members of the group, who stay dead until the
-/// monster is killed.
+/// Sets a fighter's health. Other members who are dead stay dead, because they revive only when the monster
+/// is killed.
 void FightManager::SetHealth(const Fighter &fighter, int health)
 {
     if (fighter == self)
@@ -121,8 +122,8 @@ void FightManager::SetHealth(const Fighter &fighter, int health)
     OnFighterChanged(fighter);
 }
 
-/// Copies the player's health to `self`. In a group fight, a dead player's own health is full again
-/// immediately, but `self` stays dead until the monster is killed.
+/// Copies the local player's health to the fighter `self`. If the player has died in a group fight, `self`
+/// stays dead until the monster is killed, although the player's own health is already full again.
 void FightManager::UpdateSelf()
 {
     const auto &player = PlayerData::Instance();
@@ -150,7 +151,7 @@ void FightManager::ReviveAll()
     }
 }
 
-/// Applies food that a fighter has eaten manually, between two attacks.
+/// Applies food that a fighter has eaten between two attacks.
 void FightManager::ApplyFood(const Fighter &fighter, const Item &food)
 {
     if (fighter == self)

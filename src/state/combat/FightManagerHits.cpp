@@ -13,8 +13,7 @@ namespace
 {
 constexpr double EffectDelaySeconds = 0.25;
 
-/// The drop of a kill. Returns `std::nullopt` for a kill without loot, and for invalid loot: the kill itself
-/// still counts.
+/// Returns the loot of a kill. `std::nullopt` if there is none or it is invalid.
 std::optional<ItemChange> ReadDrop(const PlayerHitsEnemyMessage &hit)
 {
     if (!hit.Loot)
@@ -66,8 +65,8 @@ void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
     OnPlayerAttack(hit);
 }
 
-/// Adds experience. It is animated only while the fight is visible, because each animation redraws the window
-/// for two seconds.
+/// Adds experience for a hit. The gain is animated only while the fight's page is visible, because the
+/// animation needs many redraws.
 void FightManager::GainExperience(const ExperienceGain &gain) const
 {
     PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, state.IsInView());
@@ -129,8 +128,8 @@ Routine<> FightManager::Respawn(double seconds)
     EndRespawn();
 }
 
-/// Ends the wait for the monster's respawn. Also called for every attack, because an attack shows that the
-/// monster is alive again on the server.
+/// Ends the wait for the next monster. Also called when an attack arrives, because the monster must then be
+/// alive on the server.
 void FightManager::EndRespawn()
 {
     if (std::exchange(respawnTime, 0) == 0)
@@ -160,8 +159,8 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         OnEnemyAttack(hit);
     if (!victim)
         return;
-    // Removed immediately and not after the delay, or loot that arrives in between would be added to another
-    // slot than on the server.
+    // Removes the food now and not after the delay. Its slot must be free before new loot arrives, as on the
+    // server.
     if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId);
         food && hit.FoodConsumedItemId > 0 && victim == self)
         PlayerData::Instance().Inventory.RemoveItem(*food, 1);
@@ -172,8 +171,8 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         FinishHit();
 }
 
-/// Applies a hit's damage. If the player eats because of the hit, the health that the server sent already
-/// includes the food, so it is not used here.
+/// Subtracts the damage of a hit. If the player eats because of the hit, `hit.PlayerCurrentHealth` already
+/// includes the food and is applied later.
 void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
     const bool eats = hit.FoodConsumedItemId > 0;
@@ -191,7 +190,7 @@ void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessag
         PlayerData::Instance().ApplyDamage(hit.DamageInflicted, true);
 }
 
-/// Raises `OnPlayerAte`. Only the player's own food counts for the achievement, and only if some of it is
+/// Raises `OnPlayerAte`, and unlocks the achievement for burgers if the local player has at least one burger
 /// left.
 void FightManager::RaiseFoodEvents(const Fighter &eater, const Item &food)
 {
@@ -220,7 +219,7 @@ void FightManager::FinishHit()
         else
             Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }
-    // Checks the message and not the player's health, which is full again immediately after a death.
+    // Checks the message for the death, because the player's health is full again immediately afterwards.
     if (hit.PlayerCurrentHealth == 0 && !serverFight.Group)
         HandleDeath();
 }

@@ -10,27 +10,27 @@ struct ReceiveCombatTeamInvitationMessage;
 /// An invitation to fight in another player's group.
 struct GroupInvitation {
     std::string FromUsername;
-    int TaskId = 0; ///< The monster.
+    int TaskId = 0; ///< The monster's id.
 
     bool operator==(const GroupInvitation &) const = default;
 };
 
-/// The player's invitations to combat groups, at most one from each leader. Only the server knows whether an
-/// invitation is still valid.
+/// The invitations to combat groups that the player has received, one per leader. An invitation in this list
+/// may no longer be valid on the server.
 class GroupInvitationManager : public SceneSingleton<GroupInvitationManager>
 {
 public:
     static inline Event<> OnChanged;
-    /// Raised for a new invitation, after it was added to the list.
+    /// Raised when a new invitation was added to the list.
     static inline Event<const GroupInvitation &> OnInvited;
 
     GroupInvitationManager();
 
-    /// Oldest first.
+    /// The invitations, oldest first.
     const std::vector<GroupInvitation> &ActiveInvitations() const { return invitations; }
-    /// Asks for confirmation if a running fight would end. Removes all invitations once the request is sent.
+    /// Accepts an invitation and removes all of them. If a fight would end, the player has to confirm first.
     void AcceptInvitation(const GroupInvitation &invitation);
-    /// Removes the invitation. The server is not notified.
+    /// Removes the invitation without notifying the server.
     void DeclineInvitation(const GroupInvitation &invitation);
     void ClearInvitations();
 

@@ -16,8 +16,8 @@ void Remove(int itemId, int amount)
         Log::Error("The player lost the unknown item " + std::to_string(itemId) + " while he was away");
 }
 
-/// Adds loot to the inventory, or to the loot bag if the fight continues and the inventory is full. Returns
-/// false if the loot did not fit into the inventory.
+/// Adds loot to the inventory. Returns false if it does not fit. If the fight continues, the loot is then
+/// added to the loot bag instead.
 bool AddLoot(const ItemChange &loot, bool fightContinues)
 {
     if (!ItemDatabase::FindItem(loot.ItemId)) {
@@ -32,7 +32,8 @@ bool AddLoot(const ItemChange &loot, bool fightContinues)
 }
 } // namespace
 
-/// Applies the changes in the same order as the server, so that all items get the same slots.
+/// Applies keys, food, loot and ammunition in the same order as the server, so that the items get the same
+/// slots.
 LootBag OfflineCombat::Apply(const CombatOfflineProgressNetwork &progress)
 {
     Log::Info("Offline progress object: " + WriteRecord(progress));

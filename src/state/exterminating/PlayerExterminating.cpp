@@ -15,7 +15,7 @@ using enum ExterminatingShopUnlockType;
 
 namespace
 {
-/// Logs an error and returns `nullptr` if there is no such item.
+/// Logs an error and returns `nullptr` if the game data does not contain this shop item.
 const ExterminatingShopUnlockInfo *FindShopUnlock(ExterminatingShopUnlockType type)
 {
     const auto *info = ExterminatingDatabase::FindShopUnlock(type);
@@ -93,7 +93,8 @@ void PlayerExterminating::CompleteAssignment(const CompleteExterminatingAssignme
 {
     points = NumericExtensions::ToInt(double(points) + message.AwardedPoints);
     assignment.reset();
-    // Stays open, because the next fight may switch to another page a moment later.
+    // `KeepOnTabChange` keeps the message open, because the next fight can switch to another page a moment
+    // later.
     Popups::ShowLocalized("exterminating_assignment_complete",
                           {Markup::Localized(message.MonsterName), message.AwardedPoints},
                           {.KeepOnTabChange = true, .Kind = MessageKind::Victory});

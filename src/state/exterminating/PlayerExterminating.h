@@ -10,12 +10,13 @@
 struct CompleteExterminatingAssignmentMessage;
 struct JobTask;
 
-/// The player's Exterminating assignment (a monster and a number of kills) and points. The server gives the
-/// assignment, decides when it is complete and awards the points. The client counts the kills too.
+/// The player's assignment in the Exterminating skill, which is to kill a number of monsters, and the points
+/// that it gives. The server gives the assignment and decides when it is complete. The client also counts the
+/// kills.
 class PlayerExterminating
 {
 public:
-    /// Raised when kills were counted, an assignment was completed or a purchase was applied.
+    /// Raised when a kill was counted, an assignment was completed or a purchase was applied.
     static inline Event<> OnStateChanged;
     /// Raised when the server has started a fight against the assigned monster.
     static inline Event<const JobTask &> OnStartCombat;
@@ -23,30 +24,30 @@ public:
     PlayerExterminating();
 
     int ExterminatingPoints() const { return points; }
-    /// Returns `nullptr` if the player has no assignment.
+    /// The current assignment. `nullptr` if the player has none.
     const ActiveExterminatingAssignment *CurrentAssignment() const
     {
         return assignment ? &*assignment : nullptr;
     }
     bool TaskIsCurrentAssignment(std::string_view taskName) const;
-    /// Only for items that can be bought once.
+    /// Whether the player has bought the item. Only for items that can be bought once.
     bool ItemIsPurchased(ExterminatingShopUnlockType unlockType) const
     {
         return unlocked.contains(unlockType);
     }
-    /// Whether the player can buy the item. Shows the reason why not if `notifyOnFailure` is set. A missing
-    /// assignment for `CancelTask` is always shown.
+    /// Whether the player can buy the item. With `notifyOnFailure`, shows the reason if not. The error for
+    /// `CancelTask` without an assignment is always shown.
     bool CanPurchaseShopUnlock(ExterminatingShopUnlockType unlockType, bool notifyOnFailure) const;
 
-    // Changes sent by the server
+    // Handlers for the server's messages
     void SetExterminatingPoints(int points) { this->points = points; }
     void SetCurrentAssignment(std::optional<ActiveExterminatingAssignment> assignment, bool startCombat);
     void SetUnlockedPurchases(const std::vector<ExterminatingShopUnlockType> &unlocks);
     void CompleteAssignment(const CompleteExterminatingAssignmentMessage &message);
     void ProcessPurchase(ExterminatingShopUnlockType unlockType);
 
-    /// Counts kills if the monster is assigned. Kills in normal fights are counted automatically. In a group,
-    /// every kill counts for all members.
+    /// Counts kills of the assigned monster. Only for kills outside of normal fights, which are counted
+    /// automatically. In a group, each kill counts for all members.
     void AddKills(const JobTask &task, int kills, int teamSize);
 
 private:

@@ -16,7 +16,7 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// Removes the donated currency once the server has confirmed it, even if the player has opened another page.
+/// Removes the holiday currency that the player has donated, when the server has confirmed the donation.
 void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
 {
     const auto *info = HolidayEventRules::FindActiveEvent();

@@ -18,11 +18,12 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// Toasts about found items stay this long, for players who look at the game only now and then.
+/// How long toasts about found items stay visible. A minute, for players who look at the game only now and
+/// then.
 constexpr double FoundItemToastSeconds = 60;
 
-/// Equips an item. Two-handed weapons and left-hand items exclude each other, so a toast names the item that
-/// was unequipped from the other hand.
+/// Equips an item. If that unequips the item in the other hand, a toast names it. Two-handed weapons exclude
+/// items in the left hand.
 void Equip(const EquipItemMessage &message)
 {
     auto &equipment = PlayerData::Instance().Equipment;
@@ -51,7 +52,7 @@ void ReceiveChest(const ReceiveChestMessage &message)
     const auto &task = TaskManager::Instance().ActiveTask;
     if (!task)
         return;
-    // The names of these two activities are nouns and need a different sentence than "mining" or "fishing".
+    // The names of Carpentry and Agility are nouns. They need another sentence than "mining" or "fishing".
     const bool isNoun = task->TaskType == TaskType::Carpentry || task->TaskType == TaskType::Agility;
     const auto activity = Markup::Localized(EnumKey(task->TaskType));
     Popups::ShowLocalizedToast(
@@ -61,7 +62,8 @@ void ReceiveChest(const ReceiveChestMessage &message)
 
 void Sort(const AutoSortItemsMessage &message)
 {
-    // Another clan member may have sorted the clan vault. That must not close this player's popups.
+    // Closes the popups only if the local player has requested the sorting. Other clan members can also sort
+    // the clan vault.
     const bool isByOtherMember = message.IsClanVault && !Requests::GetAnsweredRequest<AutoSortItemsMessage>();
     if (!isByOtherMember && PopupManager::Instance().PopupIsActive(HardPopup::InventoryManagementPopup))
         Popups::CloseAll();

@@ -8,74 +8,75 @@
 class PlayerInventory;
 struct JobTask;
 
-/// The player's equipped items. Changes are applied once the server has confirmed them, and move items from
-/// and to the inventory in the server's order. Sends no requests.
+/// The items that the player has equipped. Changes are applied when the server has confirmed them. They move
+/// items between equipment and inventory in the same order as the server. Sends no requests.
 class PlayerEquipment
 {
 public:
     static inline Event<const Item &> OnEquipItem;
     static inline Event<const Item &> OnUnequipItem;
-    /// Raised when an item is equipped, except when ammunition is added to the same equipped ammunition.
+    /// Raised when another item than before is equipped. Not raised when ammunition is added to equipped
+    /// ammunition of the same kind.
     static inline Event<const Item &> OnEquippedItemWithBonuses;
-    /// Raised when ammunition was used, with the remaining amount.
+    /// Raised when ammunition was used. Passes the remaining amount.
     static inline Event<int> OnAmmunitionAmountChanged;
 
     explicit PlayerEquipment(PlayerInventory &inventory) : inventory(inventory) {}
-    /// Throws if an item is unknown.
+    /// Loads the equipped items from the login data. Throws if an item is unknown.
     void DeserializeEquipment(std::string_view equipmentJson, int equippedAmmunitionAmount);
-    /// Parses another player's equipment. Returns `std::nullopt` for an empty text. Unknown items are logged
-    /// and left out.
+    /// Parses another player's equipment. Returns `std::nullopt` for an empty text. Logs unknown items and
+    /// leaves them out.
     static std::optional<std::map<EquipmentSlot, const Item *>>
     DeserializeEquipmentIntoCollection(std::string_view equipmentJson);
 
-    // Equipped items
+    // Queries
     const WornItems &Worn() const { return worn; }
-    /// Returns `nullptr` for an empty slot, and always for `BootsLeft`.
+    /// Returns `nullptr` if the slot is empty. The slot `BootsLeft` is never used.
     const Item *TryGetItemInEquipmentSlot(EquipmentSlot slot) const { return worn.In(slot); }
-    /// Sorted by slot.
+    /// The equipped items, sorted by slot.
     std::vector<const Item *> GetEquippedItems() const;
     int GetAmmunitionAmount() const { return worn.AmmunitionAmount; }
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
     bool EquippedItemsContainString(std::string_view key) const;
-    /// Whether exactly these items are equipped, in any order. False for an empty list.
+    /// Whether exactly these items are equipped, in any order. False if `items` is empty.
     bool EquippedItemsMatchListOfItems(const std::vector<const Item *> &items) const;
     AttackStyle GetAttackStyle() const;
 
-    // Changes that move items from and to the inventory
+    // Changes that move items between equipment and inventory
 
-    /// Shows an error if the player's level is too low or the inventory is too full. Check this before
-    /// sending a request.
+    /// Whether the player can equip the item. Shows an error if the level is too low or the inventory is too
+    /// full. Call it before sending a request.
     bool CanEquipItem(const Item &item, bool requireItemInInventory) const;
-    /// Checks only the level, and shows an error if it is too low.
+    /// Whether the player's level is high enough for the item. Shows an error if not.
     static bool HasLevelFor(const Item &item);
-    /// `amount` is used for ammunition only. Other items are equipped one at a time.
+    /// Equips an item from the inventory. `amount` is only used for ammunition.
     void EquipItem(const Item &item, int amount);
-    /// If the inventory has no space for the item, it stays equipped and a toast says so.
+    /// Moves the item to the inventory. If the inventory is full, shows a toast and keeps the item equipped.
     void UnequipItem(const Item &item);
     void UnequipItemInSlot(EquipmentSlot slot);
     void UnequipEverything();
-    /// Equips exactly these items. Throws if an item is unknown, before anything is changed.
+    /// Equips these items and unequips all others. Throws, and changes nothing, if an item is unknown.
     void EquipArrayOfItemsAndUnequipRest(const std::vector<int> &itemIds);
 
-    // Changes that do not affect the inventory
+    // Changes that do not move items to the inventory
     void ReplaceEquippedItem(const Item &equippedItem, const Item &newItem);
     void DeleteItemAtSlot(EquipmentSlot slot);
-    /// Removes all equipped items without raising events.
+    /// Removes all equipped items without raising an event.
     void Reset() { worn = {}; }
     void DeductAmmunition(int amount);
-    /// If the equipped ammunition protects against this monster, uses one piece and returns true.
+    /// Uses one piece of the equipped ammunition if it protects against this monster. Returns false if it
+    /// does not.
     bool TryUseDefensiveAmmunition(const JobTask &task);
 
-    // The game does not use the functions below.
+    // The functions below are not used by the game.
     static bool AttackStyleIsMelee(AttackStyle style) { return style < AttackStyle::Archery; }
-    /// Equips the items whose slots are empty. Throws if an item is unknown, before anything is changed.
+    /// Equips each item whose slot is empty. Throws, and changes nothing, if an item is unknown.
     void EquipArrayOfItems(const std::vector<int> &itemIds);
-    /// In milliseconds.
+    /// Milliseconds between two attacks.
     int GetAttackInterval() const;
-    /// Whether the item is equipped, including its enchanted and cosmetic variants.
+    /// Whether the item or one of its enchanted or cosmetic variants is equipped.
     bool ItemOrItemVariantIsEquipped(int itemId) const;
-    /// Unequips all items if the inventory has space for all of them. Otherwise changes nothing and returns
-    /// false.
+    /// Unequips all items if they fit into the inventory. Otherwise changes nothing and returns false.
     bool UnequipEverythingBool();
 
 private:

@@ -9,7 +9,7 @@ namespace
 {
 constexpr float HighestListedBoost = 80;
 
-/// Maps each skill to its boost. Skills without a boost are left out.
+/// Calls `boostOf` for each skill and returns the boosts that are not 0.
 OrderedMap<Skill, float> BySkill(auto boostOf)
 {
     OrderedMap<Skill, float> boosts;

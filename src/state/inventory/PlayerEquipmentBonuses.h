@@ -3,13 +3,13 @@
 #include "base/Subscriptions.h"
 #include "data/combat/WornBonuses.h"
 
-/// The total bonuses of the equipped items: combat bonuses, and a speed boost in percent for each skill.
+/// The total bonuses of the equipped items: combat bonuses, and for each skill a speed boost in percent.
 class PlayerEquipmentBonuses
 {
 public:
     static inline Event<> OnBonusesUpdated;
 
-    /// Subscribes to changes of equipment, potions and enchantments. Call it once.
+    /// Subscribes to changes of equipment, potions and enchantments. Call it only once.
     void Setup();
 
     int TotalStrengthBonus() const { return WornBonuses::Total(&Item::StrengthBonus); }
@@ -22,18 +22,18 @@ public:
     int TotalMagicAccuracyBonus() const { return WornBonuses::Total(&Item::MagicAccuracyBonus); }
     int TotalMagicDefenceBonus() const { return WornBonuses::Total(&Item::MagicDefenceBonus); }
 
-    /// The skill's speed boost in percent, from equipped items, tools and enchantments.
+    /// The speed boost in percent that equipped items, tools and enchantments give for this skill.
     float GetSkillBoost(Skill skill) const;
-    /// `GetSkillBoost` for all skills with a boost. Limited to 80 %, because a task cannot be shortened by
-    /// more.
+    /// The speed boosts in percent of all skills that have one, from equipped items, tools and enchantments.
+    /// The maximum is 80 %, because tasks cannot become faster than that.
     OrderedMap<Skill, float> GetSkillBoostsWithArtificalBonuses() const;
 
     float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }
 
-    // The game does not use the functions below.
+    // The functions below are not used by the game.
     float GetAccuracyBoostForCurrentAttackStyle() const { return WornBonuses::GetAccuracyBoost(); }
     float GetDamageBoostForCurrentAttackStyle() const { return WornBonuses::GetDamageBoost(); }
-    /// The speed boosts in percent from equipped items only, for all skills with a boost.
+    /// The speed boosts in percent of all skills that have one. Only from equipped items.
     OrderedMap<Skill, float> GetSkillBoosts() const;
 
 private:

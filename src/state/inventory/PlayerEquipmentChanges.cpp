@@ -54,7 +54,7 @@ void PlayerEquipment::EquipItem(const Item &item, int amount)
         return;
     if (item.EquipmentSlot == EquipmentSlot::Ammunition)
         return EquipArrows(item, amount);
-    // The new item is removed from the inventory first, so the replaced item usually gets its slot.
+    // Removes the new item from the inventory first, so that the replaced item can take its slot.
     inventory.RemoveItem(item, 1);
     for (const auto *displaced : worn.FindReplacedItems(item))
         UnequipItem(*displaced);
@@ -126,7 +126,8 @@ void PlayerEquipment::ReplaceEquippedItem(const Item &equippedItem, const Item &
         return;
     if (newItem.EquipmentSlot == EquipmentSlot::Ammunition)
         return Log::Warning("Cannot replace ammunition");
-    // `equippedItem` may be equipped as a cosmetic variant. The event has to name the variant.
+    // The item that is actually equipped can be a cosmetic variant of `equippedItem`. The event passes the
+    // variant.
     const auto *old = worn.In(newItem.EquipmentSlot);
     worn.PutOn(newItem);
     OnUnequipItem(old ? *old : equippedItem);

@@ -6,48 +6,50 @@
 
 struct LoginDataMessage;
 
-/// The player's items and gold. `AddItem`, `RemoveItem` and the functions for amounts treat gold as an item,
-/// but it takes no slot.
+/// The player's items and gold. `AddItem` and `RemoveItem` also accept gold as an item, but gold takes no
+/// slot.
 class PlayerInventory
 {
 public:
-    /// Passes the item, its amount, and whether to animate it. Also raised for gold.
+    /// Raised when items or gold were added. Passes the item, the amount, and whether to animate the gain.
     static inline Event<const Item &, std::int64_t, bool> OnItemReceived;
-    /// Passes the item and the requested amount. Not raised for gold.
+    /// Raised when items were removed, but not for gold. Passes the item and the amount.
     static inline Event<const Item &, std::int64_t> OnItemRemoved;
-    /// Raised after any change except sorting and unlocking slots.
+    /// Raised after each change of items or gold. Not raised when items are sorted or slots are unlocked.
     static inline Event<> OnInventoryUpdated;
-    /// Passes the items that were in the first and the second slot before, or `nullptr` for an empty slot.
+    /// Raised when two slots were swapped. Passes the previous items of the first and the second slot.
+    /// `nullptr` means that the slot was empty.
     static inline Event<const Item *, const Item *> OnItemSlotsSwapped;
     static inline Event<const Item &> OnNewItemAddedToInventory;
     static inline Event<> OnInventoryAutoSorted;
 
-    /// Loads the items and gold from the login data, and applies the offline progress.
+    /// Loads the items and gold from the login data, and adds the results of offline progress.
     void Setup(const LoginDataMessage &snapshot);
     bool IsInitialized() const { return initialized; }
 
     // Slots
     const ItemSlots &Slots() const { return Prediction.Now().Inventory; }
-    /// Includes locked slots.
+    /// The number of slots, including locked ones.
     static int GetSlotCount();
     InventoryItem GetSlot(int slot) const { return Slots().At(slot, GetUnlockedInventorySpace()); }
     static int GetUnlockedInventorySpace();
-    /// Negative if the server has put items into locked slots.
+    /// The number of free slots. Can be negative, because the server can put items into locked slots.
     int GetFreeInventorySpace() const { return GetUnlockedInventorySpace() - GetTakenSlotCountCached(); }
     int GetTakenSlotCountCached() const { return Slots().TakenCount(); }
     bool IsFull() const { return Slots().IsFull(GetUnlockedInventorySpace()); }
 
     // Items and gold
     std::int64_t Gold() const { return Prediction.Now().Gold; }
-    /// `ContainsItem`, `GetItemSlot` and `GetInventoryItems` do not include gold.
+    /// `ContainsItem`, `GetItemSlot` and `GetInventoryItems` ignore gold.
     bool ContainsItem(int itemId) const { return Slots().Contains(itemId); }
     bool ContainsItem(const Item &item) const { return ContainsItem(item.ItemId); }
-    /// Returns -1 if the inventory does not contain the item.
+    /// The index of the item's slot. -1 if the inventory does not contain the item.
     int GetItemSlot(const Item &item) const { return Slots().SlotOf(item.ItemId); }
     std::vector<const Item *> GetInventoryItems() const { return Slots().Items(); }
-    /// Does not include enchanted or cosmetic variants.
+    /// The amount of exactly this item, without its enchanted and cosmetic variants.
     std::int64_t GetItemAmount(int itemId) const { return Prediction.Now().AmountOf(itemId); }
-    /// Can include variants of the item. Only the first cosmetic variant in the inventory is counted.
+    /// The amount of the item, optionally with its variants. Of several cosmetic variants, only the first one
+    /// in the inventory is counted.
     std::int64_t GetItemAmount(const Item &item, bool includeEnchantedVariants = false,
                                bool includeCosmeticVariants = false) const;
     bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant = false,
@@ -60,43 +62,44 @@ public:
         return ConsumableBoost::Find(Slots(), skill);
     }
 
-    /// The id of the first cosmetic variant of which the player has at least `requiredAmount`.
+    /// The id of the first cosmetic variant of which the player has at least `requiredAmount`. `std::nullopt`
+    /// if there is none.
     std::optional<int> TryToGetCosmeticVariant(int itemId, int requiredAmount) const;
 
-    // Changes. A stack that does not fit completely is not added at all.
+    // Changes to the inventory. If a stack does not fit completely, nothing of it is added.
     bool CanAddItem(const Item &item, std::int64_t amount, bool showFailureReasonPopup = false) const;
-    /// Returns false if the inventory has no space. The server may send items without checking that.
+    /// Adds items that the player has received. Returns false if they do not fit.
     bool AddItem(const Item &item, std::int64_t amount, bool animate);
     void RemoveItem(const Item &item, std::int64_t amount);
     void AddGold(std::int64_t amount, bool animate);
-    /// The amount of gold can become negative.
+    /// Removes gold. The amount can become negative.
     void RemoveGold(std::int64_t amount);
     void ResetGold();
-    /// Applies several changes that the server has made. Events are raised after all of them are applied.
+    /// Applies several changes that the server has made, and raises the events afterwards.
     void Apply(const ItemExchange &exchange);
-    /// Applies any other change that the server has made. `makeChange` makes the change and returns whether
-    /// it was possible; events are raised only if so.
+    /// Applies a change that the server has made. `makeChange` makes the change and returns false if it was
+    /// not possible. The events for `change` are raised only if it returns true.
     bool ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &makeChange,
                      bool animate = true);
     void TriggerInventoryUpdate();
 
-    /// The items, gold and loot bag, with client-side prediction. Use it for actions to which the server
-    /// sends no response.
+    /// The items, gold and loot bag, with client-side prediction. Use it for actions that the server does not
+    /// confirm, such as eating.
     PredictedBelongings Prediction{[this](const ItemChange &change) { RaiseEvents(change, true); }};
 
-    // Changes confirmed by the server
+    // Handlers for the server's messages
     void HandleItemSlotSwap(int fromSlot, int toSlot);
     void AutoSortInventory(const std::vector<ItemCategory> &orderedCategories);
 
-    // The game does not use the functions below.
+    // The functions below are not used by the game.
 
-    /// Whether the inventory has space for one of each item together.
+    /// Whether one of each item fits into the inventory, all together.
     bool CanAddItems(const std::vector<const Item *> &items) const;
     bool ContainsAnyOfItems(const std::vector<int> &itemIds) const;
     std::vector<const Item *> GetOwnedCosmeticVariantsOfItem(const Item &item) const;
     std::optional<int> TryToGetEnchantedCosmeticVariant(int itemId, int requiredAmount) const;
     std::optional<int> TryToGetEnchantedVariant(int itemId, int requiredAmount) const;
-    /// How often `OnInventoryUpdated` was raised.
+    /// The number of times that `OnInventoryUpdated` was raised.
     int UpdateCount() const { return updateCount; }
 
 private:
@@ -108,8 +111,8 @@ private:
     void RaiseUpdateEvent();
 
     bool isUpdateDue = false;
-    /// Declared after `Prediction`, so that the pending actions are replayed before `OnInventoryUpdated` is
-    /// raised.
+    /// Declared after `Prediction`. So after each server message, the pending actions are replayed before
+    /// `OnInventoryUpdated` is raised.
     Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { RaiseUpdateEvent(); });
     int updateCount = 0;
     bool initialized = false;

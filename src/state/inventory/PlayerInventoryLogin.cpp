@@ -8,8 +8,8 @@
 
 namespace
 {
-/// Parses an inventory slot. Returns `std::nullopt` for an empty one. Members with the value null count as
-/// missing.
+/// Parses an inventory slot. Returns `std::nullopt` for an empty slot. Removes JSON members with the value
+/// null, because they mean the same as missing ones.
 std::optional<NetworkInventoryItem> ReadStack(Json element)
 {
     if (auto *members = element.if_object())
@@ -18,7 +18,8 @@ std::optional<NetworkInventoryItem> ReadStack(Json element)
     return ReadRecord<std::optional<NetworkInventoryItem>>(element);
 }
 
-/// Calls `action` with each item and its amount. If one list is longer, its additional entries are ignored.
+/// Calls `action` with each item and its amount. If one list is longer than the other, ignores the extra
+/// entries.
 void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amounts, auto action)
 {
     for (size_t i = 0; i < std::min(itemIds.size(), amounts.size()); ++i)
@@ -27,7 +28,7 @@ void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amount
 
 void ApplyOfflineProgress(PlayerInventory &inventory, const SkillingOfflineProgressNetwork &progress)
 {
-    // If nothing was received, the items in the login data already include the losses.
+    // If the player has received nothing, the items in the login data already exclude the lost items.
     if (progress.ReceivedItemIds.empty() || progress.ReceivedItemAmounts.empty())
         return;
     ForEachItem(progress.ItemsLost, progress.ItemsLostAmounts,
@@ -75,7 +76,8 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
 
 void PlayerInventory::LoadGold(std::int64_t amount)
 {
-    // The server's amount is used even if it is above the gold limit.
+    // Adds the amount directly and not with `AddGold`, because the server's amount can be above the gold
+    // limit.
     if (amount <= 0)
         return;
     Prediction.Change([&](Belongings &belongings) { belongings.Gold += amount; });

@@ -2,7 +2,7 @@
 
 namespace
 {
-/// Returns `nullptr` if the item is not equipment or cannot be enchanted.
+/// The enchanted variant of the item. `nullptr` if the item is not equipment or cannot be enchanted.
 const Item *EnchantedVersionOf(int itemId)
 {
     const auto &item = ItemDatabase::GetItem(itemId);

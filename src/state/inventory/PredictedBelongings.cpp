@@ -38,8 +38,8 @@ void PredictedBelongings::Change(const Action &change)
 
 void PredictedBelongings::AddPending(PendingAction action)
 {
-    // Throws for a message type that is not tracked. Without this check, every later server message would
-    // throw.
+    // Throws if `Requests` does not track this message type. Otherwise the error would occur later, for every
+    // message from the server.
     Requests::FindUnanswered(action.Type);
     if (pendingActions.empty())
         expected = confirmedAtLastReplay = confirmed;

@@ -8,32 +8,31 @@
 #include "data/inventory/Belongings.h"
 #include "session/NetworkClient.h"
 
-/// The player's items, gold and loot bag, with client-side prediction. The server sends no response to some
-/// actions, such as eating and looting. These are applied immediately and stored as pending. Each server
-/// update is applied to the confirmed state, and the pending actions are replayed on top. So client and
+/// The player's items, gold and loot bag, with client-side prediction. The server does not confirm some
+/// actions, such as eating and looting. The client applies them immediately and stores them as pending. When
+/// the server changes the items, the pending actions are replayed on top of the new state. So client and
 /// server apply everything in the same order, and items get the same slots.
 class PredictedBelongings
 {
 public:
     using Action = std::function<void(Belongings &)>;
 
-    /// `onPredictedChange` is called with each amount that a pending action has added or, if negative,
-    /// removed.
+    /// `onPredictedChange` is called for each item whose amount a pending action has changed.
     explicit PredictedBelongings(std::function<void(const ItemChange &)> onPredictedChange);
 
-    /// The confirmed state while a server message is being handled, otherwise the expected state: the
-    /// confirmed state with the pending actions applied.
+    /// The state without pending actions while a server message is being handled. Otherwise the expected
+    /// state, which includes them.
     const Belongings &Now() const { return isHandlingMessage ? confirmed : Expected(); }
     const Belongings &Expected() const { return pendingActions.empty() ? confirmed : expected; }
-    /// True while a server message is being handled and actions are pending. `Now` does not include those
-    /// actions then.
+    /// Whether `Now` currently leaves out pending actions. Only possible while a server message is being
+    /// handled.
     bool ExcludesPendingActions() const { return isHandlingMessage && !pendingActions.empty(); }
-    /// Whether the item is in the inventory only because of a pending action. The server may not have had
-    /// space for it.
+    /// Whether the item is in the inventory only because of a pending action. The server may reject the item
+    /// if its inventory is full.
     bool IsPredicted(int itemId) const;
 
     void Reset();
-    /// Applies a change that the server has made.
+    /// Applies a change that the server has made. Pending actions are replayed afterwards.
     void Change(const Action &change);
     /// Sends the request and applies `action` immediately. The server makes the same change when it processes
     /// the request.
@@ -61,17 +60,18 @@ private:
     void AddPending(PendingAction action);
     void OnHandlerStarted();
     void OnHandlerFinished();
-    /// Whether the server has processed the oldest pending action. Identical requests, such as for eating two
-    /// loaves, cannot be distinguished, but the server processes them in order. So the oldest one is
-    /// processed as soon as fewer identical requests are unanswered than pending.
+    /// Whether the server has processed the oldest pending action. Identical requests, such as eating two
+    /// loaves of bread, cannot be distinguished, but the server processes them in order. So the oldest one is
+    /// processed if fewer identical requests are unanswered than pending.
     bool IsProcessed(const PendingAction &oldest) const;
     void Replay();
 
     const std::function<void(const ItemChange &)> onPredictedChange;
     Belongings confirmed;
-    std::deque<PendingAction> pendingActions; ///< Pending actions, oldest first.
-    Belongings expected;                      ///< The confirmed state with the pending actions applied.
-    Belongings confirmedAtLastReplay;         ///< The confirmed state at the last replay.
+    std::deque<PendingAction>
+        pendingActions;               ///< Actions that the server has not processed yet, oldest first.
+    Belongings expected;              ///< `confirmed` with the pending actions applied.
+    Belongings confirmedAtLastReplay; ///< A copy of `confirmed` at the last replay.
     bool isHandlingMessage = false;
     Subscription handlerStarted, handlerFinished;
 };

@@ -15,11 +15,11 @@
 
 using ItemDatabase::GetItem;
 
-/// Handlers for the server's responses after the player has used items. Each one checks all data before it
-/// changes anything. A partly applied change would put the inventory out of sync with the server.
+/// Handlers for the server's responses after the player has used items. Each handler checks all data before
+/// it changes anything. Otherwise an invalid response could leave the inventory out of sync with the server.
 namespace
 {
-/// Registers a handler that first closes all popups, even if the response turns out to be invalid.
+/// Registers a handler for a response. All popups are closed first, even if the response is invalid.
 template<class Response>
 void AddResponseHandler(void (*apply)(const Response &))
 {
@@ -35,7 +35,8 @@ void CheckAmount(int amount)
         throw std::out_of_range("The server names an amount of " + std::to_string(amount));
 }
 
-/// Throws if `credits` is empty, because the settings contain no value for this action.
+/// Gives the player clan credits for an action. Throws if `credits` is empty, which means that the settings
+/// contain no value for this action.
 void EarnClanCredits(std::optional<int> credits, std::optional<double> secondsOfToast)
 {
     if (!credits && GuildManager::FindOurGuild())
@@ -58,8 +59,8 @@ void EarnCreditsForChests(int chestId, size_t chests)
     EarnClanCredits(ClanCreditRules::CreditsForChests(GetItem(chestId), std::int64_t(chests)), 15);
 }
 
-/// Applies a sale. If a potion that raises prices has just run out, client and server may have used different
-/// prices. Then only the price without the potion is certain.
+/// Applies a sale to the game's shop. The response does not contain the price, so the client calculates it.
+/// The result can differ from the server's if a potion that raises prices has just run out.
 void OnSold(const SellItemMessage &sale)
 {
     const auto &item = GetItem(sale.ItemId);
@@ -81,8 +82,8 @@ std::vector<ItemStack> LootOf(const ReceiveMultipleChestLootMessage &message)
     return loot;
 }
 
-/// Shows the loot of chests that the player opened before the connection was lost. The login data already
-/// includes it.
+/// Shows the loot of chests that the player opened just before the connection was lost. The items are already
+/// in the login data.
 template<class Response>
 void ShowMissedLoot(const Response &message)
 {

@@ -41,7 +41,7 @@ void PlayerEnchantments::Send(const Request &request, bool targetIsWorn)
                                                   .TargetItemInInventory = targetIsWorn});
 }
 
-/// Applies the request and not the response, because the response may omit the items.
+/// Applies the data of the request, because the server's response may leave out the items.
 void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &response)
 {
     const auto request = Requests::GetAnsweredRequest<EnchantItemMessage>();

@@ -10,14 +10,15 @@ struct EnchantItemMessage;
 struct JobTask;
 struct ReadMultipleEnchantmentScrollsMessage;
 
-/// The enchantments of the player's items, as confirmed by the server. Also sends requests for new ones.
+/// The enchantments of the player's items, as confirmed by the server. Also sends the requests to enchant
+/// items.
 class PlayerEnchantments
 {
 public:
-    /// Raised after every change. A second enchantment on an equipped item changes its boost without raising
-    /// an equipment event.
+    /// Raised after every change of enchantments. A second enchantment on an equipped item changes the
+    /// player's boosts without raising an event of the equipment.
     static inline Event<> OnEnchantmentsChanged;
-    /// Raised after a scroll has enchanted an item. Passes the scroll and the resulting item, which is
+    /// Raised after a scroll has enchanted an item. Passes the scroll and the enchanted item, which is
     /// already in the inventory.
     static inline Event<const Item &, const Item &> OnItemEnchanted;
 
@@ -26,7 +27,8 @@ public:
     {
     }
 
-    /// Does nothing for an empty text, and throws for an invalid one. Unknown items are logged and left out.
+    /// Loads the enchantments from the login data. Does nothing for an empty text, and throws for an invalid
+    /// one. Logs unknown items and leaves them out.
     void DeserializeItemEnchantments(std::string_view json);
 
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const { return enchantments.SkillsByItem; }
@@ -37,16 +39,18 @@ public:
     void CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
                                               bool clearEnchantmentsFromOriginItem);
     void ClearEnchantments(int itemId);
-    /// Removes the enchantments of a sold item, unless the player has another one of the same type.
+    /// Removes the enchantments of an item that the player has just sold, unless the player owns another item
+    /// of the same kind.
     void ClearIfNotOwned(int itemId);
 
-    /// Enchants an item or, if `itemToEnchant` is `nullptr`, reads the scroll for experience. Shows an error
-    /// if the player cannot do that. `inventoryAction`: the scroll was dragged onto an equipped item.
+    /// Requests to use a scroll on `itemToEnchant`. If that is `nullptr`, the player only reads the scroll,
+    /// for experience. Shows an error if the player cannot use the scroll. Set `inventoryAction` if the
+    /// player has dragged the scroll onto an equipped item.
     void SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem,
                                         const Item *itemToEnchant, bool inventoryAction);
     void SendReadScrollRequestToServer(const JobTask &task, const Item &scrollItem);
 
-    // Changes confirmed by the server
+    // Handlers for the server's messages
     void ApplyEnchantmentScrollToItem(const EnchantItemMessage &response);
     void ReadScrolls(const ReadMultipleEnchantmentScrollsMessage &response);
 
@@ -54,7 +58,7 @@ private:
     struct Request {
         const JobTask *Task;
         const Item *Scroll;
-        const Item *Target; ///< `nullptr` if the scroll is only read.
+        const Item *Target; ///< `nullptr` if the player only reads the scroll.
     };
 
     void Send(const Request &request, bool targetIsWorn);

@@ -50,7 +50,8 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leader
                 requests.Start(FetchTopEntities(key, path));
         });
         list = std::move(response.List);
-        // Shown here, because this line is not reached if the player has left the page.
+        // Shows the error here and not in `FetchTopEntities`. If the player has left the page, this routine
+        // was stopped and shows nothing.
         if (!response.Failure.empty())
             Popups::ShowLocalized("leaderboard_list_failed", {response.Failure});
     }

@@ -10,26 +10,27 @@
 #include "messages/LeaderboardRecords.h"
 #include "state/SceneSingleton.h"
 
-/// Leaderboard queries to the web API. Top lists are cached until the player leaves the game scene, even if
-/// the player has selected another list before they arrive.
+/// Leaderboard queries to the web API. Top lists are cached until the player leaves the game scene. A list is
+/// also cached if the player selects another one before it arrives.
 ///
-/// A response is empty if the query has failed. Each query closes the loading popup when it finishes.
+/// The result is empty if the query has failed. Each query closes the loading popup when it finishes.
 class LeaderboardAPIManager : public SceneSingleton<LeaderboardAPIManager>
 {
 public:
     using TopList = std::vector<PlayerTopScore>;
 
-    /// By field and leaderboard, such as `mining/players:default`.
+    /// The cached top lists. The key consists of the category and the leaderboard, such as
+    /// `mining/players:default`.
     std::map<std::string, TopList> CachedTopEntities;
 
     LeaderboardAPIManager() = default;
     ~LeaderboardAPIManager();
 
-    /// `id` is the name of a player, a clan or a pet's owner.
+    /// `id` is a player's or a clan's name. For a pet, it is the name of the owner.
     static Routine<WebResponse<PlayerProfile>>
     GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup);
-    /// Returns `count` entries, best first, beginning with rank `start`. A cached list is returned as it was
-    /// first requested, whatever the range.
+    /// The best entries of a leaderboard. `field` is the category, such as `mining`. Returns `count` entries,
+    /// beginning with rank `start`. If the list is cached, ignores `start` and `count`.
     Routine<std::optional<TopList>> GetTopEntitiesAsync(std::string field, std::string leaderboardName,
                                                         int start, int count);
     static std::string GetLeaderboardNameForPlayerGameMode(GameMode gameMode);
@@ -42,7 +43,7 @@ private:
 
     Routine<> FetchTopEntities(std::string key, std::string path);
 
-    /// Callers that wait for the response to a running query, by the list's key.
+    /// Callbacks that wait for the result of a running query. The key is the same as in `CachedTopEntities`.
     std::map<std::string, std::vector<std::function<void(ListResponse)>>> waiting;
     Routines requests;
 };

@@ -37,7 +37,7 @@ void EquipLoadout(const LoadoutEquippedMessage &loadout)
 void RegisterLoadoutHandlers()
 {
     AddResponse<SendLoadoutMessage>(ReceiveLoadout);
-    // Some servers confirm this with an `ErrorMessage` instead.
+    // Some servers send an `ErrorMessage` instead to confirm that the loadout was saved.
     AddResponse<SaveLoadoutMessage>([](const auto &) {
         Popups::ShowSuccess("loadout_save_successful");
         PlayerData::Instance().Loadouts.OnSaveSucceeded();

@@ -13,38 +13,39 @@ struct LoadoutSave {
     std::string Name;
 };
 
-/// The names of the player's loadouts. Their items are requested from the server only when the player opens a
-/// loadout.
+/// The names of the player's loadouts, which are saved sets of equipment. The items of a loadout are
+/// requested from the server only when the player opens it.
 class PlayerLoadouts
 {
 public:
     /// Raised when the server has confirmed that a loadout was saved.
     static inline Event<const LoadoutSave &> OnSaved;
 
-    /// The name for each index. Empty until the server has sent the names; then every loadout has one.
+    /// The name of each loadout, by its index. Empty until the server has sent the names.
     std::vector<std::string> LoadoutNames;
 
     PlayerLoadouts();
 
     static int GetUnlockedLoadouts();
-    /// The name of a loadout that the player has not named.
+    /// The name that a loadout has until the player renames it.
     static std::string GetDefaultName(int index);
 
-    /// Replaces all names. An empty list changes nothing if names are already known.
+    /// Replaces all names. Ignores an empty list if names are already known.
     void SetNames(const std::vector<std::string> &names);
 
-    /// Sends the request and shows the loading popup until the server responds. If another save is still
-    /// unanswered, waits for that one and ignores the new one.
+    /// Requests to save a loadout, and shows the loading popup until the server responds. Ignored if another
+    /// request to save is still unanswered.
     static void Save(const LoadoutSave &save);
-    /// Applies the save that the server has just confirmed.
+    /// Updates the name of the loadout that the server has just saved, and raises `OnSaved`.
     void OnSaveSucceeded();
 
-    /// Shows which items of a loadout the player no longer has.
+    /// Shows an error that lists the items of a loadout that the player no longer owns.
     static void ShowLostItems(const std::vector<int> &itemIds);
 
 private:
     void UpdateLoadoutNames();
 
-    std::vector<std::string> ownNames; ///< Empty for loadouts that the player has not named.
+    std::vector<std::string>
+        ownNames; ///< The names given by the player. Empty for a loadout that has the default name.
     Subscriptions subscriptions;
 };

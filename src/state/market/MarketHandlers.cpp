@@ -9,7 +9,8 @@
 using MessageHandlers::Add;
 using MessageHandlers::AddResponse;
 
-/// Each handler first applies the message to the player's data and then raises the event for the interface.
+/// Registers the handlers for the market. Each one first updates the player's data and then raises an event
+/// for the interface.
 void RegisterMarketHandlers()
 {
     Add<PlayerMarketOrdersMessage>([](const auto &message) {

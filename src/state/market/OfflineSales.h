@@ -4,12 +4,12 @@
 #include "messages/PayloadRecords.h"
 #include "state/market/TradingHistory.h"
 
-/// Reports what the player's shop has sold while the player was offline. The login data already includes the
-/// gold.
+/// Shows what other players have bought in the player's shop while the player was offline. The gold is
+/// already in the login data.
 namespace OfflineSales
 {
-/// Returns one record per item, with the gold after tax.
+/// Returns one entry for each sold item, with the gold after tax.
 std::vector<TradedItemObject> Summarize(const std::vector<ShopListingItem> &listings);
-/// Shows one toast for each record, one after another.
+/// Shows a toast for each entry, one after another.
 Routine<> Announce(std::vector<TradedItemObject> sales);
 } // namespace OfflineSales

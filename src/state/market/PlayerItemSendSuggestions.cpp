@@ -19,7 +19,8 @@ bool Contains(const Names &names, const std::string &name)
     return std::ranges::find(names, name) != names.end();
 }
 
-/// Adds the name at the front, unless the list already contains it. Returns false if nothing has changed.
+/// Adds a name at the front of the list. If the list already contains the name, changes nothing and returns
+/// false.
 bool AddToFront(Names &names, const std::string &name)
 {
     if (Contains(names, name))
@@ -29,8 +30,8 @@ bool AddToFront(Names &names, const std::string &name)
     return true;
 }
 
-/// Loads the previous recipients. Always reads the saved list again, because a second instance of the game
-/// may have changed it.
+/// Loads the previous recipients from the device. Reads the file again each time, because a second running
+/// game may have changed it.
 Names Load()
 {
     Preferences::Refresh();
@@ -77,7 +78,8 @@ Names PlayerItemSendSuggestions::GetPlayersPreviouslySentItemsTo() const
 {
     auto names = playersPreviouslySentItemsTo;
     std::erase(names,
-               // Another account on this device may have sent items to this player.
+               // Removes the player's own name. The list is shared by all accounts on this device, and
+               // another account may have sent items to this player.
                PlayerData::Instance().Username);
     return names;
 }

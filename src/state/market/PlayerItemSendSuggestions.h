@@ -5,9 +5,9 @@
 
 #include "state/SceneSingleton.h"
 
-/// Suggests recipients when the player sends items: players who were sent items before, and players from the
-/// clan and from recent activities. Previous recipients are saved on the device, for all accounts together.
-/// Newest first.
+/// Suggests recipients when the player wants to send an item: players to whom the player has sent items
+/// before, clan members, and players from recent activities. Previous recipients are saved on the device, in
+/// one list for all accounts.
 class PlayerItemSendSuggestions : public SceneSingleton<PlayerItemSendSuggestions>
 {
 public:
@@ -17,16 +17,16 @@ public:
 
     PlayerItemSendSuggestions();
 
-    /// Adds a player who has fought together with the local player or has sent an item. Never pass the
-    /// player's own name.
+    /// Adds a player who has fought together with the local player or has sent an item. `username` must not
+    /// be the local player's name.
     void AddPlayerSuggestion(const std::string &username);
     void OnSentItemToPlayer(const std::string &username);
-    /// Removes a player from the previous recipients.
+    /// Removes a player from the saved list of previous recipients.
     void RemovePlayerEntirely(const std::string &username);
 
     bool PlayerIsSaved(const std::string &username) const;
     Names GetPlayersPreviouslySentItemsTo() const;
-    /// Clan members come first. At most `MaxEntries` names.
+    /// Returns up to `MaxEntries` names: first clan members, then players from recent activities.
     Names GetPlayerSuggestionsBasedOnActivity() const;
 
 private:

@@ -16,15 +16,15 @@ namespace
 {
 constexpr double TradeToastSeconds = 15;
 
-/// Whether to notify the player of a trade: if the offer is complete, or if at least 5 % of it was traded at
-/// once. Calculated in single precision.
+/// Whether the player is notified that an offer was traded. True if the offer is complete or if at least 5 %
+/// of it was traded at once. The server calculates the percentage in single precision too.
 bool IsWorthNotifying(int amountLeftBefore, const MarketOfferNetwork &offer)
 {
     const auto traded = float(std::int64_t(amountLeftBefore) - offer.AmountLeft);
     return offer.AmountLeft == 0 || traded / float(offer.OriginalFullAmount) * 100 >= 5;
 }
 
-/// The item's name for the log.
+/// Returns the item's name for log messages.
 std::string NameOf(int itemId)
 {
     const auto *item = FindItem(itemId);
@@ -40,7 +40,8 @@ void LogUnknownItem(int itemId)
 
 PlayerMarket::PlayerMarket()
 {
-    // Requested at login, because the player may sell an item from the inventory before opening the market.
+    // Requests the offers at login, because the player can also sell items from the inventory, without
+    // opening the market.
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { RequestOffers(); });
     Subscribe(GuestModeManager::OnAccountVerified, [this] { RequestOffers(); });
 }
@@ -112,8 +113,8 @@ void PlayerMarket::OnUpdated(MarketOfferNetwork record)
     OnOffersChanged();
 }
 
-/// Adds the collected items to the inventory even if the offer is unknown, because the server has already
-/// paid them out.
+/// Adds the items and gold that the player has collected from an offer. Does so even if the client does not
+/// know the offer, because the server has already paid them out.
 void PlayerMarket::OnClaimed(const OwnOffer &claimed)
 {
     AddToInventory(claimed);
@@ -151,7 +152,7 @@ void PlayerMarket::OnAllCollected()
     OnOffersChanged();
 }
 
-/// Adds everything that can be collected to the inventory, items before gold.
+/// Adds the items and gold that wait in the offer to the inventory, items first.
 void PlayerMarket::AddToInventory(const OwnOffer &offer)
 {
     for (const auto &[itemId, amount] : offer.Waiting())

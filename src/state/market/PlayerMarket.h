@@ -4,28 +4,28 @@
 #include "messages/MessageNames.h"
 #include "state/SceneSingleton.h"
 
-/// The player's own market offers, in sync with the server. Items and gold are exchanged only when the server
-/// has confirmed it, even if the player has opened another page.
+/// The player's own market offers, in sync with the server. Items and gold change only when the server has
+/// confirmed a request.
 class PlayerMarket : public SceneSingleton<PlayerMarket>
 {
 public:
-    /// Raised when an offer was added, changed or removed.
+    /// Raised when an offer is added, changed or removed.
     static inline Event<> OnOffersChanged;
-    /// Raised when the player has collected the last items or gold of a finished offer that has traded
-    /// something.
+    /// Raised when the player has collected everything from a finished offer. Not raised if nothing of the
+    /// offer was traded.
     static inline Event<const OwnOffer &> OnTradeFinished;
 
     PlayerMarket();
 
     const MarketOffers &Offers() const { return offers; }
-    /// Whether the server has sent the list of offers. The player cannot create offers before that.
+    /// Whether the server has sent the player's offers. The player can create new offers only after that.
     bool InitialOfferQueryDone() const { return initialOfferQueryDone; }
-    /// Whether the list of offers has not arrived yet. Always false for players who may not trade.
+    /// Whether the player's offers are still missing. Always false for players who cannot trade.
     bool IsWaitingForOffers() const;
-    /// Requests the list of offers if it has not arrived yet. Call it before showing the offers.
+    /// Requests the player's offers if the server has not sent them yet. Call it before showing the offers.
     void RequestOffers() const;
     static bool HasRoomFor(const ItemStack &stack);
-    /// Whether the inventory has space for everything that can be collected from the offer.
+    /// Whether everything that the player can collect from the offer fits into the inventory.
     static bool HasRoomFor(const OwnOffer &offer);
 
     // Handlers for the server's messages

@@ -16,18 +16,19 @@ void ShowErrorMessage(const std::string &reason)
 }
 
 struct QueryInfo {
-    std::string Path;    ///< The part of the URL's path before `Subject`.
-    std::string Subject; ///< One path segment. Special characters are escaped.
+    std::string Path;    ///< The first part of the URL's path. `Subject` follows.
+    std::string Subject; ///< The last part of the URL's path. Special characters are escaped.
     std::string Parameters;
-    std::string LogName;           ///< What is fetched, for the log.
-    std::string ErrorName;         ///< What is fetched, for the log message after an error.
-    std::string EmptyResponseName; ///< What is fetched, for the log after an empty response. Optional.
+    std::string LogName;           ///< What the query loads, for the log message at the start.
+    std::string ErrorName;         ///< What the query loads, for the log message after an error.
+    std::string EmptyResponseName; ///< What the query loads, for the log message after an empty response.
+                                   ///< Without it, an empty response is not logged.
     void (*Notify)(const std::string &reason) = nullptr;
-    bool HasLoadingPopup = true; ///< Whether the caller has opened the loading popup.
+    bool HasLoadingPopup = true; ///< Whether to close the loading popup at the end.
 };
 
-/// Runs a query. Closes the loading popup only if the query finishes: a stopped query no longer owns the
-/// popup.
+/// Runs a web query, and closes the loading popup when it finishes. If the query is stopped, the popup stays
+/// open, because the next query may already use it.
 template<class Response>
 PlayerMarketApiManager::Query<Response> RunQuery(QueryInfo query)
 {

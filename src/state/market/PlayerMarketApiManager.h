@@ -7,12 +7,11 @@
 #include "engine/SkarvelinAPIManager.h"
 #include "messages/MarketRecords.h"
 
-/// Reads market data from the web API. Trading itself uses messages to the game server.
+/// Loads market data from the web API. To trade, the client sends messages to the game server instead.
 ///
-/// A response is empty if the query has failed or has found nothing. All queries except `GetTopItemsByVolume`
-/// close the loading popup when they finish. Run them in a routine that is stopped when the player starts
-/// another query or leaves the page. Otherwise an old result could replace a newer one, or an error could
-/// appear on another page.
+/// The result is empty if the query has failed or has found nothing. All queries except `GetTopItemsByVolume`
+/// close the loading popup when they finish. Stop a query when the player starts another one or leaves the
+/// page. Otherwise it could show an old result, or an error on another page.
 namespace PlayerMarketApiManager
 {
 template<class Response>
@@ -21,10 +20,10 @@ using Query = Routine<WebResponse<Response>>;
 /// Shows an error to the player if the query fails.
 Query<GuidePriceResult> GetLatestPrices(int itemId);
 Query<ItemPriceDetails> GetLatestComprehensivePrices(int itemId);
-/// Most traded items first.
+/// The items that were traded most, in descending order.
 Query<std::vector<ItemVolumeHistory>> GetTopItemsByVolume();
-/// The response is empty if the player is unknown.
+/// Loads the shop of a player. The result is empty if the player does not exist.
 Query<PlayerShopObject> GetPlayerShopAsync(std::string username, bool showPopupOnException);
-/// Newest trades first.
+/// The player's trades in the market, newest first.
 Query<std::vector<FinalizedTradeRecordResult>> GetPlayerTradeHistoryAsync(std::string username);
 } // namespace PlayerMarketApiManager

@@ -22,7 +22,7 @@ using ItemDatabase::GetItem;
 
 namespace
 {
-/// Sales below this amount of gold show no toast.
+/// A sale for less gold shows no toast.
 constexpr std::int64_t MinGoldForToast = 2500;
 
 auto FindIn(auto &listings, int itemId)
@@ -37,8 +37,8 @@ void NotifyOfSale(const PlayerShopItemGotPurchasedMessage &sale)
                                {.customAnimationTime = 60});
 }
 
-/// Waits until all messages that the server has sent so far are handled. Uses a sync request, to which the
-/// server always responds.
+/// Waits until the client has handled all messages that the server has sent so far. Sends a request that the
+/// server always answers, and waits for the response.
 Routine<> WaitForSync()
 {
     NetworkClient::SendData(RequestPetsInfoMessage());
@@ -69,7 +69,8 @@ Routine<> PlayerShopManager::LoadPlayerShop()
     for (int before = -1; before != Instance().changes;) {
         before = Instance().changes;
         loaded = co_await PlayerMarketApiManager::GetPlayerShopAsync(PlayerData::Instance().Username, false);
-        // The message about a sale that `loaded` already includes may still be in flight.
+        // Waits for messages about sales that `loaded` already includes. If one arrives, the shop is loaded
+        // again.
         co_await WaitForSync();
     }
     Instance().shop = std::move(loaded);

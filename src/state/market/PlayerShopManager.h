@@ -8,25 +8,25 @@
 #include "state/SceneSingleton.h"
 #include "state/market/TradingHistory.h"
 
-/// The player's own shop. Other players can buy from it even while the player is offline.
+/// The player's own shop, where other players can buy items. The shop stays open while the player is offline.
 class PlayerShopManager : public SceneSingleton<PlayerShopManager>
 {
 public:
-    /// Raised when the shop was loaded and when an item was added or removed.
+    /// Raised when the shop was loaded, and when an item was added or removed.
     static inline Event<> OnLocalPlayerShopObjectUpdated;
 
-    /// The player's trades in all players' shops.
+    /// What the player has bought and sold in players' shops.
     TradingHistory History;
 
-    /// `std::nullopt` until the shop was loaded.
+    /// The player's shop. `std::nullopt` if it is not loaded.
     const std::optional<PlayerShopObject> &LocalPlayerShopObject() const { return shop; }
     bool PlayerShopIsFull() const;
-    /// Returns `nullptr` if the shop does not sell the item.
+    /// The item's entry in the shop. `nullptr` if the shop does not sell the item.
     const ShopListingItem *FindListing(int itemId) const;
-    /// Loads the shop from the web API. If that fails, `LocalPlayerShopObject` becomes `std::nullopt`.
+    /// Loads the shop from the web API. If that fails, `LocalPlayerShopObject` returns `std::nullopt`.
     static Routine<> LoadPlayerShop();
-    /// In production, players can no longer add items to their shops. The shops only sell what they already
-    /// contain.
+    /// Whether players can add items to their shops. No longer possible in production, where the shops only
+    /// sell what they already contain.
     static bool ShopsTakeNewItems();
 
     // Handlers for the server's messages
@@ -36,7 +36,7 @@ public:
 
 private:
     void RemoveSoldItems(int itemId, int amount);
-    /// Counts the change, so that `LoadPlayerShop` discards data that was read before it.
+    /// Marks the shop as changed, so that `LoadPlayerShop` discards data that it has read before the change.
     void OnShopChanged();
 
     std::optional<PlayerShopObject> shop;

@@ -17,7 +17,7 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// Handles an item sent by another player. It stays in the withdrawal box until the player claims it.
+/// Handles an item that another player has sent. It stays in the withdrawal box until the player claims it.
 void ReceiveItem(const SendItemToPlayerMessage &gift)
 {
     const auto sender = gift.UserSendingItem.value_or("");
@@ -39,8 +39,8 @@ void ConfirmSending(const SendItemToPlayerMessage &gift)
     PlayerItemSendSuggestions::Instance().OnSentItemToPlayer(gift.UserReceivingItem);
 }
 
-/// Registers a handler for a response of the withdrawal box. The responses do not contain what they confirm,
-/// so it is taken from the request.
+/// Registers a handler for a response to a request to claim or discard items in the withdrawal box. The
+/// response does not name the items, so they are taken from the request.
 template<class Response, class Request>
 void AddBoxResponse(void (WithdrawalBox::*apply)(const ReceivedItems::Choice &))
 {
@@ -61,7 +61,7 @@ void AddBoxResponse(void (WithdrawalBox::*apply)(const ReceivedItems::Choice &))
 void RegisterSendingHandlers()
 {
     Add<SendItemToPlayerMessage>([](const auto &message) {
-        // The server sends the same message to the sender and the receiver.
+        // Sender and receiver get the same message from the server.
         if (PlayerData::IsOwnName(message.UserReceivingItem))
             ReceiveItem(message);
         else

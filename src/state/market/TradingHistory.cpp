@@ -59,7 +59,7 @@ std::string TradingHistory::GetFilePath()
     return "TradingHistory/" + PersistentData::FileName(PlayerData::Instance().Username) + ".json";
 }
 
-/// Saves the trades to disk. Errors are only logged; the trades stay in memory.
+/// Saves the trades on the device. An error is only logged.
 void TradingHistory::SaveTradingHistoryItems() const
 {
     if (PersistentData::Write(GetFilePath(), WriteRecord(trades, JsonFormat::Saved)))

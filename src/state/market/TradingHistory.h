@@ -11,13 +11,13 @@ struct TradedItemObject {
     Guid UniqueId;
     int ItemId = 0;
     std::int64_t Amount = 0;
-    int Price = 0; ///< Gold for one item. 0 if the player has bought it.
+    int Price = 0; ///< Gold for one item. Always 0 for an item that the player has bought.
     std::int64_t Gold = 0;
     bool IsSold = false;
     DateTime Timestamp; ///< In local time.
 };
 
-/// The player's last trades in players' shops. Saved on the device, in one file per account.
+/// The player's last trades in players' shops. Saved on the device, in one file for each account.
 class TradingHistory
 {
 public:
@@ -25,11 +25,11 @@ public:
 
     void LoadTradingHistoryItems();
     void AddItemToTradingHistory(TradedItemObject trade) { SetTradingHistory({std::move(trade)}); }
-    /// Appends the trades to the history.
+    /// Adds the trades to the history.
     void SetTradingHistory(const std::vector<TradedItemObject> &added);
-    /// Oldest first.
+    /// All saved trades, oldest first.
     const std::vector<TradedItemObject> &SessionTradingHistoryItems() const { return trades; }
-    /// Relative to the game's data folder.
+    /// The path of the file, relative to the game's data folder.
     static std::string GetFilePath();
 
 private:

@@ -5,34 +5,33 @@
 
 struct SendItemToPlayerMessage;
 
-/// The player's withdrawal box, which holds items sent by other players. Stores a copy of its contents and
-/// sends requests to claim or discard them. The server's responses are applied even if the player has opened
-/// another page.
+/// The player's withdrawal box, which holds items that other players have sent. The player can claim or
+/// discard them. The client's copy changes when the server has confirmed a request.
 class WithdrawalBox : public SceneSingleton<WithdrawalBox>
 {
 public:
     static inline Event<> OnChanged;
 
-    /// Empty until the player has opened the box.
+    /// The contents of the box. Empty until the player opens the box for the first time.
     const ReceivedItems &Items() const { return items; }
     bool HasClaimableItems() const;
 
-    // Requests
+    // Functions that send requests
 
-    /// Requests the contents of the box. The response opens its popup.
+    /// Requests the contents of the box. When they arrive, the box opens in a popup.
     static void RequestItems();
-    /// Check first whether the inventory has space for all chosen items.
+    /// Requests to move the chosen items to the inventory. The caller has to check that all of them fit.
     static void Claim(const ReceivedItems::Choice &choice);
     static void Discard(int itemId, const std::string &sender);
 
     // Handlers for the server's messages
     void Setup(ReceivedItems received);
     void OnItemReceivedFromPlayer(const SendItemToPlayerMessage &sentItem);
-    /// Moves the chosen items to the inventory.
+    /// Moves the claimed items to the inventory.
     void OnClaimed(const ReceivedItems::Choice &choice);
     void OnDiscarded(const ReceivedItems::Choice &choice);
 
-    // The game does not use this function.
+    // Not used by the game
 
     /// Whether the server has sent the contents of the box since the player signed in.
     bool HasBeenOpened() const { return hasBeenOpened; }

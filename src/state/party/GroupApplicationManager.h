@@ -5,16 +5,16 @@
 
 #include "state/SceneSingleton.h"
 
-/// Players who have applied to join the player's lobby, for a group fight or a raid. They stay in the list
-/// until the player accepts or declines them, even if the lobby no longer exists.
+/// Players who have applied to join the local player's lobby, for a group fight or a raid. They stay in the
+/// list until the local player accepts or declines them, even if the lobby no longer exists.
 class GroupApplicationManager : public SceneSingleton<GroupApplicationManager>
 {
 public:
-    /// Usernames, oldest application first, without duplicates.
+    /// Usernames without duplicates, oldest application first.
     using Applicants = std::vector<std::string>;
 
-    /// Raised for every application, even if the player has applied before. Passes the username and the list
-    /// of applicants for the same lobby, which exists as long as this object.
+    /// Raised when a player applies, also if the same player has applied before. Passes the username and all
+    /// applicants for the same lobby.
     static inline Event<const std::string &, const Applicants &> OnApplicationReceived;
 
     GroupApplicationManager();
@@ -22,7 +22,7 @@ public:
     const Applicants &RaidApplications() const { return raidApplicants; }
     const Applicants &CombatApplications() const { return combatApplicants; }
 
-    // These functions apply to both lobbies if the player has applied to both.
+    // If the player has applied for both lobbies, the answer counts for both.
     void AcceptApplication(const std::string &username);
     void DeclineApplication(const std::string &username);
 

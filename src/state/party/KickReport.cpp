@@ -12,7 +12,7 @@ void ReportKick(const std::string &username, bool success, HardPopup profile)
     if (!success) {
         Popups::ShowError("kick_combat_group_member_fail", {username});
     } else if (isLocalPlayer) {
-        // Stays open, because the player is moved to another page next.
+        // `KeepOnTabChange` keeps the message open, because the game switches to another page next.
         Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});
     } else {
         PopupManager::Instance().ClosePopupIfActive(profile);

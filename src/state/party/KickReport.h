@@ -4,6 +4,7 @@
 
 enum class HardPopup;
 
-/// Shows the result of removing a player from a group or raid. The server sends it to the leader and to the
-/// removed player. `profile` is the popup with the player's profile, which is closed.
+/// Shows whether the leader has removed a player from a group or raid. The leader and the removed player both
+/// get this message from the server. `profile` is the removed player's profile popup, which the leader may
+/// have open.
 void ReportKick(const std::string &username, bool success, HardPopup profile);

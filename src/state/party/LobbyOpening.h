@@ -5,7 +5,8 @@
 
 #include "engine/Clock.h"
 
-/// When the leader last opened the lobby to the public, and when that is possible again.
+/// When the leader last opened the lobby to all players, and how long the leader has to wait before opening
+/// it again.
 class LobbyOpening
 {
 public:
@@ -13,7 +14,7 @@ public:
 
     void Open() { openedAt = Clock::Now(); }
     bool WasOpened() const { return openedAt.has_value(); }
-    /// Returns 0 if the leader can open the lobby again.
+    /// Seconds until the leader can open the lobby again. 0 if that is possible now.
     double SecondsUntilNext() const
     {
         return openedAt ? std::max(0.0, *openedAt + CooldownMinutes * 60 - Clock::Now()) : 0;

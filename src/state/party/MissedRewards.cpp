@@ -10,10 +10,12 @@
 
 MissedRewards::MissedRewards()
 {
-    // A fight that continued while the player was offline does not count as begun.
+    // Ignores changes while a scene is loading. They come from a fight that has continued while the player
+    // was offline.
     Subscribe(ActivityManager::OnChanged,
               [this] { isIdleSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
-    // The end of a boss fight. The message does not contain the boss.
+    // A boss fight has ended. The message does not contain the boss, so its name is taken from the saved
+    // activity.
     Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());
         if (hit.EndCombat)

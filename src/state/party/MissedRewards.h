@@ -4,27 +4,28 @@
 #include "state/SceneSingleton.h"
 
 /// Rewards that the player received while the connection was lost, from group activities, boss fights, quests
-/// or chests. The server sends them again right after login, when the login data already includes them. So
-/// they are only shown and not added a second time.
+/// or chests. The login data already includes them, but the server sends their messages again after login. So
+/// these rewards are only shown, and not added to the inventory a second time.
 class MissedRewards : public SceneSingleton<MissedRewards>
 {
 public:
-    using Amounts = OrderedMap<int, int>; ///< By item id.
+    using Amounts = OrderedMap<int, int>; ///< The amount for each item id.
 
     static inline Event<> OnAdded;
 
-    std::string Name; ///< Text key of the last activity that brought rewards. Empty if there was none.
-    std::string How;  ///< Text key that describes how the last rewards were received.
-    Amounts Items;    ///< Sum of all rewards, as is `Experience`.
+    std::string
+        Name; ///< Text key of the last activity that gave rewards. Empty if there are no missed rewards.
+    std::string How; ///< Text key of a sentence that says how the player received the last rewards.
+    Amounts Items;   ///< The total of all missed rewards.
     int Experience = 0;
 
     MissedRewards();
 
-    /// Whether the player has not begun a fight, event or raid since login. Rewards that arrive now were
-    /// received before.
+    /// Whether the player has started no fight, event or raid since login. Rewards that arrive in this time
+    /// are from before the login.
     bool IsIdleSinceLogin() const { return isIdleSinceLogin; }
-    /// Call it before adding a reward to the inventory. Returns true if the reward is already included and
-    /// must not be added again.
+    /// Call it before adding a reward to the inventory. If the login data already includes the reward, only
+    /// shows it and returns true. Then the caller must not add it.
     bool Take(const std::string &name, const Amounts &items, int experience = 0,
               const std::string &how = "won_while_cut_off");
 

@@ -12,7 +12,7 @@
 
 namespace
 {
-/// Logs an error and returns `nullptr` if a pet of this skill cannot do the task.
+/// Finds a task of the pet for this skill. Logs an error and returns `nullptr` if the pet cannot do the task.
 const JobTask *FindTask(Skill petSkill, int taskId)
 {
     const auto type = PetTasks::GetTaskType(petSkill);
@@ -22,7 +22,7 @@ const JobTask *FindTask(Skill petSkill, int taskId)
     return task;
 }
 
-/// Returns `nullptr` for a cycle without a reward. Also for an unknown item, which is logged.
+/// The item that the pet has brought. `nullptr` if there is none or the item is unknown.
 const Item *FindReward(const PetCompletedTaskMessage &message)
 {
     if (message.RewardItemId < 0 || message.RewardItemAmount < 1)
@@ -33,7 +33,7 @@ const Item *FindReward(const PetCompletedTaskMessage &message)
     return item;
 }
 
-/// Calls `action` for each item and amount. Unknown items are logged and skipped.
+/// Calls `action` with each item and its amount. Logs unknown items and skips them.
 void ForEachKnownItem(const OrderedMap<int, int> &amounts, auto action)
 {
     for (const auto &[itemId, amount] : amounts)
@@ -86,8 +86,8 @@ float PetManager::CalculatePlunderingTaskSuccessChance(const JobTask &task) cons
         task, [this](Skill skill) { return GetPetLevel(skill); });
 }
 
-/// Adds all items before removing any, in the same order as the server. Otherwise the items would get other
-/// slots.
+/// Adds what the pet has produced while the player was offline, and then removes what it has used. The server
+/// uses the same order, so the items get the same slots.
 void PetManager::ProcessOfflineProgressForPlayer(const std::optional<PetOfflineProgression> &progress)
 {
     if (!progress)
@@ -170,7 +170,7 @@ void PetManager::OnTaskCompleted(const PetCompletedTaskMessage &message)
     experiences.Add(message.Skill, experience);
     PlayerData::Instance().Skills.AddExperience(message.Skill,
                                                 PetTasks::GetPlayerExperienceShare(experience, task), true);
-    // The reward is added before the costs are removed, as on the server, so that the items get the same
+    // Adds the reward before removing the costs. The server uses the same order, so the items get the same
     // slots.
     const auto *reward = FindReward(message);
     if (reward && !Inventory().AddItem(*reward, message.RewardItemAmount, true))

@@ -7,53 +7,54 @@
 #include "messages/TaskMessages.h"
 #include "state/SceneSingleton.h"
 
-/// The experience of the player's pets, and the task that one of them does in addition to the player's own.
-/// The server starts, completes and ends that task. This class applies the results; the timer is only for the
-/// progress bar.
+/// The experience of the player's pets, and the task of the pet that is working. One pet can work while the
+/// player does something else. The server starts, completes and ends the pet's task. This class applies the
+/// results, and measures the time only for the progress bar.
 class PetManager : public SceneSingleton<PetManager>
 {
 public:
     static inline Event<const JobTask &> OnStartTask;
     static inline Event<> OnCancelTask;
-    /// Passes the pet's skill. Also raised after a failed cycle.
+    /// Raised after each cycle of the pet's task, even if it has failed. Passes the pet's skill.
     static inline Event<Skill> OnTaskCompletedAndPacketProcessed;
     /// Raised when the server has sent the experience of all pets.
     static inline Event<const ReceivePetsInfoMessage &> OnPetInfosInitialized;
-    /// Raised when a combat pet has received its share of the player's experience. Passes the pet's skill and
-    /// the player's gain.
+    /// Raised when the equipped combat pet has gained experience, which is a share of the player's. Passes
+    /// the pet's skill and the player's experience.
     static inline Event<Skill, float> OnPlayerGainedExperienceProcessed;
-    /// Raised when the equipped combat pet was upgraded to the next tier.
+    /// Raised when the equipped combat pet has reached the next tier.
     static inline Event<> OnPetUpgraded;
 
-    /// The task of the only working pet, or `nullptr`.
+    /// The task of the working pet. `nullptr` if no pet is working.
     const JobTask *ActiveTask = nullptr;
 
     PetManager();
 
-    /// The task of this skill's pet, or `nullptr` if it is idle.
+    /// The task of the pet for this skill. `nullptr` if this pet is not working.
     const JobTask *GetActiveTask(Skill petSkill) const;
-    /// Milliseconds per cycle, or 0 without a task.
+    /// The duration of a cycle in milliseconds. 0 if no pet is working.
     float GetActiveTaskTimeMs() const;
-    /// Seconds since the current cycle began, or 0 without a task.
+    /// Seconds since the current cycle began. 0 if no pet is working.
     float CurrentTaskTimer() const;
-    /// Progress of the current cycle from 0 to 1, for the progress bar.
+    /// The progress of the current cycle, from 0 to 1.
     float GetCycleProgress() const;
 
     double GetPetExperience(Skill petSkill) const { return experiences.Of(petSkill); }
     int GetPetLevel(Skill petSkill) const { return experiences.GetLevel(petSkill); }
-    /// Returns 1 if no pet is equipped.
+    /// The level of the equipped pet. 1 if no pet is equipped.
     int GetLevelOfEquippedPet() const { return experiences.GetLevelOfEquippedPet(); }
-    /// In percent. Depends on the levels of the player's pets.
+    /// The probability in percent that a plundering task succeeds. Depends on the levels of the player's
+    /// pets.
     float CalculatePlunderingTaskSuccessChance(const JobTask &task) const;
 
-    // Login data: the pet's offline progress, and the task that it continues
+    // Functions that load the login data
     void ProcessOfflineProgressForPlayer(const std::optional<PetOfflineProgression> &progress);
     void SetupCurrentTaskFromLoginData(Skill petSkill, int petTaskId);
 
-    /// Called for all experience that the player gains, to give the equipped combat pet its share.
+    /// Gives the equipped combat pet its share of the experience that the player has gained.
     void OnPlayerReceivedExperience(Skill skill, float experienceGained);
 
-    // These functions change only the client's state and do not notify the server.
+    // Functions that change the state only on the client. The server is not notified.
     void AddExperience(Skill petSkill, double experience) { experiences.Add(petSkill, experience); }
     void ForceStartTaskWithoutInformingServer(const JobTask &task);
     void CancelTask();

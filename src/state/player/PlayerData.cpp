@@ -26,7 +26,7 @@
 
 namespace
 {
-/// Applies the pets' offline progress, which follows after the player's own.
+/// Applies the offline progress of the pets. Called after the player's own offline progress.
 void SetupPets(const LoginDataMessage &snapshot)
 {
     auto &pets = PetManager::Instance();
@@ -42,12 +42,13 @@ PlayerData::PlayerData() : unconfirmedStyles(MessageType::UpdateCombatStyleMessa
     if (!deployment || deployment->Target != DeploymentTarget::Production)
         newLoginData = NetworkClient::OnLoginDataReceived.Subscribe(
             [this](const LoginDataMessage &snapshot) { OnLoginDataReceivedDebug(snapshot); });
-    // The server may change the username even after the page that has requested it was closed.
+    // Applies a new username here, because the page that has requested it may already be closed.
     Subscribe(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &response) {
         if (response.Success)
             UpdateUsername(response.NewDisplayName);
     });
-    // The player may have selected a game mode twice, if the first response was slow.
+    // Applies the server's game mode, because the player may have selected another one before the response
+    // arrived.
     Subscribe(NetworkClient::OnGameModeSelectionMessageReceived,
               [this](::GameMode mode) { GameMode = mode; });
     SetLocal(this);

@@ -16,28 +16,28 @@
 #include "state/settings/PlayerToggleableSettings.h"
 #include "state/skilling/PlayerSkills.h"
 
-/// The local player. Owns the parts of the player's state, fills them from the login data, and provides them
-/// to the game's rules as `PlayerFacts::Local()`. Must be constructed after `UpgradeManager`.
+/// The local player. Loads the login data into its members, and provides them to the game's rules as
+/// `PlayerFacts::Local()`. Must be constructed after `UpgradeManager`.
 class PlayerData : public SceneSingleton<PlayerData>, public PlayerFacts
 {
 public:
-    /// Raised after login, when all parts are filled.
+    /// Raised after login, when all data is loaded.
     static inline Event<> OnLoginDataInitialized;
-    /// Raised when the server has sent new login data during play, which replaces skills and inventory. Only
-    /// happens outside production.
+    /// Raised when the server has sent new login data during play, which replaces the player's skills and
+    /// inventory. Does not happen in production.
     static inline Event<> OnLoginDataReloaded;
-    /// Passes the health and its maximum.
+    /// Passes the current and the maximum health.
     static inline Event<int, int> OnHealthChanged;
     static inline Event<> OnClanCreditsAmountChanged;
     static inline Event<> OnDeath;
     /// Passes the previous username.
     static inline Event<const std::string &> OnUsernameChanged;
-    /// Raised after the contents of a chest were added to the inventory. `OnChestsOpened` is for several
-    /// chests at once and passes the chest and the contents of each.
+    /// Raised when a chest was opened, after its contents were added to the inventory. `OnChestsOpened` is
+    /// raised for several chests at once. It passes the chest and a list with the contents of each one.
     static inline Event<const ItemStack &> OnChestOpened;
     static inline Event<const Item &, const std::vector<ItemStack> &> OnChestsOpened;
 
-    /// True from the end of the setup until the player leaves the game scene.
+    /// True while the game scene is loaded and the login data was applied.
     static inline bool LoginDataInitialized = false;
 
     PlayerInventory Inventory;
@@ -53,7 +53,7 @@ public:
     PlayerBlocks Blocks;
 
     std::string Username;
-    /// Whether items from other players have arrived in the withdrawal box since the player last opened it.
+    /// Whether another player has sent an item since the player last opened the withdrawal box.
     bool HasUnviewedReceivedItemsFromAnotherPlayer = false;
     ::GameMode GameMode = {};
     DateTime SessionLoginTime;
@@ -64,37 +64,40 @@ public:
     PlayerData();
     ~PlayerData() override;
 
-    /// Whether a username in a server message is the player's own. The server always uses the exact spelling.
+    /// Whether a username in a server message is the player's own. Compares exactly, because the server
+    /// always uses the exact spelling.
     static bool IsOwnName(const auto &username) { return username == Instance().Username; }
-    /// Whether a username that the player has typed is the player's own. Ignores upper and lower case.
+    /// Whether a username that the player has typed is the player's own. Ignores the difference between
+    /// capitals and small letters.
     static bool IsOwnNameAsTyped(std::string_view username);
 
-    /// Fills all parts from the session's login data. Called when the game scene starts. If that fails,
-    /// disconnects and returns false.
+    /// Loads the session's login data. If that fails, disconnects and returns false.
     bool SetupGameData();
-    /// Also updates the username in the clan, in the session and for achievements.
+    /// Changes the username here, in the clan, in the session and in the achievements.
     void UpdateUsername(std::string newUsername);
 
-    /// Includes the effect of food whose consumption the server has not confirmed yet.
+    /// Includes the healing from food that the player has eaten but the server has not confirmed yet.
     int CurrentHealth() const { return Inventory.Prediction.Expected().CurrentHealth(*this); }
     int MaxHealth() const { return Skills.GetLevel(Skill::Health); }
-    // Changes sent by the server
+    // Handlers for the server's messages
     void SetCurrentHealth(int health);
     void AddHealth(int health);
     void ApplyDamage(int damage, bool invokeDeathEvent);
     void HandleDeath(bool invokeDeathEvent);
-    /// Eats food outside of a fight. The effect is predicted until the server has processed it.
+    /// Eats food outside of a fight. The client applies the effect immediately, without waiting for the
+    /// server.
     void Eat(const Item &food);
-    /// Applies food that the player has eaten according to the server.
+    /// Applies food that the player has eaten in a fight. The server decides when that happens.
     void ApplyFoodFromServer(const Item &food);
-    /// Adds the health gained by a level up of the Health skill.
+    /// Adds health after a level up in the Health skill, which raises the maximum health.
     void HealAfterLevelUp(int levelBefore);
 
-    /// The selected combat style for the equipped weapon. Melee, archery and magic have separate styles.
+    /// The selected combat style for the type of the equipped weapon. Melee, archery and magic each have
+    /// their own.
     CombatStyle GetCombatStyle() const { return GetCombatStyleFor(Equipment.GetAttackStyle()); }
-    /// Selects the combat style for the equipped weapon and notifies the server.
+    /// Selects a combat style for the type of the equipped weapon, and notifies the server.
     void SetCombatStyle(CombatStyle style);
-    /// The text key of the skill that the selected combat style trains.
+    /// The text key of the skill that gains experience with the selected combat style.
     std::string GetSkillForActiveCombatStyle() const;
 
     int AccumulatedClanCredits() const { return accumulatedClanCredits; }
@@ -125,8 +128,8 @@ public:
 
 private:
     void SetupParts(const LoginDataMessage &snapshot);
-    /// Records and shows what the player's shop has sold while the player was offline. The gold is already in
-    /// the login data.
+    /// Adds the sales of the player's shop to the trading history, and shows them. Only those from the time
+    /// when the player was offline. The gold is already in the login data.
     void ApplyOfflineSales(const LoginDataMessage &snapshot);
     void RecordLogin() const;
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
@@ -134,9 +137,9 @@ private:
     void ChangeHealth(const PredictedBelongings::Action &change);
     void RaiseHealthEvent();
 
-    int lastReportedHealth = 0; ///< The health at the last `OnHealthChanged`.
-    /// Declared after `Inventory`, so that the pending actions are replayed before `OnHealthChanged` is
-    /// raised.
+    int lastReportedHealth = 0; ///< The health that was passed with the last `OnHealthChanged`.
+    /// Declared after `Inventory`. So after each server message, the pending actions are replayed before
+    /// `OnHealthChanged` is raised.
     Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { RaiseHealthEvent(); });
     UnconfirmedChanges<const CombatStyle *, CombatStyle> unconfirmedStyles;
     int accumulatedClanCredits = 0;

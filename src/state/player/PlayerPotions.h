@@ -9,36 +9,38 @@
 
 class PlayerInventory;
 
-/// The active potion effects and when they end. The server decides the end time. A toast is shown when an
-/// effect ends.
+/// The potion effects that are active, and when they end. The server decides the end time. When an effect
+/// ends, a toast is shown.
 class PlayerPotions
 {
 public:
-    /// Raised when an effect was applied or has ended.
+    /// Raised when an effect begins, is extended or ends.
     static inline Event<> OnPotionEffectsModified;
-    /// Raised when an effect was applied, before `OnPotionEffectsModified`.
+    /// Raised when the player has used a potion, before `OnPotionEffectsModified`.
     static inline Event<PotionType> OnPotionEffectApplied;
 
-    /// The end time for each type, including `None`. A default `DateTime` for potions that were not used.
-    /// Empty before `Setup`.
+    /// The end time of each type of potion. The time is 0 for types that the player has not used. Empty
+    /// before `Setup`.
     PotionEndTimes PotionEffects;
 
     explicit PlayerPotions(PlayerInventory &inventory);
     void Setup(const PotionEndTimes &potions);
 
-    /// Called when the server has confirmed that the player has used potions. Invalid items and amounts are
-    /// logged and ignored.
+    /// Applies potions that the player has used, as confirmed by the server. Logs and ignores invalid items
+    /// and amounts.
     void ConsumePotion(const Item &potionItem, int amount, DateTime endTimeUtc);
-    /// Sets the end time, even if it is earlier than before. Ignores types without an effect.
+    /// Sets the end time of an effect, even if it is earlier than before. Ignores potion types without a
+    /// lasting effect.
     void ApplyPotionEffect(PotionType type, DateTime endTimeUtc);
 
     bool PotionEffectIsActive(PotionType type) const { return PotionEffects.IsActive(type); }
-    /// Also true if the upgrade that makes `Negotiation` permanent is unlocked.
+    /// Whether any potion effect is active. Also true if an upgrade has made the effect `Negotiation`
+    /// permanent.
     bool HasAnyActiveEffects() const;
 
 private:
-    /// Waits for the end of one type of effect. All potions of that type end together, but each shows its own
-    /// toast.
+    /// Waits for the end of a potion effect. If the player has used several potions of this type, they end
+    /// together, and each one shows a toast.
     struct ActiveEffect {
         int PotionCount = 0;
         RoutineSlot EndRoutine;

@@ -8,19 +8,21 @@
 
 class Random;
 
-/// The player's upgrades. Tiers are counted from 0, except in the `…TextFormat` functions.
+/// The player's upgrades. The first tier of an upgrade is 0, except in the functions `…TextFormat`, which
+/// return 1 for it.
 ///
-/// Must be constructed before the inventory is filled. Otherwise purchased slots would still be locked when
-/// the items from offline progress are added.
+/// Must be constructed before the inventory is loaded. An upgrade unlocks inventory slots, which the items
+/// from offline progress may need.
 class UpgradeManager : public SceneSingleton<UpgradeManager>
 {
 public:
-    /// Passes the upgrade, the number of purchased tiers, and whether the upgrade was not owned before.
+    /// Raised when the player has bought tiers of an upgrade. Passes the upgrade, the number of tiers, and
+    /// whether it is the player's first purchase of this upgrade.
     static inline Event<UpgradeType, int, bool> OnUpgradePurchased;
-    /// Raised when the developer tools have removed upgrades.
+    /// Raised when the debug panel has removed upgrades.
     static inline Event<> OnUpgradesCleared;
 
-    /// The highest owned tier of each upgrade.
+    /// For each upgrade that the player owns, the highest tier. The first tier is 0.
     OrderedMap<UpgradeType, int> UnlockedUpgrades;
 
     /// Loads the upgrades from the session's login data.
@@ -29,24 +31,25 @@ public:
 
     bool IsUnlocked(UpgradeType type) const { return UnlockedUpgrades.Contains(type); }
     std::optional<int> TryGetUpgradeUnlockedTier(UpgradeType type) const;
-    /// Returns 0 if the upgrade is not owned.
+    /// The highest tier that the player owns. 0 if the upgrade is not owned.
     int GetUpgradeUnlockedTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(0); }
     int GetNextTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(-1) + 1; }
     int GetUpgradeTierCount(UpgradeType type) const;
     int GetCurrentBenefit(UpgradeType type) const;
     bool UpgradeIsMaxed(UpgradeType type) const;
 
-    /// Whether the player has the items, gold and levels for this number of tiers.
+    /// Whether the player has the items, gold and levels to buy the next `purchases` tiers.
     bool CanPurchaseBulk(UpgradeType type, int purchases) const;
-    /// Called when the server has confirmed a purchase.
+    /// Applies a purchase that the server has confirmed.
     void HandleNewUnlock(UpgradeType type, int amountOfTiersBeingBought);
 
     void DebugClearUpgrade(UpgradeType type);
     void DebugClearAllUpgrades();
 
-    // The game does not use the functions below.
+    // The functions below are not used by the game.
 
-    /// Rolls whether the upgrade takes effect. Only for upgrades whose benefit is a probability in percent.
+    /// Rolls whether the upgrade has an effect this time. Only for upgrades whose benefit is a probability in
+    /// percent.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
     bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
     int GetNextTierTextFormat(UpgradeType type) const { return GetNextTier(type) + 1; }

@@ -44,7 +44,7 @@ PlayerQuests::PlayerQuests()
     subscriptions.Subscribe(Events::OnTaskStartedMessageReceived,
                             std::bind_front(&PlayerQuests::OnTaskStarted, this));
     subscriptions.Subscribe(Events::OnStartCombat, [this] { OnCombatStarted(); });
-    // The server sends the current choice again.
+    // Clears the player's choice, because the server sends the current one again.
     subscriptions.Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         choice.reset();
         usedConsumablesForOriginalTask = false;
@@ -107,8 +107,8 @@ void PlayerQuests::OnQuestCompleted(const QuestCompletedMessage &message)
     auto *quest = list->Find(message.QuestType);
     if (!quest)
         return;
-    // Some progress is counted only by the server, such as loot and how a monster was killed. So the local
-    // count may be too low.
+    // Sets the quest to its required number. The client's count can be too low, because only the server
+    // counts some kinds of progress, such as loot.
     quest->Completions = std::max(quest->Completions, quest->RequiredCompletions);
     if (quest->QuestState != QuestState::CompletedRewardClaimed)
         quest->QuestState = QuestState::CompletedRewardNotClaimed;
@@ -143,14 +143,14 @@ void PlayerQuests::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message
     OnChanged();
 }
 
-/// Stores or follows the player's choice when a task starts. Called before `TaskManager` handles the message,
-/// so its active task is still the previous one.
+/// Updates the player's choice of what to do after the quest. Called before `TaskManager` handles the
+/// message, so `ActiveTask` is still the previous task.
 void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
 {
     auto &tasks = TaskManager::Instance();
     const auto type = TaskType(started.TaskType);
     if (const auto request = Requests::GetAnsweredRequest<StartQuestMessage>()) {
-        // Otherwise the original task is already stored.
+        // Stores the task before the first quest, to which the player can return after the last one.
         if (!choice || choice->Action == QuestPlayerAction::None) {
             choice = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
             usedConsumablesForOriginalTask = tasks.UseInventoryConsumables;
@@ -164,7 +164,7 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
     }
 }
 
-/// Called when a quest is complete and the server has started the next task according to the player's choice.
+/// Handles a task that the server has started after a completed quest, according to the player's choice.
 void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
@@ -199,8 +199,8 @@ UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
     return last;
 }
 
-/// Requests the quests if they are unknown, because some weapons are better against monsters of the player's
-/// quests.
+/// Requests the quests if they are unknown. The fight needs them, because some weapons are stronger against
+/// monsters of the player's quests.
 void PlayerQuests::OnCombatStarted()
 {
     choice.reset();

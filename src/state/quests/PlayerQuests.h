@@ -13,55 +13,58 @@ struct ReceiveQuestsMessage;
 struct ResponseQuestRerollMessage;
 struct TaskStartedMessage;
 
-/// What the player has chosen to do next when the current quest is complete.
+/// What the player wants to do when the current quest is complete.
 struct QuestChoice {
     QuestPlayerAction Action = {};
-    /// The task or monster before the quest. `nullptr` if there is nothing to return to.
+    /// The task or monster before the first quest, to which the player can return. `nullptr` if there was
+    /// none.
     const JobTask *OriginalTask = nullptr;
 };
 
-/// The last task that will run if the player changes nothing, and the seconds until it begins.
+/// The task that will run after the current quest, if the player changes nothing. `Seconds` is the time until
+/// it begins.
 struct UpcomingTask {
     const JobTask *Task = nullptr;
     double Seconds = 0;
-    /// The player becomes idle when this quest is complete, which `Seconds` includes. `nullptr` if the task
-    /// continues.
+    /// The quest after which the player becomes idle. `Seconds` is then the time until this quest is
+    /// complete. `nullptr` if the player does not become idle.
     const QuestEntryInfo *FinalQuest = nullptr;
 };
 
 /// The player's daily and weekly quests. The server decides when a quest is complete and which rewards it
-/// gives. Between its messages, this class counts the player's progress.
+/// gives. Between the server's messages, this class counts the progress itself.
 class PlayerQuests
 {
 public:
-    /// Raised when the progress, state or selection of quests has changed.
+    /// Raised when a quest was added or removed, or its progress or state has changed.
     static inline Event<> OnChanged;
 
-    /// Whether to open the quests popup when the next lists arrive.
+    /// Whether the player waits for the quests popup. It opens when the server has sent the quests.
     bool IsQuestPopupRequested = false;
 
     PlayerQuests();
 
-    /// Requests the quests and opens their popup. `period` selects the tab. `None` selects the daily quests,
-    /// unless only weekly quests have unclaimed rewards.
+    /// Requests the quests. When they arrive, the quests popup opens with the tab for `period`. `None`
+    /// selects the daily quests, or the weekly ones if only those have rewards to claim.
     void RequestPopup(QuestPeriodType period = QuestPeriodType::None);
     QuestPeriodType RequestedPeriod() const;
 
-    /// Returns `nullptr` if the list has not arrived yet or its day or week is over.
+    /// The daily or weekly quests. `nullptr` if the server has not sent them yet or their time is over.
     const QuestList *Find(QuestPeriodType period) const { return lists.Find(period); }
-    /// Also true if the list is unknown, because it may contain unfinished quests.
+    /// Whether a quest is not finished or its reward is not claimed. Also true if the server has not sent the
+    /// quests yet.
     bool HasUnfinishedQuests(QuestPeriodType period) const;
-    /// The number of rewards that the player can claim in the known lists.
+    /// The number of quest rewards that the player can claim now.
     int CountRewards() const { return lists.CountRewards(); }
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.CountsKillsOf(monsterTaskId); }
 
-    /// What to do after the current quest: the player's last choice or the one that the server has sent.
-    /// `std::nullopt` once it has been carried out.
+    /// What the player wants to do after the current quest. `std::nullopt` if that has already happened or
+    /// the player has not chosen.
     const std::optional<QuestChoice> &Choice() const { return choice; }
-    /// Whether the server may start another task automatically when the current quest is complete.
+    /// Whether the server may start another task when the current quest is complete.
     bool MayStartAnotherTask() const;
-    /// Predicts which task will run last. That is the running one, unless the player has chosen to do
-    /// something else after the current quest.
+    /// Predicts the last task that will run without further input from the player. That is `running`, unless
+    /// the player has chosen to do something else after the current quest.
     UpcomingTask PredictNextTask(const JobTask &running) const;
 
 private:

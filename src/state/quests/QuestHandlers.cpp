@@ -19,7 +19,8 @@ void AddItem(int itemId, int amount)
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
 }
 
-/// Shows a reward that the player claimed before the connection was lost. The login data already includes it.
+/// Shows a reward that the player claimed just before the connection was lost. The login data already
+/// contains it.
 void ShowMissedReward(const ClaimedQuestRewardMessage &reward)
 {
     MissedRewards::Amounts items;
@@ -32,7 +33,8 @@ void ShowMissedReward(const ClaimedQuestRewardMessage &reward)
                                    "reward_claimed");
 }
 
-/// Adds each part separately, so that the player receives the others if one is invalid.
+/// Adds the reward. `Log::Guard` handles each part separately, so that the player receives the other parts if
+/// one is invalid.
 void ApplyReward(const ClaimedQuestRewardMessage &reward)
 {
     if (!Requests::GetAnsweredRequest<ClaimQuestRewardMessage>())

@@ -96,7 +96,7 @@ void RegisterRaidHandlers()
     RegisterPartyEvents();
     RegisterPreparationEvents();
     RegisterRaidEvents();
-    // Only shows the result. The party changes with the message that follows.
+    // Only shows the result. The server removes the member with the next message.
     MessageHandlers::AddResponse<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
         ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);
     });

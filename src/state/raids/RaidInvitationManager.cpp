@@ -16,8 +16,8 @@ RaidInvitationManager::RaidInvitationManager()
               [this] { OnTriedToAcceptExpiredInvitation(); });
 }
 
-/// Also handles the confirmation for an invitation that the local player has sent: it contains the player's
-/// own name.
+/// Handles a new invitation. For an invitation that the local player has sent, the server sends the same
+/// message as a confirmation, with the player's own name.
 void RaidInvitationManager::OnPlayerInvitedToRaids(const std::string &inviter, RaidType type)
 {
     if (PlayerData::IsOwnName(inviter))
@@ -42,7 +42,8 @@ void RaidInvitationManager::DeclineInvitation(const std::string &inviter)
     DeleteInvitation(inviter);
 }
 
-/// Copies the name, because `inviter` may be a reference to the list entry that is removed.
+/// Removes an invitation. Copies the name first, because `inviter` can be a reference to the name in the
+/// removed entry.
 void RaidInvitationManager::DeleteInvitation(const std::string &inviter)
 {
     if (invitations.Remove(std::string(inviter)))

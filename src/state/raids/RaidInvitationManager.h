@@ -6,22 +6,21 @@
 
 struct AcceptRaidInvitationMessage;
 
-/// The player's invitations to raids, at most one from each party leader. Only the server knows whether an
-/// invitation is still valid.
+/// The invitations to raids that the player has received, one per party leader. An invitation in this list
+/// may no longer be valid on the server.
 class RaidInvitationManager : public SceneSingleton<RaidInvitationManager>
 {
 public:
     static inline Event<> OnChanged;
-    /// Raised for a new invitation, after it was added to the list. Passes the username of the player who
-    /// sent it.
+    /// Raised when a new invitation was added to the list. Passes the username of the player who has sent it.
     static inline Event<const std::string &> OnInvited;
 
     RaidInvitationManager();
 
-    /// The type of raid by the inviting player's username. Newest last.
+    /// The type of raid for each player who has sent an invitation, newest last.
     const OrderedMap<std::string, RaidType> &InvitationsByPlayersToRaids() const { return invitations; }
-    /// Asks for confirmation if a running fight would end. The invitation stays in the list until the player
-    /// has joined the raid.
+    /// Accepts an invitation. If a fight would end, the player has to confirm first. The invitation stays in
+    /// the list until the player has joined the raid.
     void AcceptInvitation(const std::string &invitingPlayerUsername);
     void DeclineInvitation(const std::string &invitingPlayerUsername);
 
@@ -32,5 +31,5 @@ private:
     void DeleteInvitation(const std::string &inviter);
 
     OrderedMap<std::string, RaidType> invitations;
-    std::string cachedInvitation; ///< The username of the player whose invitation was accepted last.
+    std::string cachedInvitation; ///< The player whose invitation was accepted last.
 };

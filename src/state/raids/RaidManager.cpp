@@ -65,8 +65,8 @@ void RaidManager::BeginPreparation(int seconds)
     raid->PreparationEnd = GameTime::Now() - ServerClock::Delay() + std::chrono::seconds(seconds);
 }
 
-/// Continues with the next preparation. In the citadel, where preparation and battle run at the same time,
-/// also with the next battle.
+/// Continues with the next preparation. In the citadel raid, each phase is both preparation and battle, so it
+/// also continues with the next battle.
 void RaidManager::OnPhaseStarted(RaidPhase phase)
 {
     if (!raid || phase == RaidPhase::InitialPreparation ||
@@ -90,7 +90,7 @@ void RaidManager::Advance()
     Popups::ShowLocalizedToast("raid", "raid_phase_ended_new_phase", {Markup::Localized(phase)});
 }
 
-/// Removes a member. The indices of the following members decrease by 1.
+/// Removes a member from the raid. The index of each following member decreases by 1.
 void RaidManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
 {
     if (!raid)
@@ -117,7 +117,8 @@ void RaidManager::OnPartyDefeated()
     Popups::ShowLocalized("raid_party_defeated", {}, {.Kind = MessageKind::FightOver});
 }
 
-/// Adds the player's reward last, so that the raid's page and summary are already updated.
+/// Ends a raid that the party has won. Adds the player's reward after raising the events, so that the raid's
+/// page and summary are already updated.
 void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 {
     const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
@@ -135,7 +136,7 @@ void RaidManager::OnEndRun(const RaidEndRunMessage &message)
         Log::Error("The raid's reward is the unknown item " + std::to_string(reward->Item));
 }
 
-/// Ends the raid. Returns it for the summary, or `nullptr` if no raid was running.
+/// Ends the raid and returns it, so that its summary can be shown. Returns `nullptr` if no raid was running.
 std::unique_ptr<RunningRaid> RaidManager::End()
 {
     attackRoutine.Stop();

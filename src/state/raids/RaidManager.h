@@ -9,9 +9,8 @@
 #include "state/raids/RaidTaskChoice.h"
 #include "state/raids/RunningRaid.h"
 
-/// The running raid of the player's party, from start to end. The server decides everything. This class
-/// applies each message to `RunningRaid` and raises events for the interface, even if the raid's page is not
-/// open.
+/// The current raid of the player's party. The server decides everything that happens. This class applies its
+/// messages to `RunningRaid` and raises events for the interface, also while the raid's page is closed.
 class RaidManager : public SceneSingleton<RaidManager>
 {
 public:
@@ -19,24 +18,25 @@ public:
     using Rewards = OrderedMap<std::string, ItemIdWithCost>;
 
     static inline Event<> OnRaidBegan;
-    /// Raised when the raid has ended for the player; the other members may continue. `Running` already
-    /// returns `nullptr`.
+    /// Raised when the raid has ended for the local player, while the other members may continue. Passes the
+    /// raid. `Running` already returns `nullptr`.
     static inline Event<const RunningRaid &> OnRaidEnded;
-    /// Raised right after `OnRaidEnded` if the party has won. Passes the reward of each member by username.
+    /// Raised right after `OnRaidEnded` if the party has won. Passes the raid, and for each username the
+    /// reward.
     static inline Event<const RunningRaid &, const Rewards &> OnRaidWon;
     /// Raised when the next preparation or battle has begun.
     static inline Event<> OnNodeChanged;
     static inline Event<> OnVaultUpdated;
-    /// Raised when a member has left or has started or ended an activity.
+    /// Raised when a member has left, and when a member has started or ended an activity.
     static inline Event<> OnPlayersChanged;
-    /// Passes the enemy's index and the damage.
+    /// Raised when a player has hit an enemy. Passes the enemy's index and the damage.
     static inline Event<size_t, int> OnEnemyHit;
-    /// Raised when resources were delivered to the fortress or its enemies were killed. Attacks on the
-    /// fortress raise `OnFortressHit`.
+    /// Raised when a player has delivered items to the fortress or killed some of its enemies. When enemies
+    /// attack the fortress, `OnFortressHit` is raised instead.
     static inline Event<> OnFortressChanged;
     static inline Event<> OnFortressHit;
 
-    // Set by `RaidsLobbyManager`
+    // Set by `RaidsLobbyManager`.
     RaidType ActiveRaidType = {};
     bool LocalPlayerIsRaidLeader = false;
 
@@ -44,36 +44,37 @@ public:
 
     RaidManager();
 
-    /// Returns `nullptr` if no raid is running.
+    /// The current raid, or `nullptr`.
     const RunningRaid *Running() const { return raid.get(); }
     bool IsInRaid() const { return raid != nullptr; }
-    /// Whether the citadel uses up the item as soon as it arrives in the raid's vault.
+    /// Whether the fortress in the citadel raid uses the item immediately. Then the item does not stay in the
+    /// raid's vault.
     bool ItemWillBeConsumed(const Item &item) const;
 
-    /// Starts the raid with the members of the lobby. Their order has to stay the same, because messages
-    /// identify members by index.
+    /// Starts the raid with the members of the lobby. Keeps their order, because messages identify members by
+    /// index.
     void StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> party, const RaidsLevelInfo *level,
                    const StartRaidMessage &message);
 
-    // Actions of the player
+    // Functions for the player's clicks
 
-    /// Starts the preparation activity, or ends it if it is the current one. For activities with several
-    /// tasks see `TaskChoice`.
+    /// Starts a preparation activity, or ends it if it is already running. Activities with several tasks use
+    /// `TaskChoice` instead.
     void ToggleActivity(TaskType activity);
-    /// Equips an item from the raid's vault, or refines the player's weapon if it is a gemstone. Shows an
-    /// error if that is not possible.
+    /// Requests to equip an item from the raid's vault. A gemstone refines the player's weapon instead. Shows
+    /// an error if that is not possible.
     void UseVaultItem(const Item &item);
 
 private:
-    /// The remaining hits of the enemies' last attack. They are applied one after another, with a short pause
-    /// after each player who eats.
+    /// The hits of the enemies' last attack that are not applied yet. They are applied one after another,
+    /// with a short pause after each player who eats.
     struct Attack {
         std::deque<std::pair<std::string, RaidPlayerGotHit>> Hits;
-        RunningRaid::Member EatingPlayer; ///< The player who is eating `Food`.
+        RunningRaid::Member EatingPlayer; ///< The player who is eating `Food` during the pause.
         const Item *Food = nullptr;
     };
 
-    // Phases of the raid, in RaidManager.cpp
+    // Phases of the raid, defined in RaidManager.cpp
     void OnPhaseStarted(RaidPhase phase);
     void Advance();
     void BeginPreparation(int seconds);
@@ -82,7 +83,7 @@ private:
     void OnEndRun(const RaidEndRunMessage &message);
     std::unique_ptr<RunningRaid> End();
 
-    // Activities, vault and equipment, in RaidManagerPreparation.cpp
+    // Activities, vault and equipment, defined in RaidManagerPreparation.cpp
     void SubscribeToPreparation();
     void OnStartedActivity(const RaidPlayerStartedPrepActivityMessage &message);
     void EndActivity(const std::string &username);
@@ -91,14 +92,15 @@ private:
     void OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount);
     void OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int amountToAdd,
                                   int amountToRemove);
-    /// Adds an item that was made or found to the vault or, if the citadel uses it, to the fortress.
+    /// Adds an item that a player has made or found. It goes into the raid's vault or, if the citadel uses
+    /// it, to the fortress.
     void AddProduct(int itemId, int amount, size_t index);
     void RemoveFromVault(int itemId, std::int64_t amount);
     void OnEquipped(const RaidPlayerEquippedItemMessage &message);
     void OnUnequipped(const RaidPlayerUnequippedItemMessage &message);
     void OnRefined(const std::string &username, int refinedItemId, int gemstoneItemId);
 
-    // Battles, in RaidManagerBattles.cpp
+    // Battles, defined in RaidManagerBattles.cpp
     void SubscribeToBattles();
     void OnCombatStarted(const RaidPartyStartCombatMessage &message);
     void OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit);

@@ -13,7 +13,7 @@ namespace
 {
 constexpr double EatingSeconds = 0.6;
 
-/// The enemies of the next battle. Logs and skips ids that the game data does not contain.
+/// Returns the enemies of the next battle. Logs and skips ids that the game data does not contain.
 std::vector<const JobTask *> FindEnemies(const RunningRaid &raid, const std::vector<std::uint8_t> &ids)
 {
     const bool isBoss = raid.Nodes.GetNextPhase() == RaidPhase::Boss;
@@ -63,8 +63,8 @@ void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)
     OnNodeChanged();
 }
 
-/// Applies a player's attack. If the enemy's index is invalid, the used ammunition and the experience are
-/// still applied, because the server has applied them too.
+/// Applies a player's attack. If the enemy's index is invalid, only applies the used ammunition and the
+/// experience, because the server has applied them too.
 void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
 {
     if (!raid)
@@ -90,8 +90,8 @@ void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
         PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, true);
 }
 
-/// Finishes the previous attack first. Otherwise a player who eats in between could seem to die, or to
-/// survive.
+/// Applies an attack of the enemies. First finishes the previous attack, because a player may still have to
+/// eat before the next hit.
 void RaidManager::OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message)
 {
     if (!raid)
@@ -108,7 +108,8 @@ Routine<> RaidManager::ApplyHitsWithPauses()
         co_await Clock::Seconds(EatingSeconds);
 }
 
-/// Applies the remaining hits up to the next player who eats. Returns false when all hits are applied.
+/// Applies the remaining hits until a player eats. Then returns true, so that the caller can wait. Returns
+/// false if all hits are applied.
 bool RaidManager::ApplyHitsUntilFood()
 {
     if (const auto *food = std::exchange(attack.Food, nullptr))
@@ -129,7 +130,7 @@ bool RaidManager::ApplyHitsUntilFood()
     return false;
 }
 
-/// Applies all remaining hits immediately.
+/// Applies all remaining hits without waiting.
 void RaidManager::FinishAttack()
 {
     attackRoutine.Stop();

@@ -63,7 +63,7 @@ void RaidManager::ToggleActivity(TaskType activity)
         TaskChoice.Start({activity});
 }
 
-/// The equipment changes when the server responds.
+/// Sends a request. The equipment changes when the server responds.
 void RaidManager::UseVaultItem(const Item &item)
 {
     const auto self = raid ? raid->Self() : nullptr;
@@ -134,7 +134,8 @@ void RaidManager::OnFailedToStart()
     Popups::ShowError(raid->IsCitadel() ? "couldnt_start_raid_prep_task_2" : "couldnt_start_raid_prep_task");
 }
 
-/// Handles a task that the local player has completed. Other members' clients receive the products as loot.
+/// Handles a task that the local player has completed. For tasks of other members, the server sends another
+/// message.
 void RaidManager::OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount)
 {
     const bool isPlundering = activity == TaskType::Plundering;

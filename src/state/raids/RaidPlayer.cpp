@@ -38,7 +38,7 @@ void RaidPlayer::UnequipItem(const Item &item)
         OnUnequipItem(*this, item);
 }
 
-/// Tools have no attack speed, so the player attacks as fast as without a weapon.
+/// Tools have no attack speed, so a player with a tool attacks as fast as without a weapon.
 double RaidPlayer::GetAttackSeconds() const
 {
     return CombatCalc::GetWeaponIntervalMS(GetItemInSlot(EquipmentSlot::RightHand)) / 1000.0;

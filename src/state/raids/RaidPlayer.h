@@ -9,12 +9,12 @@
 
 struct Item;
 
-/// A member of a raid party, with health, activity and the equipment from the raid's vault. That is separate
-/// from the player's normal equipment. The object can be kept after the player has left the raid.
+/// A member of a raid party, with health and activity. The equipment comes from the raid's vault and is
+/// separate from the player's normal equipment. The object can be kept after the player has left the raid.
 class RaidPlayer
 {
 public:
-    /// A preparation activity.
+    /// What the player does in the preparation phase.
     struct Work {
         ::TaskType TaskType = {};
         double CycleSeconds = 0;
@@ -30,20 +30,20 @@ public:
     const std::string Username;
     const int MaxHealth;
     int Health;
-    std::optional<Work> Activity; ///< Empty while the player is idle.
-    double AttackSince = 0;       ///< When the player last attacked, in seconds of the frame clock.
+    std::optional<Work> Activity; ///< `std::nullopt` if the player is idle.
+    double AttackSince = 0;       ///< Time of the player's last attack, in seconds of the frame clock.
 
     int DamageDealt = 0;
     int DamageTaken = 0;
     int DamageDealtCurrentNode = 0;
     int DamageTakenCurrentNode = 0;
-    int PointContribution = 0; ///< Points from deliveries to the citadel's fortress.
+    int PointContribution = 0; ///< Points for items that the player has delivered to the citadel's fortress.
 
-    /// The player starts with full health and without equipment.
+    /// Creates a player with full health and without equipment.
     RaidPlayer(std::string username, int maxHealth);
 
     bool IsLocalPlayer() const;
-    /// Returns `nullptr` for an empty slot.
+    /// Returns `nullptr` if the slot is empty.
     const Item *GetItemInSlot(EquipmentSlot slot) const;
     bool WearsAnything() const { return !equippedItems.empty(); }
     void EquipItem(const Item &item);

@@ -6,8 +6,8 @@
 
 #include "data/Enums.h"
 
-/// The task that the player has chosen for a preparation activity with several tasks. The server's messages
-/// contain only the type of activity, so this class stores the requested tasks until the server responds.
+/// The task that the player has chosen in a preparation activity with several tasks. The server's messages
+/// contain only the activity and not the task, so this class stores the requested tasks.
 class RaidTaskChoice
 {
 public:
@@ -17,21 +17,21 @@ public:
         bool operator==(const Choice &) const = default;
     };
 
-    /// The last requested task, otherwise the running one.
+    /// The task that was requested last. If no request is unanswered, the running task.
     const std::optional<Choice> &Current() const;
-    /// Requests the task, or ends it if it is the current one.
+    /// Requests the task. If it is already the current task, ends it instead.
     void Press(Choice choice);
-    /// Requests the task even if it is the current one.
+    /// Requests the task, even if it is already the current one.
     void Start(Choice choice);
     void Stop();
 
     void OnStarted();
     void OnRefused();
-    /// Called when the running task has ended. Newer requests may still be unanswered.
+    /// Called when the running task has ended. Keeps the requests that are still unanswered.
     void OnEnded() { running.reset(); }
     void Forget();
 
 private:
-    std::deque<std::optional<Choice>> requested; ///< Oldest first.
+    std::deque<std::optional<Choice>> requested; ///< Tasks whose requests are unanswered, oldest first.
     std::optional<Choice> running;
 };

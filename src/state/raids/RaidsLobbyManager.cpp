@@ -54,7 +54,7 @@ void RaidsLobbyManager::NotifyOfChange()
     OnPartyChanged();
 }
 
-/// Creates the party. The first member is the leader and always counts as ready.
+/// Creates the party. Its first member is the leader, who always counts as ready.
 void RaidsLobbyManager::SetParty(RaidType type, std::vector<Member> members)
 {
     const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
@@ -123,7 +123,7 @@ void RaidsLobbyManager::OnMemberReadyStatusChanged(const std::string &username, 
     NotifyOfChange();
 }
 
-/// Resets the ready marks for the party's next raid. Only the leader stays ready.
+/// Sets all members except the leader to not ready, for the party's next raid.
 void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
 {
     if (!party)

@@ -9,15 +9,15 @@ struct AcceptRaidInvitationMessage;
 struct LeaveRaidLobbyMessage;
 struct StartRaidMessage;
 
-/// The player's raid party. It is formed in a lobby and returns there after the raid. Requests change nothing
-/// until the server responds.
+/// The player's raid party. It forms in a lobby, and returns to the lobby after the raid. Nothing changes
+/// until the server has confirmed a request.
 class RaidsLobbyManager : public SceneSingleton<RaidsLobbyManager>
 {
 public:
     using Member = RaidPlayerInfoToRelayToJoiningPlayer;
     struct Party {
         const RaidsLevelInfo *Level;
-        std::vector<Member> Members; ///< Messages identify members by their index.
+        std::vector<Member> Members; ///< Messages identify a member by the index in this list.
         std::string Leader;
 
         bool EveryoneIsReady() const;
@@ -28,32 +28,31 @@ public:
 
     static constexpr size_t MAX_MEMBERS = 6;
 
-    /// Raised when a member joins, leaves or changes the ready mark, and when the party is created or
-    /// dissolved.
+    /// Raised when a member joins, leaves or changes between ready and not ready, and when the party is
+    /// created or dissolved.
     static inline Event<> OnPartyChanged;
     /// Raised when the player has joined another player's lobby.
     static inline Event<> OnJoined;
-    /// Raised when the player has left the party or was removed from it.
+    /// Raised when the player has left the party or the leader has removed the player.
     static inline Event<> OnLeft;
 
     RaidsLobbyManager();
 
-    /// Returns `nullptr` if the player has no party.
+    /// The player's party. `nullptr` if the player has none.
     const Party *CurrentParty() const { return party ? &*party : nullptr; }
-    /// Whether the player is in a raid lobby or a raid. Other features use this to reject actions that would
-    /// leave the party.
+    /// Whether the player is in a raid lobby or a raid. Such a player cannot start some other activities.
     static bool IsInRaidParty() { return Exists() && Instance().party; }
     bool LocalPlayerIsRaidLeader() const;
     const LobbyOpening &Opening() const { return opening; }
 
     void MarkReady();
     void StartRaid();
-    /// Asks for confirmation first.
+    /// Leaves the party, after asking for confirmation.
     void Leave();
 
-    // Ways for the leader to find members
+    // Ways for the leader to find new members
     void InvitePlayer(const std::string &username);
-    /// Invites all members of the clan who are online.
+    /// Invites all clan members who are online.
     void InviteClan();
     void OpenLobby();
 

@@ -11,26 +11,26 @@
 struct RaidEnemy {
     const JobTask *Task;
     int Health;
-    double AttackSeconds; ///< Seconds between two attacks.
+    double AttackSeconds; ///< Seconds between two attacks of this enemy.
 };
 
-/// The state of a running raid. Each raid gets a new object, so that nothing is left over from the previous
-/// one.
+/// The state of a raid, from its start to its end. Each raid has its own object.
 struct RunningRaid {
     using Member = std::shared_ptr<RaidPlayer>;
 
     const RaidsLevelInfo &LevelInfo;
     RaidNodes Nodes;
-    /// In the order of the lobby. Some messages identify members by index. Indices change when a member
-    /// leaves.
+    /// The members in the same order as in the lobby. Some messages identify a member by index. The index
+    /// changes when another member leaves.
     std::vector<Member> Players = {};
     RaidVault Vault = {};
-    std::vector<RaidEnemy> Enemies = {}; ///< Enemies of the current battle. Unused in the citadel raid.
-    std::optional<CitadelFortress> Fortress = {}; ///< Only in the citadel raid. Includes its enemies.
+    std::vector<RaidEnemy> Enemies = {}; ///< Enemies of the current battle. Empty in the citadel raid.
+    std::optional<CitadelFortress> Fortress =
+        {}; ///< The fortress with its own enemies. Only exists in the citadel raid.
     DateTime StartTime = {};
     DateTime PreparationEnd = {};
 
-    // Start times of the attack progress bars, in seconds of the frame clock
+    // Times of the last attacks, in seconds of the frame clock
     double EnemiesSince = 0;
     double CitadelSince = 0;
 
@@ -43,10 +43,10 @@ struct RunningRaid {
     int EnemiesDefeated() const;
     int CountPlayersDoing(TaskType activity) const;
 
-    /// Logs an error and returns `nullptr` if the party has no such member.
+    /// Logs an error and returns `nullptr` if the raid has no such member.
     Member Find(std::string_view username) const;
     Member FindByIndex(size_t place) const;
-    /// The local player. `nullptr` only if the player has just left.
+    /// The local player. `nullptr` if the player has just left the raid.
     Member Self() const;
     size_t GetIndexOfLocalPlayer() const;
 };

@@ -6,46 +6,48 @@
 #include "messages/ChatMessages.h"
 #include "session/UnconfirmedChanges.h"
 
-/// The player's settings that the servers store: game options on the game server, and chat channels on the
-/// chat server.
+/// The player's settings that are stored on the servers. The game server stores the game options, and the
+/// chat server the settings of the chat channels.
 class PlayerToggleableSettings
 {
 public:
-    /// Raised when a chat channel or its notifications were turned on or off.
+    /// Raised when the player has turned a chat channel or its notifications on or off.
     static inline Event<> OnChatChannelChanged;
 
-    /// The health, in percent, below which the server uses auto-eat.
+    /// The auto-eat threshold that the server uses. Auto-eat uses food when the health is below this
+    /// percentage.
     int AutoEatPercentage = 0;
-    /// The list from the chat server, sent when the chat connected.
+    /// The players whom the local player has blocked, as sent by the chat server after connecting.
     std::vector<std::string> BlockedPlayers;
 
-    /// Subscribes to upgrade purchases: an upgrade that adds a game option turns it on.
+    /// Subscribes to upgrade purchases. If an upgrade adds a game option, the option is turned on.
     PlayerToggleableSettings();
-    /// Turns all game options off and all channels on. Sends nothing.
+    /// Turns all game options off and all chat channels on, without notifying the servers.
     void Reset();
 
     // Game options
 
-    /// Does nothing for an empty text, and throws for an invalid one.
+    /// Loads the game options from the login data. Does nothing for an empty text, and throws for an invalid
+    /// one.
     void DeserializeSettings(std::string_view settingsString);
     bool GetSettingValue(PlayerToggleableSetting setting) const;
-    /// The value that the server uses at the moment. Differs from `GetSettingValue` until the server has
-    /// processed a change.
+    /// The value that the server uses now. Differs from `GetSettingValue` until the server has processed a
+    /// change.
     bool GetValueOnServer(PlayerToggleableSetting setting) const;
-    /// Changes the setting immediately and notifies the server, which sends no response.
+    /// Changes the option immediately and notifies the server.
     void SetSetting(PlayerToggleableSetting setting, bool value);
 
-    // Chat channels. A channel without a configuration is on, with notifications.
+    // Settings of the chat channels. Without a configuration, a channel and its notifications are turned on.
     void DeserializeChannelSettings(const std::vector<ChatboxChannelConfiguration> &channelConfigurations,
                                     std::vector<std::string> blockedPlayers);
     /// Returns `nullptr` if the channel has no configuration.
     const ChatboxChannelConfiguration *GetChatboxChannelConfiguration(int channelId) const;
     bool ChannelIsDisabled(ChannelId channel) const;
     bool ChannelNotificationsAreDisabled(ChannelId channel) const;
-    /// Changes the setting immediately and notifies the chat server. Without a chat connection, changes
+    /// Changes the settings of a channel and notifies the chat server. If the chat is not connected, changes
     /// nothing, offers to connect and returns false.
     bool SetChatChannelSetting(int channelId, bool enabled, bool notificationsEnabled);
-    /// Changes the setting without notifying the chat server.
+    /// Changes the settings of a channel without notifying the chat server.
     void SetChannelSettingNoNotify(int channelId, bool enabled, bool notificationsEnabled);
 
 private:

@@ -48,13 +48,14 @@ void ShopPurchases::OnConfirmed()
     if (!request)
         return Log::Error("The server has sold what nobody is waiting for");
     const auto &listing = *ShopDatabase::SortedShopItems.at(size_t(request->ItemShopId));
-    // Calculated again, because the player may have bought the previous tier since sending the request.
+    // Calculates the purchase again. The player may have bought the previous tier of an upgrade since sending
+    // the request, which changes the costs.
     auto purchase = Offer(listing, request->Amount);
     if (!purchase)
         return Log::Error("The server has sold what the player cannot buy: listing " +
                           std::to_string(listing.OrderId));
-    // The tutorial's bow stays free if the player has left the tutorial before the server confirmed the
-    // purchase.
+    // Items in the tutorial are free, also if the player has left the tutorial before the server confirmed
+    // the purchase.
     if (listing.RewardType == RewardType::Item && Requests::Count<QuitTutorialMessage>())
         purchase->Gold = 0;
     ApplyPurchase(listing, *purchase);

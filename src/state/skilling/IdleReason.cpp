@@ -12,9 +12,9 @@
 
 namespace
 {
-/// The preference that stores the player's activity. It is saved on the device, because the server removes
-/// players from their activity when they disconnect, and does not report it at the next login. Only clan
-/// events let a player return.
+/// The key of the preference that stores the player's current fight, clan event or raid. The server ends
+/// these when the player disconnects, and does not report them at the next login. So the client stores them
+/// on the device.
 std::string SavedActivityKey()
 {
     return "leftBehind " + NetworkClient::OurUsername;
@@ -23,7 +23,7 @@ std::string SavedActivityKey()
 
 IdleReason::IdleReason() : interruptedActivity(Preferences::GetString(SavedActivityKey()))
 {
-    // Clears the saved activity after it was read, so that it is reported only once.
+    // Clears the saved activity, which was read above. So it is reported only once.
     SaveCurrentActivity();
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { StoreTaskFromLogin(); });
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {
@@ -95,8 +95,8 @@ void IdleReason::SaveCurrentActivity()
         Preferences::SetString(SavedActivityKey(), name);
 }
 
-/// Stores the task from the login data. The server also sends a task that has ended while the player was
-/// offline.
+/// Stores the task from the login data. The login data also contains a task that has ended while the player
+/// was offline.
 void IdleReason::StoreTaskFromLogin()
 {
     const auto &offlineProgress = NetworkClient::SessionLoginData->SkillingOfflineProgress;

@@ -14,18 +14,19 @@ public:
     using Experiences = OrderedMap<Skill, double>;
 
     static inline Event<Skill> OnExperienceChanged;
-    /// Passes the skill, the gain rounded to one decimal place, and whether to animate it.
+    /// Raised when the player has gained experience. Passes the skill, the gain rounded to one decimal place,
+    /// and whether to animate it.
     static inline Event<Skill, float, bool> OnExperienceGained;
-    /// Not raised when a skill reaches the maximum level.
+    /// Raised when a skill reaches a new level, except the maximum level.
     static inline Event<> OnLevelUp;
-    /// Passes the skill, the previous level and the new level. Not raised when a skill reaches the maximum
-    /// level.
+    /// Raised when a skill reaches a new level, except the maximum level. Passes the skill, the previous
+    /// level and the new one.
     static inline Event<Skill, int, int> OnLevelsGained;
 
     PlayerSkills();
-    /// Loads the experience of the skills that the text contains. Throws if the text is invalid.
+    /// Loads the experience of each skill from the login data. Throws if the text is invalid.
     void DeserializeExperiences(std::string_view skillsJson);
-    /// Parses another player's skills. Returns `std::nullopt` for an empty text.
+    /// Parses another player's experience. Returns `std::nullopt` for an empty text.
     static std::optional<Experiences> DeserializeExperiencesIntoCollection(std::string_view skillsJson);
 
     int GetLevel(Skill skill) const;
@@ -33,9 +34,9 @@ public:
     bool IsMaxLevel(Skill skill) const;
     int GetTotalLevel() const;
 
-    /// Rounds the gain to one decimal place.
+    /// Adds experience, rounded to one decimal place.
     void AddExperience(Skill skill, float experience, bool animate);
-    /// Only for the debug panel.
+    /// Used by the debug panel.
     void SetLevel(Skill skill, int level);
 
 private:

@@ -4,11 +4,11 @@
 
 #include "base/OrderedMap.h"
 
-/// The results of plundering since the server last started it. Counted even while another page is open.
+/// The results of the plundering task since the player last started it.
 struct PlunderingRun {
     int CurrentSessionSuccessfulPlunders = 0;
     int CurrentSessionFailedPlunders = 0;
-    int CurrentSessionExperienceGained = 0; ///< The fraction of each gain is cut off.
+    int CurrentSessionExperienceGained = 0; ///< Each gain is rounded down.
     OrderedMap<int, std::int64_t> FoundItems;
 
     void CountSuccess(float experience)

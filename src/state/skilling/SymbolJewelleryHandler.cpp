@@ -9,8 +9,8 @@
 
 namespace
 {
-/// Creates jewellery from a piece and a symbol, as confirmed by the server. Throws before any change if the
-/// player or the game data lacks something.
+/// Makes a piece of jewellery with a symbol, as confirmed by the server. Throws, and changes nothing, if the
+/// player lacks an item or the game data lacks the result.
 void CreateJewellery(const CreateSymbolJewelryMessage &message)
 {
     Popups::CloseAll();

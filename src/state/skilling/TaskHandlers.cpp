@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Throws if the task is unknown, which cancels the handling of the message.
+/// Throws if the task is unknown. In a message handler, the exception ends the handling of the message.
 const JobTask &GetTask(TaskType type, int taskId)
 {
     if (const auto *task = TaskManager::Instance().FindTask(type, taskId))

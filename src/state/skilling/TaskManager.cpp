@@ -54,7 +54,7 @@ void UnlockPlunderingAchievements(const JobTask &task)
 }
 
 /// Warns that the inventory has too little space for plundering. Waits until the player has closed the
-/// current message, which may list loot that did not fit.
+/// current message, because it may list loot that did not fit.
 Routine<> WarnOfLittleSpace()
 {
     const auto warning = Markup::Localized("missing_inventory_space_plundering");
@@ -89,7 +89,8 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
     ActivityManager::Begin(Activity::Task, [=] {
-        // A quest may start the same task automatically: see `Requests`.
+        // Sends a sync request first. If a quest starts the same task automatically, the client can then
+        // distinguish that message from the response to its own request.
         if (PlayerData::Instance().Quests.MayStartAnotherTask())
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (questActionIndex < 0)
@@ -248,9 +249,8 @@ void TaskManager::Resume()
 
 void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
-    // The choice of consumables is applied only now, because the server may have rejected the request, and
-    // completions of the previous task were still in flight. For a task that a quest has started
-    // automatically, `PlayerQuests` has already set it.
+    // Applies the player's choice whether to use consumables. Not applied earlier, because the previous task
+    // was still running. For a task that was started by a quest, `PlayerQuests` has already applied it.
     const auto task = Requests::GetAnsweredRequest<StartTaskMessage>();
     const auto quest = Requests::GetAnsweredRequest<StartQuestMessage>();
     if (task || quest)
@@ -263,8 +263,8 @@ void TaskManager::OnTaskStarted(TaskType type, int taskId)
 
 void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task)
 {
-    // A completed task that is not running here still runs on the server, because stopping a task here does
-    // not notify the server. So it is shown again. Tutorial tasks end after one cycle.
+    // Shows the task again if it has stopped on the client but continues on the server. Does not apply to
+    // tutorial tasks, which end after one cycle.
     if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1) &&
         !Requests::Count<QuitTutorialMessage>())
         StartTask(TaskType(message.TaskType), message.TaskId);
@@ -278,7 +278,8 @@ void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobT
     FinishCycle(task);
 }
 
-/// Resets the counts and warns about too little space. Not called for a resumed task, which keeps its counts.
+/// Resets the results and warns if the inventory has too little space. Not called for a task that was resumed
+/// after login, which keeps its results.
 void TaskManager::BeginPlundering()
 {
     Plunders = {};
@@ -292,7 +293,7 @@ void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, 
     const bool isFound = message.ReceivedItemId > EnemyLoot::Nothing;
     const auto *found = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
     const float experience = GetExperiencePerCompletion(task); // Before a consumable is used up.
-    // Plundering has no costs.
+    // `UpgradeSaveCosts` removes no items, because plundering has no costs.
     Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts});
     if (found)
         PlayerData::Instance().Inventory.AddItem(*found, message.ReceivedItemAmount, true);
@@ -306,7 +307,7 @@ void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, 
         Plunders.CountFound(found->ItemId, message.ReceivedItemAmount);
 }
 
-/// Counts the failure. The progress bar continues, because only a success starts a new cycle.
+/// Counts a failed attempt. The progress bar continues, because only a success starts a new cycle.
 void TaskManager::OnPlunderFailed()
 {
     if (ActiveTask && ActiveTask->TaskType == TaskType::Plundering)
@@ -348,7 +349,7 @@ void TaskManager::SubscribeToBoosts()
     taskSubscriptions.Subscribe(GuildManager::OnGuildUpdated, updateCycleTime);
     const auto schedule = [this] { ScheduleTaskNotification(*ActiveTask); };
     taskSubscriptions.Subscribe(PlayerData::OnUsernameChanged, schedule);
-    // Quests can change which task comes next.
+    // Schedules the notification again when the quests arrive, because they can change which task comes next.
     taskSubscriptions.Subscribe(NetworkClient::OnReceiveQuests, schedule);
     for (auto *event : {&TutorialState::OnStageChanged, &TutorialState::OnFTUEProgressed})
         taskSubscriptions.Subscribe(*event, [this] { TryCancelActiveTask(); });

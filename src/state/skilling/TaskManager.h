@@ -14,30 +14,30 @@
 struct CompletePlunderTaskMessage;
 struct CompleteTaskMessage;
 
-/// The skilling task that the server runs for the player.
+/// The skilling task that is currently running.
 struct RunningTask {
     ::TaskType TaskType = {};
     const JobTask *Task = nullptr;
-    const Item *ItemReward = nullptr;       ///< `nullptr` for a task without a product.
-    float CurrentTaskTimeWithModifiers = 0; ///< Milliseconds per cycle, including the player's boosts.
+    const Item *ItemReward = nullptr;       ///< The product of each cycle. `nullptr` if there is none.
+    float CurrentTaskTimeWithModifiers = 0; ///< Milliseconds per cycle, including the player's speed boosts.
 };
 
 /// Knows the running skilling task and the progress of its current cycle. The server starts, completes and
-/// ends tasks. When it reports a completed cycle, this class updates experience and items. The timer here is
-/// only for the progress bar.
+/// ends tasks. When the server reports a completed cycle, this class adds the experience and items. The timer
+/// in this class is only for the progress bar.
 class TaskManager : public SceneSingleton<TaskManager>
 {
 public:
     static inline Event<const JobTask &> OnStartTask;
-    /// Raised after `ActiveTask` was cleared.
+    /// Raised when a task has ended, after `ActiveTask` was cleared.
     static inline Event<const JobTask &> OnCancelTask;
     static inline Event<> OnTasksInitialized;
 
     OrderedMap<TaskType, TaskDatabase::TasksById> Tasks;
     std::optional<RunningTask> ActiveTask;
-    /// The running task, or the last one. `nullptr` before the first task.
+    /// The running task. If none is running, the last one. `nullptr` before the first task.
     const JobTask *LatestTask = nullptr;
-    /// Whether each completion of the running task uses a consumable to gain more experience.
+    /// Whether the running task uses up a consumable in each cycle to gain more experience.
     bool UseInventoryConsumables = false;
     PlunderingRun Plunders;
 
@@ -45,46 +45,44 @@ public:
 
     void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
 
-    /// Requests a task from the server. Nothing changes until the server responds. `questActionIndex` starts
-    /// the task as an action of a quest. If the same task is already running, it continues to use
-    /// consumables. Asks for confirmation first if loot would be lost.
+    /// Requests a task from the server. If loot would be lost, the player has to confirm first. For a quest,
+    /// `questActionIndex` says what to do after the quest.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
-    /// Shows a task that already runs on the server. Unknown and disabled tasks are ignored.
+    /// Shows a task that is already running on the server. Ignores unknown and disabled tasks.
     void StartTask(TaskType type, int taskId);
-    /// Stops the task on the client only; the server is not notified. Returns false if no task was running.
+    /// Stops the task on the client, without notifying the server. Returns false if no task was running.
     bool TryCancelActiveTask();
-    /// Stops the task because another activity begins, such as a fight, a raid or a clan event.
+    /// Stops the task on the client, because a fight, raid or clan event begins.
     void Reset();
     void ResetTimer();
 
     bool IsActive(TaskType type, int taskId) const;
-    /// Whether the task was requested and the server has not responded yet.
+    /// Whether the client has requested the task and the server has not responded yet.
     bool IsRequested(TaskType type, int taskId) const;
-    /// Whether the server runs the task. Includes a task that has stopped here because materials ran out: the
-    /// server notices that only at the end of the cycle.
+    /// Whether the task is running on the server. If materials run out, the client stops the task
+    /// immediately, but the server only at the end of the cycle.
     bool RunsOnServer(TaskType type, int taskId) const;
-    /// Seconds per cycle, or 0 without a running task.
+    /// The duration of a cycle in seconds. 0 if no task is running.
     float GetCurrentTaskTime() const;
-    /// Seconds since the current cycle began, or 0 without a running task.
+    /// Seconds since the current cycle began. 0 if no task is running.
     float CurrentTaskTimer() const;
-    /// Progress of the current cycle from 0 to 1, for the progress bar.
+    /// The progress of the current cycle, from 0 to 1.
     float GetCycleProgress() const;
-    /// Seconds since the task was started, or 0 without a running task.
+    /// Seconds since the task was started. 0 if no task is running.
     float CurrentTaskTotalTimeRan() const;
 
-    /// The experience for one completion. Includes the bonus of the consumable in use if this is the running
-    /// task.
+    /// The experience for one cycle of the task. For the running task, includes the bonus from consumables.
     float GetExperiencePerCompletion(const JobTask &task) const;
 
-    /// Returns `nullptr` if there is no such task.
+    /// Returns `nullptr` if the task does not exist.
     const JobTask *FindTask(TaskType type, int taskId) const;
     const JobTask *TryGetTaskByName(std::string_view name) const;
-    /// Schedules a desktop notification for the time when the offline progress ends.
+    /// Schedules a desktop notification for the end of the offline progress.
     static void ScheduleTaskNotification(const RunningTask &running);
 
-    // The game does not use this function.
+    // Not used by the game
 
-    /// The name of the icon for the products of this type of task.
+    /// The name of the icon for products of this type of task.
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
 
 private:
@@ -98,8 +96,8 @@ private:
     void FinishCycle(const JobTask &task);
 
     void SubscribeToBoosts();
-    /// Stops the task on the client because materials ran out. The server may still complete a cycle, which
-    /// starts the task here again.
+    /// Stops the task on the client because materials ran out. If the server still completes a cycle, the
+    /// task starts here again.
     void StopOnClient();
     void UpdateCycleTime();
     Routine<> StopAfterOneCycle();

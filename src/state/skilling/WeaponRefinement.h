@@ -7,17 +7,17 @@
 struct Item;
 struct JobTask;
 
-/// Refines weapons and tools. The result is applied whenever the server's response arrives, even if the
+/// Refines weapons and tools with materials. The result is applied when the server responds, even if the
 /// player has selected another item or closed the page.
 class WeaponRefinement : public SceneSingleton<WeaponRefinement>
 {
 public:
-    /// Raised with the refined item, which is already in the inventory.
+    /// Raised when an item was refined. Passes the refined item, which is already in the inventory.
     static inline Event<const Item &> OnRefined;
 
     WeaponRefinement();
 
-    /// Sends the request and shows the loading popup until the server responds.
+    /// Sends the request, and shows the loading popup until the server responds.
     static void Request(const JobTask &task, const Item &weapon);
 
 private:
