@@ -79,7 +79,7 @@ const ActivityInfo *FindCurrentActivity()
     return found == std::end(ActivityInfos) ? nullptr : found;
 }
 
-enum class Way { Begin, Join, Apply };
+enum class StartMethod { Begin, Join, Apply };
 /// What the player sees if an activity cannot start immediately: an error, an offer to register, or a
 /// confirmation dialog. `ShowReasonInsteadOfPopup` also closes the popup on top. `Warn` marks the action as
 /// dangerous.
@@ -124,65 +124,72 @@ bool HasLittleSpace()
            !In<Fight, GroupFight, MonsterLobby, GroupLobby, BossFight>();
 }
 
-constexpr Obstacle Guest{[] { return GuestModeManager::Instance().IsGuest(); },
-                         "feature_requires_registration", Reaction::Register};
-constexpr Obstacle Ironman{[] { return PlayerData::Instance().GameMode == GameMode::Ironman; },
-                           "cant_do_that_in_ironman"};
+constexpr Obstacle GuestAccount{[] { return GuestModeManager::Instance().IsGuest(); },
+                                "feature_requires_registration", Reaction::Register};
+constexpr Obstacle IronmanAccount{[] { return PlayerData::Instance().GameMode == GameMode::Ironman; },
+                                  "cant_do_that_in_ironman"};
 constexpr Obstacle NoSpaceForBossLoot{HasNoSpaceForBossLoot, "boss_fight_inventory_full"};
 constexpr Obstacle NoSpaceForRaidLoot{HasFullInventory, "raid_inventory_full"};
 
-constexpr Obstacle AnyFight{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
-                            "leave_combat_group_before_doing_that"};
+constexpr Obstacle InAnyFight{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
+                              "leave_combat_group_before_doing_that"};
 /// Looking at a monster already opens a lobby. The player may not know that, so this text explains how to
 /// leave the lobby.
-constexpr Obstacle AnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"};
-constexpr Obstacle OwnGroup{In<GroupLobby>, AnyLobby.Text};
-constexpr Obstacle FightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
-constexpr Obstacle Event{In<ClanEvent>, "leave_minigame_before_doing_this"};
-constexpr Obstacle ClanBoss{In<BossFight>, "leave_clan_boss_fight_before_doing_that",
-                            Reaction::ShowReasonInsteadOfPopup};
+constexpr Obstacle InAnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"};
+constexpr Obstacle InGroupLobby{In<GroupLobby>, InAnyLobby.Text};
+constexpr Obstacle InFightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
+constexpr Obstacle InClanEvent{In<ClanEvent>, "leave_minigame_before_doing_this"};
+constexpr Obstacle InClanBossFight{In<BossFight>, "leave_clan_boss_fight_before_doing_that",
+                                   Reaction::ShowReasonInsteadOfPopup};
 constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
 /// The player is in a raid party that waits in its lobby, possibly while a task is running.
-constexpr Obstacle RaidParty{In<RaidLobby>, "leave_raid_party_first"};
+constexpr Obstacle InRaidLobby{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
 constexpr Obstacle LeavesLoot{[] { return !FightManager::Instance().Loot.CanLootAllItems(); },
                               "leave_combat_item_warning", Reaction::Warn};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
-constexpr Obstacle EndsAnyFight{AnyFight.Applies, EndsFight.Text, Reaction::Ask};
+constexpr Obstacle EndsAnyFight{InAnyFight.Applies, EndsFight.Text, Reaction::Ask};
 constexpr Obstacle LittleSpace{HasLittleSpace, "missing_inventory_space_clan_events", Reaction::Ask};
 constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Reaction::Ask};
 
 /// The obstacles of each activity. The player sees only the first one that applies.
-const std::map<std::pair<Way, Activity>, std::vector<Obstacle>> Obstacles{
-    {{Way::Begin, Task}, {Event, LosesLoot}},
-    {{Way::Begin, Fight}, {Event, InRaid, RaidParty, NoSpaceForBossLoot}},
-    {{Way::Begin, GroupLobby}, {Guest, Ironman, Event, InRaid, RaidParty}},
-    {{Way::Join, GroupLobby}, {Event, ClanBoss, Guest, EndsFight}},
-    {{Way::Apply, GroupLobby}, {Guest, Ironman, InRaid, RaidParty, Event, ClanBoss}},
-    {{Way::Join, GroupFight}, {NoSpaceForBossLoot, Event}},
-    {{Way::Begin, EventParty}, {InRaid, RaidParty, Event, LeavesLoot, EndsAnyFight}},
-    {{Way::Join, EventParty}, {InRaid, RaidParty, Event, LeavesLoot, LittleSpace, Invitation}},
-    {{Way::Join, ClanEvent}, {InRaid, RaidParty, LeavesLoot}},
-    {{Way::Begin, BossParty}, {InRaid, RaidParty, Event, ClanBoss, LeavesLoot, LittleSpace}},
-    {{Way::Join, BossParty}, {InRaid, RaidParty, ClanBoss, Event, LeavesLoot, LittleSpace, Invitation}},
-    {{Way::Begin, RaidLobby}, {Guest, AnyLobby, AnyFight, NoSpaceForRaidLoot, Event, ClanBoss}},
-    {{Way::Join, RaidLobby}, {Guest, Event, OwnGroup, NoSpaceForRaidLoot, EndsFight}},
-    {{Way::Apply, RaidLobby}, {Guest, Ironman, OwnGroup, FightOrGroup}},
+const std::map<std::pair<StartMethod, Activity>, std::vector<Obstacle>> Obstacles{
+    {{StartMethod::Begin, Task}, {InClanEvent, LosesLoot}},
+    {{StartMethod::Begin, Fight}, {InClanEvent, InRaid, InRaidLobby, NoSpaceForBossLoot}},
+    {{StartMethod::Begin, GroupLobby}, {GuestAccount, IronmanAccount, InClanEvent, InRaid, InRaidLobby}},
+    {{StartMethod::Join, GroupLobby}, {InClanEvent, InClanBossFight, GuestAccount, EndsFight}},
+    {{StartMethod::Apply, GroupLobby},
+     {GuestAccount, IronmanAccount, InRaid, InRaidLobby, InClanEvent, InClanBossFight}},
+    {{StartMethod::Join, GroupFight}, {NoSpaceForBossLoot, InClanEvent}},
+    {{StartMethod::Begin, EventParty}, {InRaid, InRaidLobby, InClanEvent, LeavesLoot, EndsAnyFight}},
+    {{StartMethod::Join, EventParty},
+     {InRaid, InRaidLobby, InClanEvent, LeavesLoot, LittleSpace, Invitation}},
+    {{StartMethod::Join, ClanEvent}, {InRaid, InRaidLobby, LeavesLoot}},
+    {{StartMethod::Begin, BossParty},
+     {InRaid, InRaidLobby, InClanEvent, InClanBossFight, LeavesLoot, LittleSpace}},
+    {{StartMethod::Join, BossParty},
+     {InRaid, InRaidLobby, InClanBossFight, InClanEvent, LeavesLoot, LittleSpace, Invitation}},
+    {{StartMethod::Begin, RaidLobby},
+     {GuestAccount, InAnyLobby, InAnyFight, NoSpaceForRaidLoot, InClanEvent, InClanBossFight}},
+    {{StartMethod::Join, RaidLobby},
+     {GuestAccount, InClanEvent, InGroupLobby, NoSpaceForRaidLoot, EndsFight}},
+    {{StartMethod::Apply, RaidLobby}, {GuestAccount, IronmanAccount, InGroupLobby, InFightOrGroup}},
 };
 
 /// Returns the first obstacle that applies, or `nullptr` if the activity can start immediately.
-const Obstacle *FindObstacle(Way way, Activity wanted)
+const Obstacle *FindObstacle(StartMethod method, Activity activity)
 {
-    const auto &obstacles = Obstacles.at({way, wanted});
-    const auto found = std::ranges::find_if(obstacles, [](const auto &one) { return one.Applies(); });
+    const auto &obstacles = Obstacles.at({method, activity});
+    const auto found =
+        std::ranges::find_if(obstacles, [](const auto &obstacle) { return obstacle.Applies(); });
     return found == obstacles.end() ? nullptr : &*found;
 }
 
 /// Returns `nullptr` if the activity is possible. That includes activities that require a confirmation first.
-const Obstacle *FindPreventingObstacle(Way way, Activity wanted)
+const Obstacle *FindPreventingObstacle(StartMethod method, Activity activity)
 {
-    const auto *obstacle = FindObstacle(way, wanted);
+    const auto *obstacle = FindObstacle(method, activity);
     return obstacle && obstacle->Reaction < Reaction::Ask ? obstacle : nullptr;
 }
 
@@ -195,10 +202,10 @@ void ShowReason(const Obstacle &obstacle)
                           {.HidePopupOnTop = obstacle.Reaction == Reaction::ShowReasonInsteadOfPopup});
 }
 
-bool Request(Way way, Activity wanted, const std::function<void()> &request)
+bool Request(StartMethod method, Activity activity, const std::function<void()> &request)
 {
-    const auto *obstacle = FindObstacle(way, wanted);
-    const bool joinsParty = way == Way::Join || wanted == EventParty || wanted == BossParty;
+    const auto *obstacle = FindObstacle(method, activity);
+    const bool joinsParty = method == StartMethod::Join || activity == EventParty || activity == BossParty;
     if (!obstacle)
         request();
     else if (obstacle->Reaction >= Reaction::Ask)
@@ -219,7 +226,7 @@ bool KeepsLobbyOpen(Activity newActivity)
     const auto &combat = CombatStateManager::Instance();
     const auto requestTime = Requests::RequestSentAt();
     const bool wasInLobby =
-        requestTime && *requestTime >= combat.Since() && !CombatTeamManager::IsJoiningAnotherTeam();
+        requestTime && *requestTime >= combat.StageStartTime() && !CombatTeamManager::IsJoiningAnotherTeam();
     const bool isCreatingGroup =
         (newActivity == EventParty || newActivity == BossFight) && Requests::Count<CreateCombatTeamMessage>();
     return !combat.IsInCombat() && !wasInLobby &&
@@ -266,47 +273,47 @@ bool ActivityManager::IsWaitingForOthers()
     return Current() >= GroupLobby;
 }
 
-bool ActivityManager::Begin(Activity wanted, const std::function<void()> &request)
+bool ActivityManager::Begin(Activity activity, const std::function<void()> &request)
 {
-    return Request(Way::Begin, wanted, request);
+    return Request(StartMethod::Begin, activity, request);
 }
 
-bool ActivityManager::Join(Activity wanted, const std::function<void()> &request)
+bool ActivityManager::Join(Activity activity, const std::function<void()> &request)
 {
-    return Request(Way::Join, wanted, request);
+    return Request(StartMethod::Join, activity, request);
 }
 
-bool ActivityManager::Apply(Activity wanted, const std::function<void()> &request)
+bool ActivityManager::Apply(Activity activity, const std::function<void()> &request)
 {
-    return Request(Way::Apply, wanted, request);
+    return Request(StartMethod::Apply, activity, request);
 }
 
-bool ActivityManager::Prevents(Activity wanted)
+bool ActivityManager::Prevents(Activity activity)
 {
-    const auto *obstacle = FindPreventingObstacle(Way::Begin, wanted);
+    const auto *obstacle = FindPreventingObstacle(StartMethod::Begin, activity);
     if (obstacle)
         ShowReason(*obstacle);
     return obstacle;
 }
 
-std::string_view ActivityManager::GetReasonNotToJoin(Activity wanted)
+std::string_view ActivityManager::GetReasonNotToJoin(Activity activity)
 {
-    const auto *obstacle = FindPreventingObstacle(Way::Join, wanted);
+    const auto *obstacle = FindPreventingObstacle(StartMethod::Join, activity);
     return obstacle ? obstacle->Text : "";
 }
 
-void ActivityManager::OnStartedByServer(Activity startedActivity, bool mayWait)
+void ActivityManager::OnStartedByServer(Activity startedActivity, bool keepsHiddenFight)
 {
     auto &fight = FightManager::Instance();
-    if (mayWait && fight.IsRunning() && !CombatStateManager::Instance().IsInView()) {
+    if (keepsHiddenFight && fight.IsRunning() && !CombatStateManager::Instance().IsInView()) {
         fight.LeaveWithLoot();
     } else if (startedActivity != Fight && !KeepsLobbyOpen(startedActivity)) {
-        const bool serverMayFightOn =
+        const bool serverMayContinueFight =
             startedActivity == EventParty || startedActivity == RaidLobby || startedActivity == Raid;
         if (startedActivity == Task && HasAgreedToLoseLoot())
-            fight.EndCombat(serverMayFightOn);
+            fight.EndCombat(serverMayContinueFight);
         else
-            fight.EndWithLoot(serverMayFightOn, !serverMayFightOn && startedActivity != Task);
+            fight.EndWithLoot(serverMayContinueFight, !serverMayContinueFight && startedActivity != Task);
     }
     if (startedActivity == BossFight)
         MinigameManager::Instance().EndMinigame(nullptr, false);

@@ -47,20 +47,20 @@ public:
     // `Begin`, `Join` and `Apply` call `request`, which sends the request for the activity to the server. If
     // something prevents the activity, they show the reason instead. If the current activity would end, the
     // player has to confirm first. They return false if `request` was not called yet.
-    static bool Begin(Activity wanted, const std::function<void()> &request);
+    static bool Begin(Activity activity, const std::function<void()> &request);
     /// Joins an activity after an invitation, or together with the player's group.
-    static bool Join(Activity wanted, const std::function<void()> &request);
+    static bool Join(Activity activity, const std::function<void()> &request);
     /// Applies to join a group or party from a public list.
-    static bool Apply(Activity wanted, const std::function<void()> &request);
+    static bool Apply(Activity activity, const std::function<void()> &request);
     /// Returns true and shows the reason if something prevents the activity. Ignores obstacles that the
     /// player can confirm.
-    static bool Prevents(Activity wanted);
+    static bool Prevents(Activity activity);
     /// Returns the text key of the reason why the player cannot join the activity now. Empty if the player
     /// can join.
-    static std::string_view GetReasonNotToJoin(Activity wanted);
+    static std::string_view GetReasonNotToJoin(Activity activity);
 
     /// Ends the client's current activity because the server has started another one. Call it before applying
-    /// the new activity. With `mayWait`, a fight on a hidden page continues until the player agrees to leave
-    /// it.
-    static void OnStartedByServer(Activity startedActivity, bool mayWait = false);
+    /// the new activity. With `keepsHiddenFight`, a fight on a hidden page continues until the player agrees
+    /// to leave it.
+    static void OnStartedByServer(Activity startedActivity, bool keepsHiddenFight = false);
 };

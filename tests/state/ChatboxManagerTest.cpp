@@ -170,7 +170,7 @@ TEST_F(ChatboxManagerTest, RestoresTheDraftOfARejectedMessage)
     send("said");
     send("refused");
     ReceiveMessage("said", ChannelId::general, "Ann");
-    NetworkClientChatService::OnRefused();
+    NetworkClientChatService::OnMessageRejected();
     EXPECT_EQ(Chat().ActiveChannel().Draft, "refused");
     Chat().SetupChannel(ChannelId::raid);
     Chat().Select(ChannelId::raid);
@@ -179,7 +179,7 @@ TEST_F(ChatboxManagerTest, RestoresTheDraftOfARejectedMessage)
     EXPECT_EQ(Chat().ActiveChannel().Draft, "lost with the link");
     send("to those who were there");
     Chat().RemoveChatChannel(ChannelId::raid);
-    NetworkClientChatService::OnRefused();
+    NetworkClientChatService::OnMessageRejected();
     EXPECT_EQ(Chat().ActiveChannel().Draft, "refused") << "drafts return only to their own tab";
 }
 

@@ -71,7 +71,7 @@ TEST(CombatLoot, GetsTheSameSlotAsOnTheServer)
 
     game.player.Eat(ItemDatabase::GetItem(CookedFish));
     loot.LootAllItems();
-    const auto hearing = PlayerInventory::OnInventoryUpdated.Subscribe([&] {
+    const auto subscription = PlayerInventory::OnInventoryUpdated.Subscribe([&] {
         EXPECT_TRUE(inventory.ContainsItem(Greatsword))
             << "the event is never raised without predicted items";
     });

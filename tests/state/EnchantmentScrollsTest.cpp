@@ -92,7 +92,7 @@ TEST_F(EnchantmentScrollsTest, EachResponseBelongsToItsRequest)
 
     const LogLines log;
     game->Receive(EnchantItemMessage{.ScrollItemId = MiningScroll});
-    EXPECT_EQ(log.Count("nobody had asked"), 1);
+    EXPECT_EQ(log.Count("without a request"), 1);
     EXPECT_EQ(player.GetItemAmount(MiningScroll), 3);
 }
 
@@ -112,6 +112,6 @@ TEST_F(EnchantmentScrollsTest, CanBeReadOneByOneOrTogether)
     const LogLines log;
     game->Receive(ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = MiningScroll, .Amount = -1});
     game->Receive(ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = Ore, .Amount = 1});
-    EXPECT_EQ(log.Count("Nobody can read"), 2);
+    EXPECT_EQ(log.Count("Cannot read"), 2);
     EXPECT_EQ(Experience(), 320);
 }

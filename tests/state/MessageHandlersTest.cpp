@@ -13,7 +13,7 @@ constexpr auto Unrouted = "couldn't be tied to an object";
 constexpr auto Unreadable = "Error while parsing received network message: ";
 
 template<class T>
-std::string Shown(const T &value)
+std::string ToText(const T &value)
 {
     if constexpr (std::is_convertible_v<T, std::string>)
         return value;
@@ -31,12 +31,12 @@ protected:
     /// Handles a message of this type and returns the arguments of the event that it raises, such as
     /// `(Ada;)`.
     template<class... Args>
-    static std::string Raised(Event<Args...> &event, int type, const std::string &members = "")
+    static std::string GetRaisedArguments(Event<Args...> &event, int type, const std::string &jsonFields = "")
     {
         std::string raised;
-        const auto follow = event.Subscribe(
-            [&](Args... args) { raised += (std::string("(") + ... + (Shown(args) + ';')) + ')'; });
-        Receive(type, members);
+        const auto subscription = event.Subscribe(
+            [&](Args... args) { raised += (std::string("(") + ... + (ToText(args) + ';')) + ')'; });
+        Receive(type, jsonFields);
         return raised;
     }
 };
@@ -59,51 +59,56 @@ TEST_F(MessageHandlersTest, HasAHandlerForEachTypeThatOnlyRaisesAnEvent)
     EXPECT_THROW(MessageHandlers::Add(MessageType(77), [](auto &) {}), std::logic_error);
 }
 
-// Only tests events that pass single members of a message. If an event passes the whole message, the compiler
+// Only tests events that pass single fields of a message. If an event passes the whole message, the compiler
 // checks its type.
 TEST_F(MessageHandlersTest, PassesTheRightMembersToEachEvent)
 {
     const std::string ada = R"("Username":"Ada")", player = R"("PlayerName":"Ada")",
                       member = R"("GuildMemberName":"Ada")";
     const std::pair<std::string, const char *> cases[] = {
-        {Raised(Events::OnPlayerLeftLobby, 30, ada), "(Ada;)"},
-        {Raised(Events::OnPlayerIsReadyForCombat, 31, ada), "(Ada;)"},
-        {Raised(Events::OnGuildMemberLoggedIn, 42, member), "(Ada;)"},
-        {Raised(Events::OnGuildMemberLoggedOut, 43, member), "(Ada;)"},
-        {Raised(Events::OnRemoveGuildApplication, 44, player), "(Ada;)"},
-        {Raised(Events::OnRemoveGuildInvitation, 45, R"("GuildName":"Owls")"), "(Owls;)"},
-        {Raised(Events::OnPlayerLeftGuild, 48, player), "(Ada;)"},
-        {Raised(Events::OnGuildDeleted, 49), "()"},
-        {Raised(Events::OnGuildMemberKicked, 51, player), "(Ada;)"},
-        {Raised(Events::OnGuildMemberDemoted, 55, player), "(Ada;)"},
-        {Raised(Events::OnPlunderTaskFailMessageReceived, 82), "()"},
-        {Raised(Events::OnServerUpdateMessageReceived, 94, R"("UpdateStartTimeUtcTicks":638501634000000001)"),
+        {GetRaisedArguments(Events::OnPlayerLeftLobby, 30, ada), "(Ada;)"},
+        {GetRaisedArguments(Events::OnPlayerIsReadyForCombat, 31, ada), "(Ada;)"},
+        {GetRaisedArguments(Events::OnGuildMemberLoggedIn, 42, member), "(Ada;)"},
+        {GetRaisedArguments(Events::OnGuildMemberLoggedOut, 43, member), "(Ada;)"},
+        {GetRaisedArguments(Events::OnRemoveGuildApplication, 44, player), "(Ada;)"},
+        {GetRaisedArguments(Events::OnRemoveGuildInvitation, 45, R"("GuildName":"Owls")"), "(Owls;)"},
+        {GetRaisedArguments(Events::OnPlayerLeftGuild, 48, player), "(Ada;)"},
+        {GetRaisedArguments(Events::OnGuildDeleted, 49), "()"},
+        {GetRaisedArguments(Events::OnGuildMemberKicked, 51, player), "(Ada;)"},
+        {GetRaisedArguments(Events::OnGuildMemberDemoted, 55, player), "(Ada;)"},
+        {GetRaisedArguments(Events::OnPlunderTaskFailMessageReceived, 82), "()"},
+        {GetRaisedArguments(Events::OnServerUpdateMessageReceived, 94,
+                            R"("UpdateStartTimeUtcTicks":638501634000000001)"),
          "(638501634000000001;)"},
-        {Raised(Events::OnServerUpdateCancelMessageReceived, 95), "()"},
-        {Raised(Events::OnItemSpecialEffectsActivatedGroup, 131, R"("PlayerId":2,"AppliedEffects":[{}])"),
+        {GetRaisedArguments(Events::OnServerUpdateCancelMessageReceived, 95), "()"},
+        {GetRaisedArguments(Events::OnItemSpecialEffectsActivatedGroup, 131,
+                            R"("PlayerId":2,"AppliedEffects":[{}])"),
          "(2;list of 1;)"},
-        {Raised(Events::OnGuildApplicationsCleared, 132), "()"},
-        {Raised(Events::OnPlayerAddedOrRemovedFromWhiteList, 140, ada), "(Ada;)"},
-        {Raised(Events::RaidsOnPlayerReadyStatusChanged, 146, ada + R"(,"Ready":true)"), "(Ada;1;)"},
-        {Raised(Events::OnRaidAddLootToVault, 155, R"("ItemId":1,"Amount":2,"PlayerId":3)"), "(1;2;3;)"},
-        {Raised(Events::OnRaidPlayerEndedPrepActivity, 158, ada), "(Ada;)"},
-        {Raised(Events::OnRaidAddAndRemoveItemFromVault, 161,
-                R"("ItemIdToAdd":1,"AmountToAdd":2,"PlayerId":3)"),
-         "(1;2;list of 0;3;)"},
-        {Raised(Events::OnRaidPartyDefeated, 162), "()"},
-        {Raised(Events::OnRaidPlayerCompletedTask, 167, R"("TaskType":1,"TaskId":2,"AmountToGive":3)"),
+        {GetRaisedArguments(Events::OnGuildApplicationsCleared, 132), "()"},
+        {GetRaisedArguments(Events::OnPlayerAddedOrRemovedFromWhiteList, 140, ada), "(Ada;)"},
+        {GetRaisedArguments(Events::RaidsOnPlayerReadyStatusChanged, 146, ada + R"(,"Ready":true)"),
+         "(Ada;1;)"},
+        {GetRaisedArguments(Events::OnRaidAddLootToVault, 155, R"("ItemId":1,"Amount":2,"PlayerId":3)"),
          "(1;2;3;)"},
-        {Raised(Events::OnRaidPlayerRefinedWeapon, 168,
-                R"("PlayerUsername":"Ada","RefinedItemId":1,"GemstoneItemId":2)"),
+        {GetRaisedArguments(Events::OnRaidPlayerEndedPrepActivity, 158, ada), "(Ada;)"},
+        {GetRaisedArguments(Events::OnRaidAddAndRemoveItemFromVault, 161,
+                            R"("ItemIdToAdd":1,"AmountToAdd":2,"PlayerId":3)"),
+         "(1;2;list of 0;3;)"},
+        {GetRaisedArguments(Events::OnRaidPartyDefeated, 162), "()"},
+        {GetRaisedArguments(Events::OnRaidPlayerCompletedTask, 167,
+                            R"("TaskType":1,"TaskId":2,"AmountToGive":3)"),
+         "(1;2;3;)"},
+        {GetRaisedArguments(Events::OnRaidPlayerRefinedWeapon, 168,
+                            R"("PlayerUsername":"Ada","RefinedItemId":1,"GemstoneItemId":2)"),
          "(Ada;1;2;)"},
-        {Raised(Events::OnRaidPlayerCompletedTaskWithCosts, 169,
-                R"("TaskType":1,"TaskId":2,"AmountToGive":3,"AmountToTake":4)"),
+        {GetRaisedArguments(Events::OnRaidPlayerCompletedTaskWithCosts, 169,
+                            R"("TaskType":1,"TaskId":2,"AmountToGive":3,"AmountToTake":4)"),
          "(1;2;3;4;)"},
-        {Raised(Events::OnPhoneNumberSuccessfullyRegistered, 231), "()"},
-        {Raised(Events::OnInvalidPhoneNumberRegistered, 238), "()"},
-        {Raised(Events::OnPhoneNumberInitialRegistrationSuccess, 239), "()"},
-        {Raised(Events::OnGuildDeletionAborted, 266), "()"},
-        {Raised(Events::OnPetUpgradeConfirmationReceived, 322), "()"},
+        {GetRaisedArguments(Events::OnPhoneNumberSuccessfullyRegistered, 231), "()"},
+        {GetRaisedArguments(Events::OnInvalidPhoneNumberRegistered, 238), "()"},
+        {GetRaisedArguments(Events::OnPhoneNumberInitialRegistrationSuccess, 239), "()"},
+        {GetRaisedArguments(Events::OnGuildDeletionAborted, 266), "()"},
+        {GetRaisedArguments(Events::OnPetUpgradeConfirmationReceived, 322), "()"},
     };
     for (size_t i = 0; i < std::size(cases); ++i)
         EXPECT_EQ(cases[i].first, cases[i].second) << "case " << i;
@@ -112,7 +117,7 @@ TEST_F(MessageHandlersTest, PassesTheRightMembersToEachEvent)
 TEST_F(MessageHandlersTest, WarnsOfTypesWithoutAHandlerAndStillRaisesTheEvent)
 {
     std::vector<int> raisedTypes;
-    const auto follow = Events::OnNetworkMessageReceived.Subscribe(
+    const auto subscription = Events::OnNetworkMessageReceived.Subscribe(
         [&](auto type, auto &) { raisedTypes.push_back(int(type)); });
     const std::vector types{0, 2, 83, 274, 400, 3, 103};
     for (const int type : types)
@@ -153,18 +158,18 @@ TEST_F(MessageHandlersTest, InvalidResponseClosesTheLoadingPopup)
 
 TEST_F(MessageHandlersTest, KeepsTheLastValidLoginData)
 {
-    EXPECT_EQ(Raised(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "");
+    EXPECT_EQ(GetRaisedArguments(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "");
     EXPECT_EQ(log.Count(Unreadable), 1);
 
     int snapshots = 0;
-    const auto follow = Events::OnLoginDataReceived.Subscribe([&](auto &) { ++snapshots; });
+    const auto subscription = Events::OnLoginDataReceived.Subscribe([&](auto &) { ++snapshots; });
     Receive(1, R"("Username":"Ada","Gold":5.0)");
     Receive(1, R"("Username":"Bo","Gold":"much")");
     EXPECT_EQ(snapshots, 1);
     EXPECT_EQ(NetworkClient::OurUsername, "Ada");
     EXPECT_EQ(log.Count("Exception while deserializing login data: Gold"), 1);
 
-    EXPECT_EQ(Raised(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "(2;)");
+    EXPECT_EQ(GetRaisedArguments(Events::OnGameModeSelectionMessageReceived, 181, R"("GameMode":2)"), "(2;)");
     EXPECT_EQ(NetworkClient::SessionLoginData->GameMode, GameMode::Ironman);
 }
 

@@ -143,7 +143,7 @@ TEST_F(PlayerPotionsTest, IgnoresInvalidPotions)
     ServerConfirms(Ore, 1, 1h);
     ServerConfirms(HasteDraught, 0, 1h);
     ServerConfirms(HasteDraught, -2, 1h);
-    EXPECT_EQ(log.Count("Nobody can drink"), 3);
+    EXPECT_EQ(log.Count("Cannot drink"), 3);
     const PotionEffectActiveMessage unknown{.ItemId = 9999, .Amount = 1, .EndTimeUtc = start + 1h};
     EXPECT_FALSE(MessageHandlers::Run(unknown.Type, ParseJson(ToJson(unknown))));
     EXPECT_EQ(player.Inventory.Slots(), sample.Inventory);

@@ -10,7 +10,7 @@ using namespace SampleItems;
 TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
 {
     constexpr int pageTypes = int(std::size(ItemUse::BossPages));
-    const auto joinPages = [] {
+    const auto combinePages = [] {
         Inventory().Prediction.Predict(ActivateItemMessage{.ItemId = ItemUse::BossPages[0], .Amount = 1},
                                        ItemUse::CombinePages(1));
         Requests::RequestSync();
@@ -24,7 +24,7 @@ TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
         {"does nothing", 1, [] {}, 1},
         {"uses a potion, which sends the same type of message", 1,
          [] { NetworkClient::SendData(ActivateItemMessage{.ItemId = HasteDraught, .Amount = 1}); }, 1},
-        {"joins more pages", 2, joinPages, pageTypes + 1},
+        {"combines more pages", 2, combinePages, pageTypes + 1},
     };
     for (const auto &[name, pages, act, expectedSlot] : cases) {
         SCOPED_TRACE(name);
@@ -32,7 +32,7 @@ TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
         for (const int page : ItemUse::BossPages)
             ann.AddItem(page, pages);
         SignedInPlayer game(ann);
-        joinPages();
+        combinePages();
         act();
         game.Receive(ReceivePetsInfoMessage()); // Response to the sync request after the first action.
         game.Receive(InformClientAddedItemMessage{.ItemId = Coal, .ItemAmount = 1});

@@ -66,11 +66,11 @@ public:
         EXPECT_TRUE(MessageHandlers::Run(Sent::Type, ParseJson(ToJson(message)))) << ToJson(message);
     }
 
-    /// Calls `row` as if it were the handler of a server message.
-    static void Receive(const std::function<void()> &row)
+    /// Calls `handler` as if it were the handler of a server message.
+    static void Receive(const std::function<void()> &handler)
     {
         NetworkEvents::OnNetworkMessageReceived({}, {});
-        row();
+        handler();
         MessageHandlers::OnEnd();
     }
 

@@ -67,7 +67,7 @@ TEST_F(WithdrawalBoxTest, AddsWhatTheBoxContainsWhenTheServerResponds)
 
     const LogLines log;
     game.Receive(ClaimedAllItemsFromWithdrawalBoxMessage());
-    EXPECT_EQ(log.Count("nobody has asked for"), 1);
+    EXPECT_EQ(log.Count("has responded without a request"), 1);
     EXPECT_EQ(AmountOf(Ore), 32);
 }
 

@@ -18,23 +18,23 @@ ENUM_MEMBERS(AchievementType, TutorialCompleted, FirstLevelUp, JoinClan, CreateC
 
 namespace
 {
-using Dates = OrderedMap<AchievementType, DateTime>;
+using UnlockDates = OrderedMap<AchievementType, DateTime>;
 
 /// Earlier versions saved the achievements of all accounts on the device in this file.
 constexpr auto SharedFile = "achievements.json";
 
-std::string file; ///< Name of the signed-in player's file.
-std::optional<Dates> unlocked;
+std::string fileName; ///< Name of the signed-in player's file.
+std::optional<UnlockDates> unlockDates;
 bool isSaved = true; ///< False if the last write failed. The next achievement saves the file again.
 
-std::string FileOf(std::string_view username)
+std::string GetFileName(std::string_view username)
 {
     return "Achievements/" + PersistentData::FileName(username) + ".json";
 }
 
-Dates Parse(const std::string &text)
+UnlockDates Parse(const std::string &text)
 try {
-    Dates dates;
+    UnlockDates dates;
     const auto json = ParseJson(text);
     for (const auto &entry : json.as_object())
         if (const auto type = EnumFromName<AchievementType>(entry.key()))
@@ -47,9 +47,9 @@ try {
 
 /// Reads the file that earlier versions shared between all accounts. Skips achievements that are older than
 /// this account, because they belong to another one.
-Dates ReadSharedFile(DateTime accountCreated)
+UnlockDates ReadSharedFile(DateTime accountCreated)
 {
-    Dates dates;
+    UnlockDates dates;
     for (const auto &[type, date] : Parse(PersistentData::Read(SharedFile).value_or("{}")))
         if (date >= accountCreated)
             dates.Add(type, date);
@@ -58,32 +58,33 @@ Dates ReadSharedFile(DateTime accountCreated)
 
 void Save()
 {
-    isSaved = PersistentData::Write(file, WriteRecord(*unlocked));
+    isSaved = PersistentData::Write(fileName, WriteRecord(*unlockDates));
 }
 } // namespace
 
 void Achievements::SignIn(std::string_view username, DateTime accountCreated)
 {
-    file = FileOf(username);
-    const auto text = PersistentData::Read(file);
-    unlocked = text ? Parse(*text) : ReadSharedFile(accountCreated);
+    fileName = GetFileName(username);
+    const auto text = PersistentData::Read(fileName);
+    unlockDates = text ? Parse(*text) : ReadSharedFile(accountCreated);
 }
 
 void Achievements::Rename(std::string_view username)
 {
-    if (!unlocked)
+    if (!unlockDates)
         return;
-    const auto before = std::exchange(file, FileOf(username));
+    const auto previousFileName = std::exchange(fileName, GetFileName(username));
     std::error_code ignored; // The file is missing if the player has no achievements yet.
-    std::filesystem::rename(PersistentData::Folder() / before, PersistentData::Folder() / file, ignored);
+    std::filesystem::rename(PersistentData::Folder() / previousFileName, PersistentData::Folder() / fileName,
+                            ignored);
 }
 
 void Achievements::Unlock(AchievementType type)
 {
-    if (!unlocked)
+    if (!unlockDates)
         Log::Warning("Trying to unlock an achievement but we are not signed in to services");
-    else if (!unlocked->Contains(type)) {
-        unlocked->Set(type, GameTime::Now());
+    else if (!unlockDates->Contains(type)) {
+        unlockDates->Set(type, GameTime::Now());
         Save();
         Log::Info("Achievement unlocked: " + EnumName(type));
         Popups::ShowLocalizedToast("achievement_unlocked", NameKey(type));
@@ -95,7 +96,7 @@ void Achievements::Unlock(AchievementType type)
 
 std::optional<DateTime> Achievements::WhenUnlocked(AchievementType type)
 {
-    const auto *date = unlocked ? unlocked->Find(type) : nullptr;
+    const auto *date = unlockDates ? unlockDates->Find(type) : nullptr;
     return date ? std::optional(*date) : std::nullopt;
 }
 

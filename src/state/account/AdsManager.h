@@ -9,8 +9,8 @@
 
 struct AdBoostReceivedMessage;
 
-/// The experience boost that a player can claim a few times a day. The server grants, pauses and resumes the
-/// boost. This class calculates the remaining time.
+/// The experience boost that a player can claim a few times a day. `Ad` in a name means this boost; there are
+/// no ads. The server grants, pauses and resumes the boost. This class calculates the remaining time.
 class AdsManager : public SceneSingleton<AdsManager>
 {
 public:
@@ -40,7 +40,7 @@ public:
 
     // These functions only send requests. Nothing changes until the server responds.
 
-    /// Claims a boost if one is available.
+    /// Claims a boost if one is available. Shows no ad.
     void WatchAd() const;
     static void GiveReward();
     static void OnPauseButtonPressed();

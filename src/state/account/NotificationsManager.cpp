@@ -41,9 +41,9 @@ DateTime ToSystemClock(DateTime time)
     return time - ServerClock::Offset();
 }
 
-bool HasType(const PendingNotification &notice, NotificationType type)
+bool HasType(const PendingNotification &notification, NotificationType type)
 {
-    return (notice.Group == RetentionChannel) == (type == NotificationType::RetentionReminder);
+    return (notification.Group == RetentionChannel) == (type == NotificationType::RetentionReminder);
 }
 
 bool IsEnabled(NotificationType type)
@@ -91,7 +91,7 @@ void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
         : SettingsManager::SetOfflineProgressNotificationsEnabled(enabled);
     if (auto *backend = FindBackend(); backend && !enabled)
         backend->Change([type](Pending &pending) {
-            std::erase_if(pending, [type](const auto &notice) { return HasType(notice, type); });
+            std::erase_if(pending, [type](const auto &notification) { return HasType(notification, type); });
         });
 }
 
@@ -133,9 +133,9 @@ Routine<> NotificationsManager::UpdateAfterTask(bool ranOut)
     backend->Change([&](Pending &pending) {
         if (!ranOut)
             return ProcessOfflineProgressNotifications(pending);
-        for (auto &notice : pending)
-            if (notice.Group == offlineProgressChannel)
-                notice.Due = ToSystemClock(GameTime::Now());
+        for (auto &notification : pending)
+            if (notification.Group == offlineProgressChannel)
+                notification.Due = ToSystemClock(GameTime::Now());
     });
 }
 
@@ -144,16 +144,16 @@ void NotificationsManager::RenameChannel()
     const auto &name = PlayerData::Instance().Username;
     if (auto *backend = FindBackend())
         backend->Change([&](Pending &pending) {
-            for (auto &notice : pending)
-                if (notice.Group == offlineProgressChannel)
-                    notice.Group = name;
+            for (auto &notification : pending)
+                if (notification.Group == offlineProgressChannel)
+                    notification.Group = name;
         });
     offlineProgressChannel = name;
 }
 
 void NotificationsManager::ClearAndScheduleRetentionNotifications(Pending &pending) const
 {
-    std::erase_if(pending, [](const auto &notice) { return notice.Group == RetentionChannel; });
+    std::erase_if(pending, [](const auto &notification) { return notification.Group == RetentionChannel; });
     for (const int days : SettingsDatabase::ClientSettings().LocalNotificationRetentionReminderDays)
         Schedule(pending, NotificationType::RetentionReminder,
                  Markup::Localized("local_notification_retention_title"),
@@ -163,9 +163,9 @@ void NotificationsManager::ClearAndScheduleRetentionNotifications(Pending &pendi
 
 void NotificationsManager::ProcessOfflineProgressNotifications(Pending &pending) const
 {
-    for (auto old = std::erase_if(pending,
-                                  [&](const auto &notice) { return notice.Group == offlineProgressChannel; });
-         old > 0; --old)
+    for (auto replacedCount = std::erase_if(
+             pending, [&](const auto &notification) { return notification.Group == offlineProgressChannel; });
+         replacedCount > 0; --replacedCount)
         Log::Info("Deleted existing offline progress notification.");
 }
 

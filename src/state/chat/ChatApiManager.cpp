@@ -8,12 +8,12 @@
 
 namespace
 {
-std::string PathWithout(const std::vector<ChannelId> &disabled)
+std::string PathWithout(const std::vector<ChannelId> &disabledChannels)
 {
     std::string path = "/Chat/recent";
     char separator = '?';
     for (const auto &channel : PublicChannels)
-        if (std::ranges::count(disabled, channel.Channel) > 0) {
+        if (std::ranges::count(disabledChannels, channel.Channel) > 0) {
             path += separator + std::string(channel.DisabledFlag) + "=true";
             separator = '&';
         }
@@ -22,11 +22,11 @@ std::string PathWithout(const std::vector<ChannelId> &disabled)
 } // namespace
 
 Routine<std::optional<MongoChatHistory>>
-ChatApiManager::GetPublicChatHistoryAsync(std::vector<ChannelId> disabled)
+ChatApiManager::GetPublicChatHistoryAsync(std::vector<ChannelId> disabledChannels)
 {
     std::optional<MongoChatHistory> history;
     try {
-        const auto path = PathWithout(disabled);
+        const auto path = PathWithout(disabledChannels);
         Log::Info("Fetching recent chat messages from " + SkarvelinAPIManager::BaseApiUrl() + path);
         history = co_await SkarvelinAPIManager::Get<MongoChatHistory>(path);
     } catch (const std::exception &error) {

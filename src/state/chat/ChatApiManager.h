@@ -7,7 +7,7 @@
 
 namespace ChatApiManager
 {
-/// Loads the recent messages of the public channels, except the channels in `disabled`. Returns
+/// Loads the recent messages of the public channels, except the channels in `disabledChannels`. Returns
 /// `std::nullopt` if the request fails.
-Routine<std::optional<MongoChatHistory>> GetPublicChatHistoryAsync(std::vector<ChannelId> disabled);
+Routine<std::optional<MongoChatHistory>> GetPublicChatHistoryAsync(std::vector<ChannelId> disabledChannels);
 } // namespace ChatApiManager

@@ -7,7 +7,7 @@
 
 /// Where a chat message came from. Used to find duplicates: the chat server can send a message that the
 /// loaded history also contains, and can repeat a private message after reconnecting.
-enum class ChatSource { Any, Link, History, EarlierLink };
+enum class ChatSource { Any, Connection, History, PreviousConnection };
 
 /// A chat message as shown in a tab.
 struct ChatLine {
@@ -36,7 +36,7 @@ struct ChatTab {
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
     /// Returns true if the same message has already arrived from `source`, so that the caller can skip the
     /// duplicate. Each stored message matches only once, because a player can send the same text twice.
-    bool TryMerge(const std::string &text, ChatSource source)
+    bool TryMatchDuplicate(const std::string &text, ChatSource source)
     {
         for (auto &line : Lines)
             if (line.Source == source && line.Text == text) {

@@ -33,8 +33,8 @@ std::optional<std::string> ChatText::ExtractTimestamp(std::string_view message)
 std::string ChatText::ExtractPlayerNameFromMessage(std::string_view message)
 {
     const auto text = ToQString(message);
-    const auto rest = text.mid(text.indexOf(']') + 2); // After the space.
-    return rest.left(std::max<qsizetype>(0, rest.indexOf(':'))).toStdString();
+    const auto textAfterTime = text.mid(text.indexOf(']') + 2); // After the space.
+    return textAfterTime.left(std::max<qsizetype>(0, textAfterTime.indexOf(':'))).toStdString();
 }
 
 ChatText::Parts ChatText::Split(const std::string &message)
@@ -50,11 +50,11 @@ ChatText::Parts ChatText::Split(const std::string &message)
 std::int32_t ChatText::Hash(std::string_view message)
 {
     std::uint32_t sums[] = {5381, 5381};
-    int place = 0;
+    int index = 0;
     for (const auto unit : ToQString(message)) {
         if (unit.isNull())
             break;
-        auto &sum = sums[place++ % 2];
+        auto &sum = sums[index++ % 2];
         sum = sum * 33 ^ unit.unicode();
     }
     return std::int32_t(sums[0] + sums[1] * 1566083941);

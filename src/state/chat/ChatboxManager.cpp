@@ -43,13 +43,13 @@ ChatboxManager::ChatboxManager()
     Subscribe(NetworkClientChatService::OnReceivePrivateMessage,
               [this](const auto &message) { ReceivePrivateMessage(message); });
     Subscribe(PlayerData::OnLoginDataInitialized, [this] {
-        for (const auto &message : unread.Take())
+        for (const auto &message : unreadWhispers.TakeSavedMessages())
             ReceivePrivateMessage(message);
     });
-    Subscribe(NetworkClientChatService::OnRefused, [this] { RestoreDraft(); });
+    Subscribe(NetworkClientChatService::OnMessageRejected, [this] { RestoreDraft(); });
     Subscribe(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnConnectionLost(); });
     Subscribe(NetworkClientChatService::OnConnectedAndAuthenticated,
-              [this](const auto &message) { history.Start(InitializePublicChatHistory(message)); });
+              [this](const auto &message) { historyRoutine.Start(InitializePublicChatHistory(message)); });
 }
 
 ChatTab *ChatboxManager::GetChannelEntry(ChannelId channel, std::string_view username)
@@ -100,7 +100,7 @@ void ChatboxManager::RemoveChatChannel(ChannelId channel)
 void ChatboxManager::LeavePrivateChat(std::string_view username)
 {
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username); tab && !username.empty()) {
-        unread.Forget(tab->OtherPlayerUsername);
+        unreadWhispers.RemoveMessagesFrom(tab->OtherPlayerUsername);
         Select(ChannelId::general);
         Remove(*tab);
     }
@@ -135,7 +135,7 @@ void ChatboxManager::MarkAsRead(ChatTab &tab)
     if (IsVisible(tab)) {
         tab.IsMarked = false;
         SaveAsSeen(tab);
-        unread.Forget(tab.OtherPlayerUsername);
+        unreadWhispers.RemoveMessagesFrom(tab.OtherPlayerUsername);
     }
     OnTabsChanged();
 }
@@ -190,7 +190,7 @@ void ChatboxManager::OnConnectionLost()
 {
     while (!sentDrafts.empty())
         RestoreDraft();
-    history.Stop();
+    historyRoutine.Stop();
     isLoadingHistory = false;
     for (auto &tab : tabs)
         if (!tab.IsPrivate()) {
@@ -229,7 +229,7 @@ void ChatboxManager::MarkWhispersAsRead(const std::string &username)
 {
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username))
         tab->IsMarked = false;
-    unread.Forget(username);
+    unreadWhispers.RemoveMessagesFrom(username);
     OnTabsChanged();
 }
 
@@ -241,35 +241,35 @@ void ChatboxManager::ReceiveChatboxMessage(const ChatboxMessage &message)
     if (!tab || tab->IsPrivate())
         return;
     const auto text = Filtered(message.Message);
-    if (tab->TryMerge(text, ChatSource::History))
+    if (tab->TryMatchDuplicate(text, ChatSource::History))
         return;
     Insert(*tab, {.Text = text,
                   .Sender = message.Sender.value_or(""),
                   .GameMode = GameMode(message.GameMode),
                   .IsPremium = message.IsPremium,
                   .IsPremiumPlus = message.IsGilded,
-                  .Source = isLoadingHistory ? ChatSource::Link : ChatSource::Any});
+                  .Source = isLoadingHistory ? ChatSource::Connection : ChatSource::Any});
     if (IsVisible(*tab))
         SaveAsSeen(*tab);
 }
 
 void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
 {
-    const auto writer = message.SendingPlayer.value_or("");
-    const bool isFromLocalPlayer = PlayerData::IsOwnName(writer);
+    const auto sender = message.SendingPlayer.value_or("");
+    const bool isFromLocalPlayer = PlayerData::IsOwnName(sender);
     if (isFromLocalPlayer && !sentDrafts.empty())
         sentDrafts.pop_front();
-    const auto &otherPlayer = isFromLocalPlayer ? message.ReceivingPlayer : writer;
+    const auto &otherPlayer = isFromLocalPlayer ? message.ReceivingPlayer : sender;
     if (otherPlayer.empty())
         return;
     SetupChannel(ChannelId::privatemessage, otherPlayer);
     auto &tab = *GetChannelEntry(ChannelId::privatemessage, otherPlayer);
     const auto text = Filtered(message.Message);
     // Skips a private message that the server repeats after reconnecting.
-    if (tab.TryMerge(text, ChatSource::EarlierLink))
+    if (tab.TryMatchDuplicate(text, ChatSource::PreviousConnection))
         return;
     Insert(tab, {.Text = text,
-                 .Sender = writer,
+                 .Sender = sender,
                  .GameMode = message.GameMode,
                  .IsPremium = message.SendingPlayerIsPremium,
                  .IsPremiumPlus = message.SendingPlayerIsPremiumPlus,
@@ -277,8 +277,8 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
     if (IsVisible(tab))
         SaveAsSeen(tab);
     else if (!isFromLocalPlayer) {
-        unread.Add(message);
-        OnUnreadPrivateMessage(writer);
+        unreadWhispers.Add(message);
+        OnUnreadPrivateMessage(sender);
     }
 }
 
@@ -292,12 +292,12 @@ void ChatboxManager::Insert(ChatTab &tab, ChatLine line)
     line.Number = ++lastNumber;
     line.SeenId = ChatText::SeenId(line.Text);
     if (!IsVisible(tab) && IsUnread(line))
-        Mark(tab);
+        MarkAsUnread(tab);
     // Inserts the loaded history above messages that arrived while it was loading.
-    const auto place = line.Source == ChatSource::History
-                           ? std::ranges::find(tab.Lines, ChatSource::Link, &ChatLine::Source)
-                           : tab.Lines.end();
-    tab.Lines.insert(place, std::move(line));
+    const auto position = line.Source == ChatSource::History
+                              ? std::ranges::find(tab.Lines, ChatSource::Connection, &ChatLine::Source)
+                              : tab.Lines.end();
+    tab.Lines.insert(position, std::move(line));
     if (tab.Lines.size() > ChatTab::MaxLines)
         tab.Lines.pop_front();
     OnLinesChanged(tab);
@@ -320,11 +320,11 @@ bool ChatboxManager::IsUnread(const ChatLine &line) const
     // Private messages are always unread. The saved ids cannot distinguish a new message from an old one with
     // the same text.
     return !line.IsSystem && !PlayerData::IsOwnName(line.Sender) &&
-           (line.IsWhisper ||
-            !(seen.IsMessageSeen(line.SeenId) || (line.Source == ChatSource::History && isFirstVisit)));
+           (line.IsWhisper || !(seenMessages.IsMessageSeen(line.SeenId) ||
+                                (line.Source == ChatSource::History && isFirstChat)));
 }
 
-void ChatboxManager::Mark(ChatTab &tab)
+void ChatboxManager::MarkAsUnread(ChatTab &tab)
 {
     if (tab.IsMarked || !IsOffered(tab) || Settings().ChannelNotificationsAreDisabled(tab.Channel))
         return;
@@ -337,5 +337,5 @@ void ChatboxManager::SaveAsSeen(const ChatTab &tab)
     std::vector<std::string> ids;
     for (const auto &line : tab.Lines)
         ids.push_back(line.SeenId);
-    seen.SaveMessages(ids);
+    seenMessages.SaveMessages(ids);
 }

@@ -66,7 +66,7 @@ public:
 private:
     using Messages = std::vector<MongoChatMessage>;
 
-    struct SentLine {
+    struct SentDraft {
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
@@ -97,7 +97,7 @@ private:
     bool IsVisible(const ChatTab &tab) const;
     /// Whether the message is from another player and the local player has not seen it yet.
     bool IsUnread(const ChatLine &line) const;
-    void Mark(ChatTab &tab);
+    void MarkAsUnread(ChatTab &tab);
     void SaveAsSeen(const ChatTab &tab);
     void Remove(ChatTab &tab);
 
@@ -106,13 +106,12 @@ private:
     std::list<ChatTab> tabs;
     ChatTab *active = nullptr;
     int lastNumber = 0;
-    std::deque<SentLine> sentDrafts; ///< Messages that the server has not confirmed yet. The server responds
-                                     ///< in the same order.
-    ChatboxMessageSerialization seen;
+    std::deque<SentDraft> sentDrafts; ///< Not confirmed by the server yet, oldest first.
+    ChatboxMessageSerialization seenMessages;
     /// Whether the chat is opened for the first time on this device. Then the loaded history does not count
     /// as unread.
-    bool isFirstVisit = seen.IsEmpty();
-    UnreadWhispers unread;
+    bool isFirstChat = seenMessages.IsEmpty();
+    UnreadWhispers unreadWhispers;
     bool isLoadingHistory = false;
-    RoutineSlot history;
+    RoutineSlot historyRoutine;
 };

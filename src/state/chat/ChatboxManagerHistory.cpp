@@ -13,7 +13,7 @@ Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMess
     for (auto &tab : tabs)
         if (tab.IsPrivate())
             for (auto &line : tab.Lines)
-                line.Source = ChatSource::EarlierLink;
+                line.Source = ChatSource::PreviousConnection;
     for (const auto &blocked : PlayerData::Instance().ToggleableSettings.BlockedPlayers)
         MarkWhispersAsRead(blocked); // The player may have blocked them on another device.
     std::vector<ChannelId> disabled;
@@ -31,9 +31,9 @@ Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMess
         for (const auto &channel : PublicChannels)
             InsertHistory(channel.Channel, (*recent.*channel.Lines).value_or(Messages()), ids);
         InsertHistory(ChannelId::clan_private, message.GuildChatHistoryMessages, ids);
-        if (std::exchange(isFirstVisit, false))
-            seen.SaveMessages({ids.begin(), ids.end()});
-        seen.Prune(ids);
+        if (std::exchange(isFirstChat, false))
+            seenMessages.SaveMessages({ids.begin(), ids.end()});
+        seenMessages.Prune(ids);
     } catch (const std::exception &error) {
         Log::Error(std::string("Exception getting public chat history: ") + error.what());
     }
@@ -49,7 +49,8 @@ void ChatboxManager::InsertHistory(ChannelId channel, const Messages &messages,
     for (const auto &message : messages | std::views::reverse) {
         const auto text = Filtered(message.Message);
         ids.insert(ChatText::SeenId(text));
-        if (std::ranges::count(blocked, message.Sender) == 0 && !tab->TryMerge(text, ChatSource::Link))
+        if (std::ranges::count(blocked, message.Sender) == 0 &&
+            !tab->TryMatchDuplicate(text, ChatSource::Connection))
             Insert(*tab, {.Text = text,
                           .Sender = message.Sender,
                           .GameMode = GameMode(message.GameMode),

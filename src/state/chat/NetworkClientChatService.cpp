@@ -128,7 +128,7 @@ void NetworkClientChatService::OnMessage(ChatMessageType type, const Json &json)
         const auto response = FromJson<ChatActionResponseMessage>(json).ResponseType;
         ShowResponse(response);
         if (response != ChatResponseType::None && response != ChatResponseType::GenericSuccess)
-            OnRefused();
+            OnMessageRejected();
         return;
     }
     case ChatMessageType::ChatboxMessage:

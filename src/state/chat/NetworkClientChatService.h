@@ -14,7 +14,7 @@ public:
     static inline Event<const ChatboxPrivateMessage &> OnReceivePrivateMessage;
     /// Raised when the server has rejected a message that the player sent. The player has already seen the
     /// error.
-    static inline Event<> OnRefused;
+    static inline Event<> OnMessageRejected;
     /// Raised once when a connection ends, no matter whether the client or the server closed it.
     static inline Event<> OnDisconnectedFromChatServer;
     static inline Event<> OnConnectionFailed;

@@ -13,7 +13,7 @@ namespace
 {
 /// Whether there is no chat connection. Then the game server forwards changes of the block list to the chat
 /// server.
-bool ChatIsDown()
+bool IsChatDisconnected()
 {
     return !NetworkClientChatService::Instance().IsConnected();
 }
@@ -34,14 +34,16 @@ void PlayerBlocks::SendBlockRequestToServer(const std::string &username) const
     if (std::ranges::any_of(BlockedPlayers,
                             [&](const std::string &blocked) { return Utf8::IsSameName(blocked, username); }))
         return Popups::ShowError("player_already_blocked");
-    NetworkClient::SendAndWait(BlockPlayerMessage{.Username = username, .BlockInChatToo = ChatIsDown()});
+    NetworkClient::SendAndWait(
+        BlockPlayerMessage{.Username = username, .BlockInChatToo = IsChatDisconnected()});
 }
 
 void PlayerBlocks::SendUnblockPlayerRequestToServer(const std::string &username) const
 {
     if (PlayerData::IsOwnNameAsTyped(username))
         return Popups::ShowError("you_cant_do_that");
-    NetworkClient::SendData(UnblockPlayerMessage{.Username = username, .UnblockInChatToo = ChatIsDown()});
+    NetworkClient::SendData(
+        UnblockPlayerMessage{.Username = username, .UnblockInChatToo = IsChatDisconnected()});
 }
 
 void PlayerBlocks::ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlayersMessage &message)

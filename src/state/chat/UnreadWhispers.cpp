@@ -5,13 +5,13 @@
 #include "engine/PersistentData.h"
 #include "state/player/PlayerData.h"
 
-std::vector<ChatboxPrivateMessage> UnreadWhispers::Take()
+std::vector<ChatboxPrivateMessage> UnreadWhispers::TakeSavedMessages()
 try {
     whispers.clear();
     const auto text = PersistentData::Read(File());
     return text ? ReadRecord<std::vector<ChatboxPrivateMessage>>(ParseJson(*text)) : whispers;
 } catch (const JsonError &error) {
-    Log::Error(std::string("Cannot read the whispers that wait: ") + error.what());
+    Log::Error(std::string("Cannot read the saved private messages: ") + error.what());
     return {};
 }
 
@@ -24,9 +24,9 @@ void UnreadWhispers::Add(const ChatboxPrivateMessage &whisper)
     Save();
 }
 
-void UnreadWhispers::Forget(const std::string &sender)
+void UnreadWhispers::RemoveMessagesFrom(const std::string &sender)
 {
-    if (std::erase_if(whispers, [&](const auto &one) { return one.SendingPlayer == sender; }) > 0)
+    if (std::erase_if(whispers, [&](const auto &whisper) { return whisper.SendingPlayer == sender; }) > 0)
         Save();
 }
 

@@ -10,11 +10,11 @@
 class UnreadWhispers
 {
 public:
-    /// Returns the messages saved in earlier sessions and deletes the saved list. The caller has to add
-    /// messages again that are still unread.
-    std::vector<ChatboxPrivateMessage> Take();
+    /// Returns the messages saved in earlier sessions and clears the list. The caller has to add the messages
+    /// again that are still unread.
+    std::vector<ChatboxPrivateMessage> TakeSavedMessages();
     void Add(const ChatboxPrivateMessage &whisper);
-    void Forget(const std::string &sender);
+    void RemoveMessagesFrom(const std::string &sender);
 
 private:
     static std::string File();

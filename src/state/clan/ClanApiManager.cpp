@@ -10,18 +10,18 @@ using SkarvelinAPIManager::UrlEscaped;
 namespace
 {
 /// Runs a web query. `path` is a function because it can throw, for names that cannot be part of a URL.
-/// `fail` receives the error, or `nullptr` if the response was empty.
+/// `onError` receives the error, or `nullptr` if the response was empty.
 template<class Response>
 ClanApiManager::Query<Response> RunQuery(std::function<std::string()> path,
-                                         std::function<void(const std::exception *)> fail)
+                                         std::function<void(const std::exception *)> onError)
 {
     std::optional<Response> response;
     try {
         response = co_await SkarvelinAPIManager::Get<Response>(path());
         if (!response)
-            fail(nullptr);
+            onError(nullptr);
     } catch (const std::exception &error) {
-        fail(&error);
+        onError(&error);
     }
     Popups::HideLoading();
     co_return response;

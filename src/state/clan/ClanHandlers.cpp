@@ -18,7 +18,7 @@ namespace
 {
 /// Closes all popups if the local player has sent the request. All clan members receive the response, but
 /// their popups stay open.
-void ClosePopupsOfSender(const std::optional<std::string> &username)
+void ClosePopupsIfSender(const std::optional<std::string> &username)
 {
     if (PlayerData::IsOwnName(username))
         Popups::CloseAll();
@@ -81,11 +81,11 @@ void RegisterClanHandlers()
         NetworkEvents::OnGuildActionResponseReceived(message.AssociatedPlayer, response);
     });
     Add<SendItemToGuildMessage>([](const auto &message) {
-        ClosePopupsOfSender(message.Username);
+        ClosePopupsIfSender(message.Username);
         NetworkEvents::OnItemSentToGuildVault(message);
     });
     Add<WithdrawItemFromGuildMessage>([](const auto &message) {
-        ClosePopupsOfSender(message.Username);
+        ClosePopupsIfSender(message.Username);
         NetworkEvents::OnItemWithdrawnFromGuildVault(message);
     });
     Add<ClanUpgradePurchasedMessage>([](const auto &message) {

@@ -30,8 +30,8 @@ void RemoveDeliveredItems(const ProgressDailySkillingQuestMessage &message)
         Toast("guild_update", "guild_quest_upgrade_save",
               {message.RestoredAmount, item, Markup::Localized("upgrade_guild_quests")},
               ToastType::clan_quest_save_triggered);
-    if (const int taken = message.OriginalAmount - message.RestoredAmount; taken > 0)
-        PlayerData::Instance().Inventory.RemoveItem(item, taken);
+    if (const int removedAmount = message.OriginalAmount - message.RestoredAmount; removedAmount > 0)
+        PlayerData::Instance().Inventory.RemoveItem(item, removedAmount);
 }
 
 int AddCompletionCredits(Guild &guild)

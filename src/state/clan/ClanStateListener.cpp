@@ -41,14 +41,13 @@ void ClanStateListener::OnGuildStateReceived(const ReceiveGuildStateMessage &mes
 void ClanStateListener::OnHousePurchased()
 {
     if (!GuildManager::GetOurGuild().PurchaseNextHouse())
-        return Log::Error("The clan was told of a house above its top one");
+        return Log::Error("The clan has bought a house above the highest one");
     GuildManager::OnGuildUpdated();
     ClanVault::OnVaultUpdated();
     Popups::ShowLocalizedToast("guild_update", "guild_house_upgraded");
 }
 
-/// Deducts the cost of the upgrade from the clan's credits. The message handler has already unlocked the
-/// upgrade.
+/// Deducts the cost of an upgrade from the clan's credits and vault.
 void ClanStateListener::OnUpgradePurchased(const ClanUpgradePurchasedMessage &message)
 {
     const auto &allUpgrades = UpgradeDatabase::ClanUpgradeList;

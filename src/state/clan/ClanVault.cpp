@@ -48,12 +48,12 @@ bool ClanVault::CanAddItem(const Item &item, int amount)
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild || !PlayerData::Instance().Inventory.HasEnoughOfItem(item, amount, false, true))
         return false;
-    const bool fits = guild->HasRoomInVault(item, amount);
+    const bool hasSpace = guild->HasRoomInVault(item, amount);
     if (item.ItemId == GOLD_ITEM_ID)
-        return fits;
-    if (!fits)
+        return hasSpace;
+    if (!hasSpace)
         Popups::ShowError("vault_is_full");
-    return fits && AccountAge::AllowsGivingAway(item);
+    return hasSpace && AccountAge::AllowsGivingAway(item);
 }
 
 void ClanVault::AddItem(const Item &item, int amount)

@@ -103,11 +103,11 @@ int GuildManager::RunCreditsThroughModifiersAndAddToPlayer(int credits)
     return earned;
 }
 
-void GuildManager::EarnCredits(int credits, std::optional<double> secondsOfToast)
+void GuildManager::EarnCredits(int credits, std::optional<double> toastSeconds)
 {
     if (OurGuild)
         Popups::ShowLocalizedToast("clan", "you_collected_clan_credits",
                                    {RunCreditsThroughModifiersAndAddToPlayer(credits)},
-                                   {.customAnimationTime = secondsOfToast,
+                                   {.customAnimationTime = toastSeconds,
                                     .type = TogglableSoftMessagePopupType::collected_clan_credits});
 }

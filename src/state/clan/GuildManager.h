@@ -49,7 +49,7 @@ public:
     /// result, or 0 if the player has no clan. The clan's total changes only when the server sends it.
     int RunCreditsThroughModifiersAndAddToPlayer(int credits);
     /// Adds credits to the player's total and shows them in a toast.
-    void EarnCredits(int credits, std::optional<double> secondsOfToast = {});
+    void EarnCredits(int credits, std::optional<double> toastSeconds = {});
 
     // Not used by the game.
     void ClearSkillExperiences();

@@ -9,13 +9,13 @@ void InviteClanMembers(const std::function<void(const std::string &name)> &invit
     const auto *clan = GuildManager::FindOurGuild();
     if (!clan)
         return Popups::ShowError("player_not_in_a_guild");
-    bool anyMemberInvited = false;
+    bool wasAnyoneInvited = false;
     for (const auto &[name, member] : clan->AllMembers)
         if (member.IsOnline && !PlayerData::IsOwnName(name)) {
             invite(name);
-            anyMemberInvited = true;
+            wasAnyoneInvited = true;
         }
-    if (anyMemberInvited)
+    if (wasAnyoneInvited)
         Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = MessageKind::Invitation});
     else
         Popups::ShowError("no_online_guild_members");

@@ -53,9 +53,9 @@ ClanBossFightManager::ClanBossFightManager()
               std::bind_front(&Manager::OnEnemyAttackedPlayers, this));
     Subscribe(NetworkEvents::OnPlayerLeftClanBossParty, std::bind_front(&Manager::OnPlayerLeftParty, this));
     // Renames the player's fighter when a guest registers during the fight.
-    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
+    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &previousUsername) {
         for (auto &[id, fighter] : fighters)
-            if (fighter.Username == before)
+            if (fighter.Username == previousUsername)
                 fighter.Username = PlayerData::Instance().Username;
         OnProgress();
     });
@@ -84,7 +84,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     Popups::CloseAll();
     Popups::HideLoading();
     ActivityManager::OnStartedByServer(Activity::BossFight);
-    ClanBossParty::Instance().Forget();
+    ClanBossParty::Instance().Clear();
     boss = info;
     task = info->CombatStatsToJobTask(PlayerData::Instance().GameMode);
     fighters.Clear();
@@ -98,7 +98,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     runStartTimeBeforeUs.reset();
     hasKilled = false;
     killsWithoutLoot = 0;
-    winnings = {};
+    fightLoot = {};
     FightManager::Instance().Timers.StartTimers(task);
     AutoEatSettings::SendFoodSettings();
     return true;
@@ -196,7 +196,7 @@ void ClanBossFightManager::OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPla
         return;
     for (const auto &[id, hit] : message.PlayerDamagesByIndex)
         if (auto *fighter = fighters.Find(id))
-            Hit(*fighter, hit);
+            ApplyHit(*fighter, hit);
         else
             Log::Error("Player attacked by boss but doesn't exist: " + std::to_string(id));
     for (const auto id : message.PlayersKilledById)
@@ -210,7 +210,7 @@ void ClanBossFightManager::OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPla
     OnProgress();
 }
 
-void ClanBossFightManager::Hit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit)
+void ClanBossFightManager::ApplyHit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit)
 {
     fighter.CurrentHealth = hit.CurrentHealth;
     fighter.DamageTaken += hit.DamageTaken;
@@ -234,11 +234,11 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
                                   {.Kind = MessageKind::Death});
         return EndFight();
     }
-    const auto left =
+    const auto leavingFighter =
         std::ranges::find(fighters, username, [](const auto &entry) { return entry.second.Username; });
-    if (left == fighters.end())
+    if (leavingFighter == fighters.end())
         return;
-    fighters.Remove(Id(left->first));
+    fighters.Remove(Id(leavingFighter->first));
     OnFightersChanged();
 }
 
@@ -247,22 +247,22 @@ void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
     if (MissedRewards::Instance().IsIdleSinceLogin())
         return ShowMissedLoot(message);
     std::vector<ClanBossLoot> validLoot;
-    bool fits = true;
+    bool allLootFits = true;
     for (const auto &receivedLoot : message.Loot) {
         const auto *item = ClanEventRules::FindReward(receivedLoot.ItemId);
         if (!item)
             continue;
         validLoot.push_back(receivedLoot);
         if (PlayerData::IsOwnName(receivedLoot.Username))
-            fits &= PlayerData::Instance().Inventory.AddItem(*item, receivedLoot.ItemAmount, true);
-        auto &amount = FindOrAdd(FindOrAdd(winnings.Players, receivedLoot.Username), receivedLoot.ItemId);
+            allLootFits &= PlayerData::Instance().Inventory.AddItem(*item, receivedLoot.ItemAmount, true);
+        auto &amount = FindOrAdd(FindOrAdd(fightLoot.Players, receivedLoot.Username), receivedLoot.ItemId);
         amount = NumericExtensions::ToInt(double(amount) + receivedLoot.ItemAmount);
     }
-    if (!fits)
+    if (!allLootFits)
         Popups::ShowLocalizedToast("clan", "minigame_rewards_wait");
-    ++winnings.Kills;
-    winnings.MostRecent = validLoot;
-    bossOfWinnings = FindBoss(message.BossType);
+    ++fightLoot.Kills;
+    fightLoot.MostRecent = validLoot;
+    bossOfFightLoot = FindBoss(message.BossType);
     OnLootReceived();
     ApplyKill(validLoot); // Also after the fight, because the last kill's loot can arrive later.
 }

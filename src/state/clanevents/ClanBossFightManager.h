@@ -44,7 +44,7 @@ public:
     /// Raised when new loot has arrived. That can happen after the player has left the fight.
     static inline Event<> OnLootReceived;
 
-    /// Statistics of the current fight. After the fight, those of the last one.
+    /// Statistics of the current fight, or of the last one if none is running.
     std::shared_ptr<CombatSessionStatsTracker> Statistics = std::make_shared<CombatSessionStatsTracker>();
     /// Milliseconds between two attacks of the players, who all attack at the same time.
     int SharedPlayerAttackSpeedMs = 0;
@@ -70,9 +70,9 @@ public:
     /// Whether the boss was killed and the fight has continued. Then there is loot to show.
     bool HasKilled() const { return hasKilled; }
 
-    const ClanBossFightLoot &Winnings() const { return winnings; }
+    const ClanBossFightLoot &Winnings() const { return fightLoot; }
     /// The boss that dropped the loot in `Winnings`. `nullptr` if there is no loot yet.
-    const ClanBossInfo *BossOfFightLoot() const { return bossOfWinnings; }
+    const ClanBossInfo *BossOfFightLoot() const { return bossOfFightLoot; }
 
     /// Adds the loot of a killed boss to the inventory and to `Winnings`.
     void Win(const ClanBossDefeatedMessage &message);
@@ -95,7 +95,7 @@ private:
     bool StartNextBoss();
     void GainExperience(int damage) const;
     void OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPlayersMessage &message);
-    void Hit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit);
+    void ApplyHit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit);
     void OnPlayerLeftParty(const LeaveClanBossFightMessage &message);
     static void ShowMissedLoot(const ClanBossDefeatedMessage &message);
     void ApplyKill(const std::vector<ClanBossLoot> &loot);
@@ -109,6 +109,6 @@ private:
     std::optional<DateTime> runStartTimeBeforeUs;
     bool hasKilled = false;
     int killsWithoutLoot = 0; ///< Bosses that were killed but whose loot has not arrived yet.
-    ClanBossFightLoot winnings;
-    const ClanBossInfo *bossOfWinnings = nullptr;
+    ClanBossFightLoot fightLoot;
+    const ClanBossInfo *bossOfFightLoot = nullptr;
 };

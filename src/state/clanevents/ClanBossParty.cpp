@@ -19,14 +19,14 @@ void ClanBossParty::AnswerInvitation(ClanEventBossType type)
 
 void ClanBossParty::Leave() const
 {
-    if (aim)
-        NetworkClient::SendAndWait(LeaveClanBossFightMessage{.BossType = aim->BossType});
+    if (goal)
+        NetworkClient::SendAndWait(LeaveClanBossFightMessage{.BossType = goal->BossType});
 }
 
 void ClanBossParty::InviteClan()
 {
-    if (aim)
-        Invite([this] { NetworkClient::SendData(InviteClanToBossFightMessage{.BossType = aim->BossType}); });
+    if (goal)
+        Invite([this] { NetworkClient::SendData(InviteClanToBossFightMessage{.BossType = goal->BossType}); });
 }
 
 void ClanBossParty::Start()

@@ -21,7 +21,7 @@ ClanCupApiManager::Query<Response> RunQuery(std::string logName, std::function<s
         Log::Info("Response: " + body);
         response = SkarvelinAPIManager::Read<Response>(body);
         if (!response)
-            throw JsonError("the answer is empty");
+            throw JsonError("the response is empty");
     } catch (const std::exception &error) {
         Log::Error("Error fetching " + logName + ": " + error.what());
         if (showsError)

@@ -20,7 +20,7 @@ using ToastType = TogglableSoftMessagePopupType;
 ClanEventFight::ClanEventFight()
 {
     Subscribe(MinigameManager::OnStart, [this] {
-        winners.clear();
+        lootReceivers.clear();
         playerWhoLeft.reset();
         ResetEnemy();
     });
@@ -40,15 +40,15 @@ ClanEventFight::ClanEventFight()
                   OnLoot(message.ReceivedLoot);
               });
     Subscribe(MinigameManager::OnProgress, [this] {
-        for (auto &winner : winners)
-            if (const auto *participant = MinigameManager::Instance().Find(winner.Username))
-                winner.DamageDealt = participant->EventProgress;
+        for (auto &lootReceiver : lootReceivers)
+            if (const auto *participant = MinigameManager::Instance().Find(lootReceiver.Username))
+                lootReceiver.DamageDealt = participant->EventProgress;
     });
     // Renames the player's entry when a guest registers during the event.
-    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
-        for (auto &winner : winners)
-            if (winner.Username == before)
-                winner.Username = PlayerData::Instance().Username;
+    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &previousUsername) {
+        for (auto &lootReceiver : lootReceivers)
+            if (lootReceiver.Username == previousUsername)
+                lootReceiver.Username = PlayerData::Instance().Username;
     });
 }
 
@@ -83,8 +83,8 @@ void ClanEventFight::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
 void ClanEventFight::GainExperienceFromHit(ClanEventType type, ClanEventParticipant &participant, int damage)
 {
     using ClanEventRules::MaxMultipliedExperience;
-    const float before = participant.ExperienceReceived;
-    const float multiplier = ClanEventRules::GetExperienceMultiplier(type, before);
+    const float previousExperience = participant.ExperienceReceived;
+    const float multiplier = ClanEventRules::GetExperienceMultiplier(type, previousExperience);
     if (!PlayerData::IsOwnName(participant.Username)) {
         participant.ExperienceReceived +=
             PlayerCombatCalc::GetFullBaseExperienceForCombatHit(damage, multiplier);
@@ -95,7 +95,7 @@ void ClanEventFight::GainExperienceFromHit(ClanEventType type, ClanEventParticip
     for (const auto &[skill, experience] : gained.Gains)
         player.Skills.AddExperience(skill, experience, MinigameManager::Instance().IsInView);
     participant.ExperienceReceived += gained.Total;
-    if (type == ClanEventType::CombatBigExpDaily && before < MaxMultipliedExperience &&
+    if (type == ClanEventType::CombatBigExpDaily && previousExperience < MaxMultipliedExperience &&
         participant.ExperienceReceived >= MaxMultipliedExperience)
         Popups::ShowLocalizedToast("event", "event_experience_normalized");
 }
@@ -122,8 +122,8 @@ void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
                                     .delaySeconds = secondsBetweenToasts * toasts++,
                                     .type = isOwn ? ToastType::clan_event_local_player_received_loot
                                                   : ToastType::clan_event_remote_player_received_loot});
-        if (auto *winner = event.Find(username)) {
-            ++winner->LootRolls;
+        if (auto *lootReceiver = event.Find(username)) {
+            ++lootReceiver->LootRolls;
             StoreLoot(username, receivedLoot);
         }
     }
@@ -134,12 +134,12 @@ void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
 
 void ClanEventFight::StoreLoot(const std::string &username, const ItemIdWithCost &receivedLoot)
 {
-    auto winner = std::ranges::find(winners, username, &ClanEventLootReceiver::Username);
-    if (winner == winners.end())
-        winner = winners.insert(winner, {.Username = username});
-    const auto stack = std::ranges::find(winner->Loot, receivedLoot.Item, &ItemIdWithCost::Item);
-    if (stack == winner->Loot.end())
-        winner->Loot.push_back(receivedLoot);
+    auto lootReceiver = std::ranges::find(lootReceivers, username, &ClanEventLootReceiver::Username);
+    if (lootReceiver == lootReceivers.end())
+        lootReceiver = lootReceivers.insert(lootReceiver, {.Username = username});
+    const auto stack = std::ranges::find(lootReceiver->Loot, receivedLoot.Item, &ItemIdWithCost::Item);
+    if (stack == lootReceiver->Loot.end())
+        lootReceiver->Loot.push_back(receivedLoot);
     else
         stack->Amount = NumericExtensions::ToInt(double(stack->Amount) + receivedLoot.Amount);
 }

@@ -27,7 +27,7 @@ public:
 
     int EnemyHealth() const { return enemyHealth; }
     int EnemyMaxHealth() const { return enemyMaxHealth; }
-    const std::vector<ClanEventLootReceiver> &Winners() const { return winners; }
+    const std::vector<ClanEventLootReceiver> &Winners() const { return lootReceivers; }
 
     /// Sets the enemy to full health. The maximum depends on the number of players, so call it when the event
     /// starts and when a player joins.
@@ -39,7 +39,7 @@ private:
     void OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot);
     void StoreLoot(const std::string &username, const ItemIdWithCost &receivedLoot);
 
-    std::vector<ClanEventLootReceiver> winners;
+    std::vector<ClanEventLootReceiver> lootReceivers;
     int enemyHealth = 0;
     int enemyMaxHealth = 0;
     /// The event that the player has just left, and the player's last state in it. Until the server has

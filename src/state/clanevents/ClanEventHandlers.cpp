@@ -23,7 +23,7 @@ using MessageHandlers::AddEvent;
 
 namespace
 {
-std::chrono::minutes Duration()
+std::chrono::minutes GetEventDuration()
 {
     return std::chrono::minutes(SettingsDatabase::SharedSettings().MinigameDurationMinutes);
 }
@@ -31,9 +31,10 @@ std::chrono::minutes Duration()
 /// Returns the next event, or `std::nullopt` if the server has sent no valid start time.
 std::optional<Minigame> MakeUpcomingEvent(Skill skill, std::int64_t ticks)
 {
-    if (ticks <= 0 || ticks > DateTime::MaxTicks - TimeSpan(Duration()).count())
+    if (ticks <= 0 || ticks > DateTime::MaxTicks - TimeSpan(GetEventDuration()).count())
         return std::nullopt;
-    return Minigame{.Skill = skill, .StartTime = DateTime(ticks), .EndTime = DateTime(ticks) + Duration()};
+    return Minigame{
+        .Skill = skill, .StartTime = DateTime(ticks), .EndTime = DateTime(ticks) + GetEventDuration()};
 }
 
 /// Adds rewards of the last event to the inventory that did not fit when the event ended.
@@ -71,29 +72,32 @@ TimeSpan TimeSinceStart(const StartClanEventMessage &message)
         if (player.AttackPower > 0 && !ClanEventRules::IsFight(message.EventType))
             attacks = std::max(attacks, double(player.CurrentProgress) / player.AttackPower);
     const auto &settings = SettingsDatabase::SharedSettings();
-    const std::chrono::duration<double, std::milli> passed(attacks * settings.MinigameSkillAttackInterval);
-    return std::chrono::duration_cast<TimeSpan>(std::min<decltype(passed)>(passed, Duration()));
+    const std::chrono::duration<double, std::milli> timeSinceStart(attacks *
+                                                                   settings.MinigameSkillAttackInterval);
+    return std::chrono::duration_cast<TimeSpan>(
+        std::min<decltype(timeSinceStart)>(timeSinceStart, GetEventDuration()));
 }
 
 void StartEvent(const StartClanEventMessage &message)
 {
-    if (MinigameManager::Instance().TrySkip(message))
+    if (MinigameManager::Instance().TrySkipNextEvent(message))
         return Log::Info("The clan's next event begins without the player, who has left");
-    const auto passed = std::max(TimeSinceStart(message), ServerClock::Delay());
-    const auto began = GameTime::Now() - passed;
-    ClanEventParty::Instance().Forget();
+    const auto timeSinceStart = std::max(TimeSinceStart(message), ServerClock::Delay());
+    const auto startTime = GameTime::Now() - timeSinceStart;
+    ClanEventParty::Instance().Clear();
     MinigameManager::Instance().StartGame(
         {.Skill = message.Skill,
          .EventType = message.EventType,
-         .StartTime = began,
-         .EndTime = began + Duration(),
+         .StartTime = startTime,
+         .EndTime = startTime + GetEventDuration(),
          .AutoRun = message.AutoRun},
         message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
     // Leaves the event if the player has asked to leave the party before the event started.
     if (Requests::Count<LeaveClanEventMessage>())
         return MinigameManager::Instance().Leave();
-    // Requests the exact progress, because the event is already running and `passed` is only an estimate.
-    if (passed > TimeSpan())
+    // Requests the exact progress, because the event is already running and `timeSinceStart` is only an
+    // estimate.
+    if (timeSinceStart > TimeSpan())
         NetworkClient::SendData(RequestMinigameStateMessage());
     if (message.AutoRun)
         Popups::ShowLocalizedToast("clan", "clan_upgrade_easy_events_is_on", {}, {.delaySeconds = 0.5});

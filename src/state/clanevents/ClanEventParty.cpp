@@ -16,7 +16,8 @@ namespace
 {
 void SendJoinRequest(ClanEventType type)
 {
-    if (!Requests::WaitFor<JoinClanEventMessage>([type](auto &earlier) { return earlier.EventType == type; }))
+    if (!Requests::WaitFor<JoinClanEventMessage>(
+            [type](auto &unanswered) { return unanswered.EventType == type; }))
         NetworkClient::SendData(JoinClanEventMessage{.EventType = type});
 }
 } // namespace
@@ -78,8 +79,8 @@ void ClanEventParty::AnswerInvitation(ClanEventType type)
 
 void ClanEventParty::Leave()
 {
-    NetworkClient::SendData(LeaveClanEventMessage{.EventType = aim});
-    Forget();
+    NetworkClient::SendData(LeaveClanEventMessage{.EventType = goal});
+    Clear();
 }
 
 void ClanEventParty::InviteClan()
@@ -89,7 +90,7 @@ void ClanEventParty::InviteClan()
 
 void ClanEventParty::Start(bool autoRun) const
 {
-    const auto start = [type = aim, autoRun] {
+    const auto start = [type = goal, autoRun] {
         if (!Requests::WaitFor<StartClanEventMessage>())
             NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
     };

@@ -10,40 +10,40 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-template<class Derived, class Aim>
-ClanParty<Derived, Aim>::ClanParty()
+template<class Derived, class Goal>
+ClanParty<Derived, Goal>::ClanParty()
 {
-    this->Subscribe(GuildManager::OnGuildChanged, [this] { Forget(); });
+    this->Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); });
     // Renames the player's entry when a guest registers while waiting.
-    this->Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
-        if (participants.erase(before) > 0)
+    this->Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &previousUsername) {
+        if (participants.erase(previousUsername) > 0)
             participants.insert(PlayerData::Instance().Username);
         OnPartyChanged();
     });
 }
 
-template<class Derived, class Aim>
-void ClanParty<Derived, Aim>::Enter(Aim entered, const std::optional<std::vector<std::string>> &all)
+template<class Derived, class Goal>
+void ClanParty<Derived, Goal>::Enter(Goal newGoal, const std::optional<std::vector<std::string>> &members)
 {
-    aim = entered;
+    goal = newGoal;
     participants.clear();
-    if (all)
-        participants.insert(all->begin(), all->end());
+    if (members)
+        participants.insert(members->begin(), members->end());
     OnPartyChanged();
     OnEntered();
 }
 
-template<class Derived, class Aim>
-void ClanParty<Derived, Aim>::Remove(const std::string &username, bool showToast)
+template<class Derived, class Goal>
+void ClanParty<Derived, Goal>::Remove(const std::string &username, bool showToast)
 {
     if (PlayerData::IsOwnName(username)) {
         // Shows a toast only if the party has started its event without the local player. That happens while
         // the player fights a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
-        const bool isLeftBehind = aim != Aim() && isFightingBossWithKey &&
+        const bool isLeftBehind = goal != Goal() && isFightingBossWithKey &&
                                   !Requests::GetAnsweredRequest<LeaveClanBossFightMessage>();
-        Forget();
+        Clear();
         if (!isLeftBehind)
             return;
     } else {
@@ -54,22 +54,22 @@ void ClanParty<Derived, Aim>::Remove(const std::string &username, bool showToast
         Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
 }
 
-template<class Derived, class Aim>
-void ClanParty<Derived, Aim>::Forget()
+template<class Derived, class Goal>
+void ClanParty<Derived, Goal>::Clear()
 {
-    aim = {};
+    goal = {};
     participants.clear();
     OnPartyChanged();
 }
 
-template<class Derived, class Aim>
-bool ClanParty<Derived, Aim>::PlayerHasLittleSpace()
+template<class Derived, class Goal>
+bool ClanParty<Derived, Goal>::PlayerHasLittleSpace()
 {
     return PlayerData::Instance().Inventory.GetFreeInventorySpace() <= 6;
 }
 
-template<class Derived, class Aim>
-void ClanParty<Derived, Aim>::Invite(const std::function<void()> &send)
+template<class Derived, class Goal>
+void ClanParty<Derived, Goal>::Invite(const std::function<void()> &send)
 {
     constexpr double secondsBetweenInvitations = 15;
     if (lastInvitationTime && Clock::Now() - *lastInvitationTime < secondsBetweenInvitations)
@@ -79,9 +79,9 @@ void ClanParty<Derived, Aim>::Invite(const std::function<void()> &send)
     Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = MessageKind::Invitation});
 }
 
-template<class Derived, class Aim>
-void ClanParty<Derived, Aim>::ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
-                                             std::function<void()> accept)
+template<class Derived, class Goal>
+void ClanParty<Derived, Goal>::ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
+                                              std::function<void()> accept)
 {
     Popups::ShowLocalizedToast("clan", text, {sender.value_or("")},
                                {.onClickAction = std::move(accept),

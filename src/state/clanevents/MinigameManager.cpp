@@ -54,8 +54,8 @@ MinigameManager::MinigameManager()
         OnChanged();
     });
     // Renames the player's entry when a guest registers during the event.
-    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &before) {
-        if (auto *self = Find(before))
+    Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &previousUsername) {
+        if (auto *self = Find(previousUsername))
             self->Username = OwnName();
         OnParticipantsChanged();
     });
@@ -105,7 +105,7 @@ void MinigameManager::Offer(Skill skill, DateTime startTime)
     ScheduledUpcomingMinigame.reset();
     OnChanged();
     OnOffered();
-    offer.Start(NotifyWhenOfferEnds(startTime));
+    offerRoutine.Start(NotifyWhenOfferEnds(startTime));
 }
 
 Routine<> MinigameManager::NotifyWhenOfferEnds(DateTime startTime)
@@ -117,7 +117,7 @@ Routine<> MinigameManager::NotifyWhenOfferEnds(DateTime startTime)
 void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players)
 {
     participants.clear();
-    eventLeft.reset();
+    leftEvent.reset();
     CurrentMinigame = minigame;
     for (const auto &player : players)
         AddParticipant(player);
@@ -129,9 +129,9 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
     ActivityManager::OnStartedByServer(Activity::ClanEvent);
     MirrorOwnPower();
     lastAttackTime = Clock::Now();
-    attacks.Stop();
+    progressRoutine.Stop();
     if (!minigame.IsCombatEvent())
-        attacks.Start(CalculateProgress());
+        progressRoutine.Start(CalculateProgress());
     OnChanged();
     OnStart();
     OnParticipantsChanged();
@@ -186,7 +186,7 @@ void MinigameManager::EndMinigame(const MinigameEndedMessage *message, bool resu
         return Log::Info("MinigameManager: Local player is not participating in minigame");
     const auto ended = *CurrentMinigame;
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::player_finished_minigame, EnumName(ended.Skill));
-    attacks.Stop();
+    progressRoutine.Stop();
     OnEnd(ended, message);
     if (message)
         AddRewards(ended, *message);
@@ -202,7 +202,7 @@ void MinigameManager::Leave()
 {
     if (!IsActiveAndLocalPlayerIsParticipating())
         return;
-    eventLeft = {.Event = *CurrentMinigame};
+    leftEvent = {.Event = *CurrentMinigame};
     EndMinigame();
     NetworkClient::SendData(LeaveMinigameMessage());
 }
@@ -215,17 +215,17 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
         MissedRewards::Instance().Take("clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()),
                                        message.GainedExperience);
     // Adds the rewards of an event that ended on the server before it processed that the player has left.
-    if (eventLeft && !std::exchange(eventLeft->HasRewards, true))
-        AddRewards(eventLeft->Event, message);
+    if (leftEvent && !std::exchange(leftEvent->WereRewardsAdded, true))
+        AddRewards(leftEvent->Event, message);
 }
 
-bool MinigameManager::TrySkip(const StartClanEventMessage &next)
+bool MinigameManager::TrySkipNextEvent(const StartClanEventMessage &next)
 {
-    const bool hasLeft = eventLeft && eventLeft->HasRewards && eventLeft->Event.AutoRun && next.AutoRun &&
-                         next.EventType == eventLeft->Event.EventType &&
+    const bool hasLeft = leftEvent && leftEvent->WereRewardsAdded && leftEvent->Event.AutoRun &&
+                         next.AutoRun && next.EventType == leftEvent->Event.EventType &&
                          ClanEventParty::Instance().EventType() != next.EventType;
     if (hasLeft)
-        eventLeft.reset();
+        leftEvent.reset();
     return hasLeft;
 }
 
@@ -260,16 +260,15 @@ void MinigameManager::RequestEndOfAutoRun() const
 /// client calculated no progress.
 void MinigameManager::SubscribeToApplicationState()
 {
-    Subscribe(Application::OnApplicationPause, [this](bool paused) { OnActiveChanged(paused, "unpaused"); });
-    Subscribe(Application::OnApplicationFocus,
-              [this](bool focused) { OnActiveChanged(!focused, "focused"); });
+    Subscribe(Application::OnApplicationPause, [this](bool paused) { OnAwayChanged(paused, "unpaused"); });
+    Subscribe(Application::OnApplicationFocus, [this](bool focused) { OnAwayChanged(!focused, "focused"); });
     Subscribe(FrameDriver::OnResumedFromSleep, [this] {
         if (IsActiveAndLocalPlayerIsParticipating())
             NetworkClient::SendData(RequestMinigameStateMessage());
     });
 }
 
-void MinigameManager::OnActiveChanged(bool isAway, const char *end)
+void MinigameManager::OnAwayChanged(bool isAway, const char *returnReason)
 {
     if (!CurrentMinigame)
         return;
@@ -277,11 +276,11 @@ void MinigameManager::OnActiveChanged(bool isAway, const char *end)
         awayStart = GameTime::Now();
         return;
     }
-    const auto since = std::exchange(awayStart, std::nullopt);
-    if (!since)
+    const auto leftAt = std::exchange(awayStart, std::nullopt);
+    if (!leftAt)
         return;
-    Log::Info(std::string("Application ") + end + " after " +
-              NumberFormat::Invariant(std::chrono::duration<double>(GameTime::Now() - *since).count()) +
+    Log::Info(std::string("Application ") + returnReason + " after " +
+              NumberFormat::Invariant(std::chrono::duration<double>(GameTime::Now() - *leftAt).count()) +
               " seconds");
     NetworkClient::SendData(RequestMinigameStateMessage());
 }
@@ -300,7 +299,7 @@ void MinigameManager::OnStateReceived(const ResponseMinigameStateMessage &messag
                 participant->AttackedAt = lastAttackTime;
         }
     if (isSkillingEvent) {
-        attacks.Start(CalculateProgress());
+        progressRoutine.Start(CalculateProgress());
         MirrorOwnPower();
     }
     OnProgress();

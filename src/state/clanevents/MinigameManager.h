@@ -40,7 +40,7 @@ public:
 
     /// The participants, in the order in which they joined.
     const std::vector<ClanEventParticipant> &Participants() const { return participants; }
-    // Returns `nullptr` if no participant has this name.
+    /// Returns `nullptr` if no participant has this name.
     ClanEventParticipant *Find(const std::string &username);
     /// Returns the first participant with this index, or `nullptr`. Two participants can have the same index
     /// if another one has left before.
@@ -67,23 +67,23 @@ public:
     /// Returns true if the client has to ignore the start of the next event, because the player has left the
     /// previous one. With auto-run, the next event starts immediately, and the server then removes the player
     /// from it.
-    bool TrySkip(const StartClanEventMessage &next);
+    bool TrySkipNextEvent(const StartClanEventMessage &next);
     void RequestEndOfAutoRun() const;
 
 private:
-    struct EventLeft {
+    struct LeftEvent {
         Minigame Event;
         /// Whether the rewards were added, because the event ended before the server processed that the
         /// player has left.
-        bool HasRewards = false;
+        bool WereRewardsAdded = false;
     };
 
     /// Adds a participant, or replaces the participant with the same username.
     void AddParticipant(const NetworkMinigamePlayer &player);
     void SubscribeToApplicationState();
-    /// Called when the player leaves the game's window or returns to it. `end` is the reason for the return,
-    /// for the log.
-    void OnActiveChanged(bool isAway, const char *end);
+    /// Called when the player leaves the game's window or returns to it. `returnReason` is the reason for the
+    /// return, for the log.
+    void OnAwayChanged(bool isAway, const char *returnReason);
     static Routine<> NotifyWhenOfferEnds(DateTime startTime);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
     Routine<> CalculateProgress();
@@ -94,9 +94,9 @@ private:
     /// Time of the last attack in a skilling event, in seconds of the frame clock. All participants attack at
     /// the same time.
     double lastAttackTime = 0;
-    RoutineSlot attacks;
-    RoutineSlot offer;
+    RoutineSlot progressRoutine;
+    RoutineSlot offerRoutine;
     std::optional<std::pair<TaskType, int>> taskBeforeEvent;
-    std::optional<EventLeft> eventLeft;
+    std::optional<LeftEvent> leftEvent;
     std::optional<DateTime> awayStart;
 };

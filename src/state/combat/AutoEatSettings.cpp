@@ -44,10 +44,12 @@ int AutoEatSettings::Threshold()
 {
     // Uses the player's unconfirmed choice if there is one, otherwise the server's value, otherwise the last
     // value on this device.
-    const int onServer = Settings().AutoEatPercentage;
-    const int usual = onServer > 0 ? onServer : Preferences::GetInt(ThresholdKey, DefaultThreshold);
-    return std::clamp(Preferences::GetInt(UnconfirmedThresholdKey(PlayerData::Instance().Username), usual), 0,
-                      100);
+    const int serverThreshold = Settings().AutoEatPercentage;
+    const int fallbackThreshold =
+        serverThreshold > 0 ? serverThreshold : Preferences::GetInt(ThresholdKey, DefaultThreshold);
+    return std::clamp(
+        Preferences::GetInt(UnconfirmedThresholdKey(PlayerData::Instance().Username), fallbackThreshold), 0,
+        100);
 }
 
 void AutoEatSettings::SetThreshold(int percentage)

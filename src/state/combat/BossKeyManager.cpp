@@ -38,7 +38,7 @@ void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
 {
     // Does nothing while a request to use this key is unanswered. A second request could use another key.
     if (Requests::WaitFor<UseBossKeyMessage>(
-            [&boss](auto &earlier) { return earlier.ItemId == boss.ItemIdRequired; }))
+            [&boss](auto &unanswered) { return unanswered.ItemId == boss.ItemIdRequired; }))
         return;
     const auto &key = ItemDatabase::GetItem(boss.ItemIdRequired);
     const auto useKey = [&boss, &key] {
@@ -47,9 +47,10 @@ void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
         else
             Popups::ShowError("missing_key_info", {key});
     };
-    if (const auto *open = FindUnlockedBoss())
+    if (const auto *unlockedBoss = FindUnlockedBoss())
         Popups::Ask("enter_another_boss_fight_confirmation",
-                    {key, LocalizationManager::GetLocalizedValue(open->Name)}, useKey, {.name = "fight"});
+                    {key, LocalizationManager::GetLocalizedValue(unlockedBoss->Name)}, useKey,
+                    {.name = "fight"});
     else
         Popups::Ask("enter_boss_fight_confirmation", {key}, useKey, {.name = "fight"});
 }

@@ -18,7 +18,8 @@ public:
 
     BossKeyManager();
 
-    /// 0 if the player has never used a key. -1 if the fight for the last key has begun.
+    /// The item id of the key that was used last. 0 if the player has never used a key. -1 if the fight for
+    /// the last key has begun.
     int PreviouslyUsedKeyItemId = 0;
     /// The weakness of the boss Kronos. The server rolls a new one each time the player uses the key of
     /// Kronos.

@@ -37,7 +37,7 @@ void Predict(const AnyMessage auto &request, PredictedBelongings::Action action)
 const LootBag &CombatLootAndHistoryManager::LootedItems() const
 {
     static const LootBag emptyBag;
-    return isOver ? emptyBag : Inventory().Prediction.Now().Loot;
+    return isFightOver ? emptyBag : Inventory().Prediction.Now().Loot;
 }
 
 double CombatLootAndHistoryManager::FightDurationTimer() const
@@ -53,7 +53,7 @@ void CombatLootAndHistoryManager::EmptyBag()
 
 void CombatLootAndHistoryManager::BeginFight()
 {
-    isOver = false;
+    isFightOver = false;
     allLoot.Clear();
     kills = damageTaken = 0;
     fightStart = Clock::Now();
@@ -74,7 +74,7 @@ void CombatLootAndHistoryManager::CountDamage(int damage)
 
 void CombatLootAndHistoryManager::EndFight()
 {
-    isOver = true;
+    isFightOver = true;
     OnLootCollectionChanged();
 }
 
@@ -101,9 +101,9 @@ void CombatLootAndHistoryManager::SetupTutorialLoot()
 
 bool CombatLootAndHistoryManager::CanLootAllItems() const
 {
-    auto after = Inventory().Prediction.Now();
-    after.CollectAllLoot(PlayerFacts::Local());
-    return isOver || after.Loot.IsEmpty();
+    auto belongingsAfterLooting = Inventory().Prediction.Now();
+    belongingsAfterLooting.CollectAllLoot(PlayerFacts::Local());
+    return isFightOver || belongingsAfterLooting.Loot.IsEmpty();
 }
 
 void CombatLootAndHistoryManager::LootAllItems()
@@ -120,7 +120,7 @@ void CombatLootAndHistoryManager::CollectAll()
 
 std::string CombatLootAndHistoryManager::CollectBeforeEnd()
 {
-    if (isOver)
+    if (isFightOver)
         return {};
     CollectAll(); // Sent even if the bag looks empty: the server may hold loot that has not arrived here yet.
     std::string lines;
@@ -161,7 +161,7 @@ bool CombatLootAndHistoryManager::AddDrop(const ItemChange &drop, bool skipsBag)
     });
     allLoot.Add(drop.ItemId, drop.Amount);
     OnHistoryChanged();
-    if (isInInventory || isOver)
+    if (isInInventory || isFightOver)
         return isInInventory;
     OnLootCollectionChanged();
     OnLootFound(GetItem(drop.ItemId));

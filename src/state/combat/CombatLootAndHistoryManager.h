@@ -22,7 +22,7 @@ public:
     /// When the first item was added to the current loot bag, in seconds of the frame clock.
     double FirstLootTime() const { return firstLootTime; }
 
-    // History of the current fight. After the fight, that of the last one
+    // History of the current fight, or of the last one if none is running
 
     /// All items that the fight's monsters have dropped, whether the player has collected them or not.
     const LootBag &AllFoundItems() const { return allLoot; }
@@ -60,7 +60,7 @@ private:
     /// the loot went into the inventory.
     bool AddDrop(const ItemChange &drop, bool skipsBag);
 
-    bool isOver = true;
+    bool isFightOver = true;
     LootBag allLoot;
     int kills = 0;
     int damageTaken = 0;

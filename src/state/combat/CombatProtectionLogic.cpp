@@ -15,33 +15,33 @@ bool CombatProtectionLogic::IsAutomatic()
 
 AttackType CombatProtectionLogic::CurrentEnemyAttackType() const
 {
-    return CombatCalc::GetAttackTypeFromAttackStyle(nextStyle);
+    return CombatCalc::GetAttackTypeFromAttackStyle(nextEnemyStyle);
 }
 
 void CombatProtectionLogic::SetupCombat(const JobTask &task)
 {
     enemy = &task;
-    otherMembers.clear();
-    nextStyle = task.UsedAttackStyle;
+    protectionsOfOthers.clear();
+    nextEnemyStyle = task.UsedAttackStyle;
     Protect(CurrentEnemyAttackType());
 }
 
 AttackType CombatProtectionLogic::ProtectionOf(const CombatTeamPlayer &member) const
 {
-    const auto found = otherMembers.find(&member);
-    return found != otherMembers.end() ? found->second
-           : enemy                     ? CombatCalc::GetAttackTypeFromAttackStyle(enemy->UsedAttackStyle)
-                                       : AttackType::None;
+    const auto found = protectionsOfOthers.find(&member);
+    return found != protectionsOfOthers.end() ? found->second
+           : enemy ? CombatCalc::GetAttackTypeFromAttackStyle(enemy->UsedAttackStyle)
+                   : AttackType::None;
 }
 
-void CombatProtectionLogic::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsPlayer)
+void CombatProtectionLogic::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsLocalPlayer)
 {
     if (!enemy || !enemy->EnableProtections)
         return;
-    if (hitsPlayer)
+    if (hitsLocalPlayer)
         OnHitJudged(protection == CurrentEnemyAttackType());
     OnAttackLanded(CurrentEnemyAttackType());
-    nextStyle = AttackStyle(hit.NextAttackStyle);
+    nextEnemyStyle = AttackStyle(hit.NextAttackStyle);
     Protect(IsAutomatic() ? CurrentEnemyAttackType() : protection);
 }
 

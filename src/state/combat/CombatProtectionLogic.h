@@ -28,7 +28,7 @@ public:
 
     /// Selects the protection against the monster's normal attack type. Call it when a fight begins.
     void SetupCombat(const JobTask &task);
-    void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsPlayer);
+    void OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, bool hitsLocalPlayer);
 
     /// Selects a protection and notifies the server. Does nothing if it is already selected, or if the player
     /// is dead in a group fight.
@@ -38,16 +38,19 @@ public:
     AttackType GetSelectedProtection() const { return protection; }
     /// The protection that another member of the group has selected.
     AttackType ProtectionOf(const CombatTeamPlayer &member) const;
-    void SetProtectionOf(const CombatTeamPlayer &member, AttackType type) { otherMembers[&member] = type; }
+    void SetProtectionOf(const CombatTeamPlayer &member, AttackType type)
+    {
+        protectionsOfOthers[&member] = type;
+    }
     AttackType CurrentEnemyAttackType() const;
-    AttackStyle CurrentEnemyAttackStyle() const { return nextStyle; }
+    AttackStyle CurrentEnemyAttackStyle() const { return nextEnemyStyle; }
 
 private:
     void Protect(AttackType type);
 
     const JobTask *enemy = nullptr;
-    AttackStyle nextStyle = {};
+    AttackStyle nextEnemyStyle = {};
     AttackType protection = {};
     /// Contains only members who have changed their protection.
-    std::map<const CombatTeamPlayer *, AttackType> otherMembers;
+    std::map<const CombatTeamPlayer *, AttackType> protectionsOfOthers;
 };

@@ -25,7 +25,7 @@ void CombatStateManager::UpdateState(Stage newStage, const JobTask *newMonster)
 {
     stage = newStage;
     monster = newMonster;
-    since = Requests::RequestSentAt().value_or(Clock::Now());
+    stageStartTime = Requests::RequestSentAt().value_or(Clock::Now());
     OnStateChanged();
     if (IsInCombat())
         OnCombatTaskActivated(*monster);

@@ -42,7 +42,7 @@ public:
     bool IsInView() const { return inView; }
     /// When the current stage began, in seconds of the frame clock. For a stage that began with a request,
     /// the time when the request was sent.
-    double Since() const { return since; }
+    double StageStartTime() const { return stageStartTime; }
 
     /// `newMonster` is required for all stages except `None`.
     void UpdateState(Stage newStage, const JobTask *newMonster = nullptr);
@@ -52,5 +52,5 @@ private:
     Stage stage = Stage::None;
     const JobTask *monster = nullptr;
     bool inView = false;
-    double since = 0;
+    double stageStartTime = 0;
 };

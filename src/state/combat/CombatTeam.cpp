@@ -41,7 +41,7 @@ void CombatTeam::UpdateMemberIndices()
         members[index]->MemberIndex = std::uint8_t(index);
 }
 
-void CombatTeam::ReadStats(const std::vector<CombatTeamPlayer> &stats)
+void CombatTeam::UpdateStats(const std::vector<CombatTeamPlayer> &stats)
 {
     for (const auto &record : stats)
         if (const auto member = Find(record.Username)) {

@@ -54,7 +54,7 @@ public:
     void RemoveDuringFight(const Member &member);
 
     /// Updates the health, equipment and attack interval of the members in `stats`.
-    void ReadStats(const std::vector<CombatTeamPlayer> &stats);
+    void UpdateStats(const std::vector<CombatTeamPlayer> &stats);
 
     /// Returns `nullptr` if no member has this name.
     Member Find(std::string_view username) const;

@@ -37,7 +37,7 @@ public:
     bool LocalPlayerIsTeamLeader() const { return team && team->LocalPlayerIsTeamLeader(); }
     /// Whether all members except the leader are ready. Also true if the leader is alone.
     bool TeamIsReadyForCombat() const;
-    /// Whether the player has confirmed to be ready for the fight. The player then cannot leave the lobby.
+    /// Whether the player is marked as ready. A player who is ready cannot leave the lobby.
     bool LocalPlayerIsMarkedReady() const;
     /// Whether the player has accepted an invitation that the server has not confirmed yet.
     static bool IsJoiningAnotherTeam();
@@ -77,6 +77,5 @@ private:
     std::shared_ptr<CombatTeam> team;
     AttackStyle npcAttackStyleWeakness = {};
     LobbyOpening opening;
-    std::set<std::string> clanInvitations; ///< Players invited by `InviteClan`. The server has not responded
-                                           ///< to these invitations yet.
+    std::set<std::string> clanInvitations; ///< Unanswered invitations by `InviteClan`.
 };

@@ -138,7 +138,7 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         group.reset(); // The message is about a group that the player has left for another one.
     const bool hasLeft = stats ? !group : Requests::Count<EndCombatMessage>();
     if (group)
-        group->ReadStats(*stats);
+        group->UpdateStats(*stats);
     else if (stats)
         group = std::make_shared<CombatTeam>(*stats, *monster);
     serverFight = ServerFight{monster, group, message.AttackStyleWeakness, monster->EnemyHealth};

@@ -40,7 +40,6 @@ public:
     /// because of the damage, the healing follows after this event.
     static inline Event<const EnemyHitsPlayerMessage &> OnEnemyAttack;
     static inline Event<const Fighter &, const Item &> OnPlayerAte;
-    /// Raised when a fighter has received loot.
     static inline Event<const Fighter &> OnLootReceived;
     /// Raised when an equipped item has triggered its special effect.
     static inline Event<const Fighter &> OnItemEffect;
@@ -59,8 +58,8 @@ public:
     CombatLootAndHistoryManager Loot;
     CombatProtectionLogic Protection;
     CombatTaskTimer Timers;
-    /// Statistics of the current fight. After the fight, those of the last one. Each fight has its own
-    /// object, which can be kept after the fight.
+    /// Statistics of the current fight, or of the last one if none is running. Each fight has its own object,
+    /// which can be kept after the fight.
     std::shared_ptr<CombatSessionStatsTracker> Statistics = std::make_shared<CombatSessionStatsTracker>();
 
     FightManager();
@@ -81,7 +80,7 @@ public:
     float ExperienceMultiplier() const;
     // State of the current fight
     AttackStyle NpcAttackStyleWeakness() const { return serverFight.NpcAttackStyleWeakness; }
-    /// The monster's current health. When the monster dies, its health is immediately full again.
+    /// The monster's current health. After a kill, the full health of the next monster.
     int EnemyHealth() const { return serverFight.EnemyHealth; }
     /// Seconds until the next monster appears. 0 if the monster is alive.
     double RespawnTimer() const;
@@ -166,9 +165,9 @@ private:
 
     // Group fights
     void PrepareGroupFight(const CombatTeam &group) const;
-    /// Calls `act` with the member at this index, after applying the delayed effects of the last hit. Does
+    /// Calls `action` with the member at this index, after applying the delayed effects of the last hit. Does
     /// nothing if there is no such member.
-    void WithMember(std::uint8_t index, const std::function<void(const Fighter &)> &act);
+    void CallWithMember(std::uint8_t index, const std::function<void(const Fighter &)> &action);
     void SetHealth(const Fighter &fighter, int health);
     void UpdateSelf();
     void Die(const Fighter &fighter);

@@ -40,14 +40,14 @@ void FightManager::SubscribeToGroupEvents()
                   if (Group() && !FindFighter(index))
                       Log::Error(
                           "Couldn't get combat team player from player id. Item effect cannot be triggered!");
-                  WithMember(index, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
+                  CallWithMember(index, [&](const Fighter &fighter) { OnItemEffects(fighter, effects); });
               });
     Subscribe(NetworkEvents::OnGroupMemberConsumedFood, [this](const auto &message) {
         if (const auto *food = ItemDatabase::FindItem(message.FoodConsumedItemId))
-            WithMember(message.PlayerId, [&](const Fighter &fighter) { ApplyFood(fighter, *food); });
+            CallWithMember(message.PlayerId, [&](const Fighter &fighter) { ApplyFood(fighter, *food); });
     });
     Subscribe(NetworkEvents::OnGroupMemberStatsUpdated, [this](const auto &message) {
-        WithMember(message.MemberId, [&](const Fighter &fighter) {
+        CallWithMember(message.MemberId, [&](const Fighter &fighter) {
             fighter->MaxHealth = message.MemberMaxHealth;
             fighter->AttackIntervalMS = message.MemberAttackInterval;
             if (fighter != self)
@@ -55,20 +55,20 @@ void FightManager::SubscribeToGroupEvents()
         });
     });
     Subscribe(NetworkEvents::OnGroupMemberEquipmentChanged, [this](const auto &message) {
-        WithMember(message.MemberId, [&](const Fighter &fighter) {
+        CallWithMember(message.MemberId, [&](const Fighter &fighter) {
             fighter->EquippedItems = message.EquippedItems;
             fighter->AttackIntervalMS = message.AttackInterval;
             OnFighterChanged(fighter);
         });
     });
     Subscribe(NetworkEvents::OnGroupMemberChangedProtection, [this](const auto &message) {
-        WithMember(message.MemberIndex, [&](const Fighter &fighter) {
+        CallWithMember(message.MemberIndex, [&](const Fighter &fighter) {
             Protection.SetProtectionOf(*fighter, AttackType(message.AttackType));
             OnFighterChanged(fighter);
         });
     });
     Subscribe(NetworkEvents::OnPlayerSentEmoji, [this](const auto &message) {
-        WithMember(message.PlayerId, [&](const Fighter &fighter) { OnEmoji(fighter, message.Emoji); });
+        CallWithMember(message.PlayerId, [&](const Fighter &fighter) { OnEmoji(fighter, message.Emoji); });
     });
     Subscribe(NetworkEvents::OnPlayerLeftCombatGroup,
               [this](const auto &message) { OnMemberLeft(message.Username); });
@@ -104,11 +104,11 @@ float FightManager::ExperienceMultiplier() const
                : 1;
 }
 
-void FightManager::WithMember(std::uint8_t index, const std::function<void(const Fighter &)> &act)
+void FightManager::CallWithMember(std::uint8_t index, const std::function<void(const Fighter &)> &action)
 {
     FinishHit();
     if (const auto fighter = serverFight.Group ? FindFighter(index) : nullptr)
-        act(fighter);
+        action(fighter);
 }
 
 /// Sets a fighter's health. Other members who are dead stay dead, because they revive only when the monster

@@ -208,16 +208,16 @@ Routine<> FightManager::FinishHitAfterDelay()
 
 void FightManager::FinishHit()
 {
-    const auto done = std::exchange(delayedEffects, std::nullopt);
-    if (!done)
+    const auto effects = std::exchange(delayedEffects, std::nullopt);
+    if (!effects)
         return;
-    const auto &[hit, victim] = *done;
+    const auto &[hit, victim] = *effects;
     if (hit.FoodConsumedItemId > 0) {
         SetHealth(victim, hit.PlayerCurrentHealth);
         if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId))
             RaiseFoodEvents(victim, *food);
         else
-            Log::Error("Somebody ate the unknown item " + std::to_string(hit.FoodConsumedItemId));
+            Log::Error("A player has eaten the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }
     // Checks the message for the death, because the player's health is full again immediately afterwards.
     if (hit.PlayerCurrentHealth == 0 && !serverFight.Group)

@@ -13,7 +13,7 @@ void Remove(int itemId, int amount)
     if (const auto *item = ItemDatabase::FindItem(itemId))
         Inventory().RemoveItem(*item, amount);
     else
-        Log::Error("The player lost the unknown item " + std::to_string(itemId) + " while he was away");
+        Log::Error("The player lost the unknown item " + std::to_string(itemId) + " while offline");
 }
 
 /// Adds loot to the inventory. Returns false if it does not fit. If the fight continues, the loot is then
@@ -21,7 +21,7 @@ void Remove(int itemId, int amount)
 bool AddLoot(const ItemChange &loot, bool fightContinues)
 {
     if (!ItemDatabase::FindItem(loot.ItemId)) {
-        Log::Error("The player won the unknown item " + std::to_string(loot.ItemId) + " while he was away");
+        Log::Error("The player received the unknown item " + std::to_string(loot.ItemId) + " while offline");
         return true;
     }
     const auto addLoot = [&](Belongings &belongings) {

@@ -30,10 +30,10 @@ void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
 void ClaimExperience(const ClaimPlayerBankedHolidayExperiencesMessage &claim)
 {
     Popups::ShowSuccess("holiday_event_experiences_claimed");
-    const auto known = SkillManager::GetStartingExperiences();
+    const auto startingExperiences = SkillManager::GetStartingExperiences();
     if (claim.BankedExperiences)
         for (const auto &[skill, experience] : *claim.BankedExperiences)
-            if (known.Contains(skill))
+            if (startingExperiences.Contains(skill))
                 PlayerData::Instance().Skills.AddExperience(skill, experience, true);
     NetworkEvents::OnClaimedHolidayExperience();
 }
@@ -45,8 +45,8 @@ void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
         return;
     const auto *currency = ItemDatabase::FindItem(info->CurrencyItemId);
     if (!currency || drop.Amount <= 0)
-        return Log::Error("A drop of holiday currency makes no sense: " + std::to_string(drop.Amount) +
-                          " of item " + std::to_string(info->CurrencyItemId));
+        return Log::Error("Invalid drop of holiday currency: " + std::to_string(drop.Amount) + " of item " +
+                          std::to_string(info->CurrencyItemId));
     if (!Inventory().AddItem(*currency, drop.Amount, true))
         return;
     Popups::ShowLocalizedToast("holiday_event_currency_drop_title", "holiday_event_currency_drop_message",

@@ -18,7 +18,7 @@ using MessageHandlers::AddResponse;
 
 namespace
 {
-/// How long toasts about found items stay visible. A minute, for players who look at the game only now and
+/// Toasts about found items stay visible for a minute, because some players look at the game only now and
 /// then.
 constexpr double FoundItemToastSeconds = 60;
 

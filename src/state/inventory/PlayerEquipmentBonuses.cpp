@@ -9,13 +9,13 @@ namespace
 {
 constexpr float HighestListedBoost = 80;
 
-/// Calls `boostOf` for each skill and returns the boosts that are not 0.
-OrderedMap<Skill, float> BySkill(auto boostOf)
+/// Calls `getBoost` for each skill and returns the boosts that are not 0.
+OrderedMap<Skill, float> GetBoostsBySkill(auto getBoost)
 {
     OrderedMap<Skill, float> boosts;
     for (const auto &member : MembersOf<Skill>().All()) {
         const auto skill = Skill(member.value);
-        if (const float boost = skill == Skill::None ? 0 : boostOf(skill); boost != 0)
+        if (const float boost = skill == Skill::None ? 0 : getBoost(skill); boost != 0)
             boosts.Add(skill, boost);
     }
     return boosts;
@@ -38,11 +38,11 @@ float PlayerEquipmentBonuses::GetSkillBoost(Skill skill) const
 
 OrderedMap<Skill, float> PlayerEquipmentBonuses::GetSkillBoosts() const
 {
-    return BySkill([](Skill skill) { return BoostManager::GetEquipmentBoost(skill); });
+    return GetBoostsBySkill([](Skill skill) { return BoostManager::GetEquipmentBoost(skill); });
 }
 
 OrderedMap<Skill, float> PlayerEquipmentBonuses::GetSkillBoostsWithArtificalBonuses() const
 {
-    return BySkill(
+    return GetBoostsBySkill(
         [this](Skill skill) { return std::clamp(GetSkillBoost(skill), 0.0f, HighestListedBoost); });
 }

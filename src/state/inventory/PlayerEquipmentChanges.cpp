@@ -56,8 +56,8 @@ void PlayerEquipment::EquipItem(const Item &item, int amount)
         return EquipArrows(item, amount);
     // Removes the new item from the inventory first, so that the replaced item can take its slot.
     inventory.RemoveItem(item, 1);
-    for (const auto *displaced : worn.FindReplacedItems(item))
-        UnequipItem(*displaced);
+    for (const auto *replacedItem : worn.FindReplacedItems(item))
+        UnequipItem(*replacedItem);
     PutOn(item);
 }
 
@@ -66,8 +66,8 @@ void PlayerEquipment::EquipArrows(const Item &item, int amount)
     if (!worn.CanLoad(item, amount, inventory.Slots()))
         return;
     const bool isNewKind = !worn.Contains(item.ItemId);
-    for (const auto *displaced : worn.FindReplacedItems(item))
-        UnequipItem(*displaced);
+    for (const auto *replacedItem : worn.FindReplacedItems(item))
+        UnequipItem(*replacedItem);
     worn.Load(item, amount);
     if (isNewKind)
         OnEquippedItemWithBonuses(item);
@@ -128,9 +128,9 @@ void PlayerEquipment::ReplaceEquippedItem(const Item &equippedItem, const Item &
         return Log::Warning("Cannot replace ammunition");
     // The item that is actually equipped can be a cosmetic variant of `equippedItem`. The event passes the
     // variant.
-    const auto *old = worn.In(newItem.EquipmentSlot);
+    const auto *previousItem = worn.In(newItem.EquipmentSlot);
     worn.PutOn(newItem);
-    OnUnequipItem(old ? *old : equippedItem);
+    OnUnequipItem(previousItem ? *previousItem : equippedItem);
     OnEquipItem(newItem);
     OnEquippedItemWithBonuses(newItem);
 }
@@ -145,14 +145,14 @@ void PlayerEquipment::DeleteItemAtSlot(EquipmentSlot slot)
 
 void PlayerEquipment::DeductAmmunition(int amount)
 {
-    const auto *last = worn.AmmunitionAmount > 0 ? worn.In(EquipmentSlot::Ammunition) : nullptr;
+    const auto *lastAmmunition = worn.AmmunitionAmount > 0 ? worn.In(EquipmentSlot::Ammunition) : nullptr;
     worn.AmmunitionAmount -= amount;
     OnAmmunitionAmountChanged(worn.AmmunitionAmount);
     if (worn.AmmunitionAmount > 0)
         return;
     worn.AmmunitionAmount = 0;
-    if (last)
-        Popups::ShowLocalizedToast("combat", "ammunition_is_spent", {*last});
+    if (lastAmmunition)
+        Popups::ShowLocalizedToast("combat", "ammunition_is_spent", {*lastAmmunition});
     UnequipItemInSlot(EquipmentSlot::Ammunition);
 }
 

@@ -113,7 +113,7 @@ private:
     bool isUpdateDue = false;
     /// Declared after `Prediction`. So after each server message, the pending actions are replayed before
     /// `OnInventoryUpdated` is raised.
-    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { RaiseUpdateEvent(); });
+    Subscription updateAfterMessage = MessageHandlers::OnEnd.Subscribe([this] { RaiseUpdateEvent(); });
     int updateCount = 0;
     bool initialized = false;
 };

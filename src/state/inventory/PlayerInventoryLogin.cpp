@@ -8,13 +8,13 @@
 
 namespace
 {
-/// Parses an inventory slot. Returns `std::nullopt` for an empty slot. Removes JSON members with the value
+/// Parses an inventory slot. Returns `std::nullopt` for an empty slot. Removes JSON fields with the value
 /// null, because they mean the same as missing ones.
 std::optional<NetworkInventoryItem> ReadStack(Json element)
 {
-    if (auto *members = element.if_object())
-        for (auto member = members->begin(); member != members->end();)
-            member = member->value().is_null() ? members->erase(member) : member + 1;
+    if (auto *fields = element.if_object())
+        for (auto field = fields->begin(); field != fields->end();)
+            field = field->value().is_null() ? fields->erase(field) : field + 1;
     return ReadRecord<std::optional<NetworkInventoryItem>>(element);
 }
 
@@ -28,7 +28,7 @@ void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amount
 
 void ApplyOfflineProgress(PlayerInventory &inventory, const SkillingOfflineProgressNetwork &progress)
 {
-    // If the player has received nothing, the items in the login data already exclude the lost items.
+    // Does nothing if the player has received no items. Then the login data already excludes the lost items.
     if (progress.ReceivedItemIds.empty() || progress.ReceivedItemAmounts.empty())
         return;
     ForEachItem(progress.ItemsLost, progress.ItemsLostAmounts,
@@ -76,10 +76,9 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
 
 void PlayerInventory::LoadGold(std::int64_t amount)
 {
-    // Adds the amount directly and not with `AddGold`, because the server's amount can be above the gold
-    // limit.
     if (amount <= 0)
         return;
+    // Does not use `AddGold`, because the server's amount can be above the gold limit.
     Prediction.Change([&](Belongings &belongings) { belongings.Gold += amount; });
     RaiseGoldEvents(amount, false);
 }

@@ -24,7 +24,7 @@ public:
     /// state, which includes them.
     const Belongings &Now() const { return isHandlingMessage ? confirmed : Expected(); }
     const Belongings &Expected() const { return pendingActions.empty() ? confirmed : expected; }
-    /// Whether `Now` currently leaves out pending actions. Only possible while a server message is being
+    /// Whether `Now` leaves out pending actions. Only possible while a server message is being
     /// handled.
     bool ExcludesPendingActions() const { return isHandlingMessage && !pendingActions.empty(); }
     /// Whether the item is in the inventory only because of a pending action. The server may reject the item
@@ -68,10 +68,9 @@ private:
 
     const std::function<void(const ItemChange &)> onPredictedChange;
     Belongings confirmed;
-    std::deque<PendingAction>
-        pendingActions;               ///< Actions that the server has not processed yet, oldest first.
-    Belongings expected;              ///< `confirmed` with the pending actions applied.
-    Belongings confirmedAtLastReplay; ///< A copy of `confirmed` at the last replay.
+    std::deque<PendingAction> pendingActions; ///< Oldest first.
+    Belongings expected;                      ///< `confirmed` with the pending actions applied.
+    Belongings confirmedAtLastReplay;         ///< A copy of `confirmed` at the last replay.
     bool isHandlingMessage = false;
     Subscription handlerStarted, handlerFinished;
 };

@@ -37,11 +37,11 @@ void CheckAmount(int amount)
 
 /// Gives the player clan credits for an action. Throws if `credits` is empty, which means that the settings
 /// contain no value for this action.
-void EarnClanCredits(std::optional<int> credits, std::optional<double> secondsOfToast)
+void EarnClanCredits(std::optional<int> credits, std::optional<double> toastSeconds)
 {
     if (!credits && GuildManager::FindOurGuild())
         throw std::out_of_range("There are no clan credits for this");
-    GuildManager::Instance().EarnCredits(credits.value_or(0), secondsOfToast);
+    GuildManager::Instance().EarnCredits(credits.value_or(0), toastSeconds);
 }
 
 void OpenChests(int chestId, const std::vector<ItemStack> &loot)

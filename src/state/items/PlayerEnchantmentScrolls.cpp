@@ -46,7 +46,7 @@ void PlayerEnchantments::ApplyEnchantmentScrollToItem(const EnchantItemMessage &
 {
     const auto request = Requests::GetAnsweredRequest<EnchantItemMessage>();
     if (!request)
-        return Log::Error("The server has enchanted something for which nobody had asked");
+        return Log::Error("The server has enchanted an item without a request");
     const auto &scroll = GetItem(request->ScrollItemId);
     const auto *task = Enchanting::GetTask(scroll);
     if (request->TargetItemId > 0)
@@ -94,7 +94,7 @@ void PlayerEnchantments::ReadScrolls(const ReadMultipleEnchantmentScrollsMessage
     const auto &scroll = GetItem(response.ScrollItemId);
     const auto *task = Enchanting::GetReadingTask(scroll);
     if (!task || response.Amount <= 0)
-        return Log::Error("Nobody can read " + std::to_string(response.Amount) + " of " + scroll.Name);
+        return Log::Error("Cannot read " + std::to_string(response.Amount) + " of " + scroll.Name);
     skills.AddExperience(Skill::Enchanting, task->ApplyModifiersToExperience(true) * float(response.Amount),
                          true);
     inventory.RemoveItem(scroll, response.Amount);

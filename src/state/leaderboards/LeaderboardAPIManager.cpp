@@ -45,8 +45,8 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leader
         const auto limits = "?startCount=" + std::to_string(start) + "&maxCount=" + std::to_string(count);
         const auto path = "/Leaderboard/top/" + leaderboardName + "/" + field + limits;
         auto response = co_await Await<ListResponse>([this, key, path](auto done) {
-            waiting[key].push_back(done);
-            if (waiting[key].size() == 1)
+            waitingCallers[key].push_back(done);
+            if (waitingCallers[key].size() == 1)
                 requests.Start(FetchTopEntities(key, path));
         });
         list = std::move(response.List);
@@ -75,7 +75,7 @@ Routine<> LeaderboardAPIManager::FetchTopEntities(std::string key, std::string p
         Log::Error(std::string("Error fetching top players: ") + error.what());
         response.Failure = error.what();
     }
-    for (const auto &done : std::exchange(waiting[key], {}))
+    for (const auto &done : std::exchange(waitingCallers[key], {}))
         done(response);
 }
 

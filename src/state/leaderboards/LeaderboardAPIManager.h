@@ -44,6 +44,6 @@ private:
     Routine<> FetchTopEntities(std::string key, std::string path);
 
     /// Callbacks that wait for the result of a running query. The key is the same as in `CachedTopEntities`.
-    std::map<std::string, std::vector<std::function<void(ListResponse)>>> waiting;
+    std::map<std::string, std::vector<std::function<void(ListResponse)>>> waitingCallers;
     Routines requests;
 };

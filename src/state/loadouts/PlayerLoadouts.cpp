@@ -29,8 +29,8 @@ void PlayerLoadouts::SetNames(const std::vector<std::string> &names)
 {
     if (names.empty() && !LoadoutNames.empty())
         return;
-    ownNames = names;
-    ownNames.resize(LoadoutRules::Count);
+    customNames = names;
+    customNames.resize(LoadoutRules::Count);
     UpdateLoadoutNames();
 }
 
@@ -56,8 +56,8 @@ void PlayerLoadouts::OnSaveSucceeded()
     const auto saved = Requests::GetAnsweredRequest<SaveLoadoutMessage>();
     if (!saved)
         return;
-    if (saved->Index < ownNames.size())
-        ownNames[saved->Index] = saved->NewName;
+    if (saved->Index < customNames.size())
+        customNames[saved->Index] = saved->NewName;
     UpdateLoadoutNames();
     Log::Info("Loadout saved successful!");
     OnSaved({saved->Index, saved->ItemIds, saved->NewName});
@@ -65,7 +65,7 @@ void PlayerLoadouts::OnSaveSucceeded()
 
 void PlayerLoadouts::UpdateLoadoutNames()
 {
-    LoadoutNames = ownNames;
+    LoadoutNames = customNames;
     for (int index = 0; auto &name : LoadoutNames) {
         if (name.empty())
             name = GetDefaultName(index);

@@ -45,7 +45,6 @@ public:
 private:
     void UpdateLoadoutNames();
 
-    std::vector<std::string>
-        ownNames; ///< The names given by the player. Empty for a loadout that has the default name.
+    std::vector<std::string> customNames; ///< Empty for a loadout with the default name.
     Subscriptions subscriptions;
 };

@@ -40,7 +40,7 @@ std::vector<TradedItemObject> OfflineSales::Summarize(const std::vector<ShopList
     return sales;
 }
 
-Routine<> OfflineSales::Announce(std::vector<TradedItemObject> sales)
+Routine<> OfflineSales::ShowToasts(std::vector<TradedItemObject> sales)
 {
     co_await Clock::Seconds(1);
     for (const auto &sale : sales) {

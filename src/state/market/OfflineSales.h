@@ -11,5 +11,5 @@ namespace OfflineSales
 /// Returns one entry for each sold item, with the gold after tax.
 std::vector<TradedItemObject> Summarize(const std::vector<ShopListingItem> &listings);
 /// Shows a toast for each entry, one after another.
-Routine<> Announce(std::vector<TradedItemObject> sales);
+Routine<> ShowToasts(std::vector<TradedItemObject> sales);
 } // namespace OfflineSales

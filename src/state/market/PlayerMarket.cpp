@@ -16,9 +16,9 @@ namespace
 {
 constexpr double TradeToastSeconds = 15;
 
-/// Whether the player is notified that an offer was traded. True if the offer is complete or if at least 5 %
-/// of it was traded at once. The server calculates the percentage in single precision too.
-bool IsWorthNotifying(int amountLeftBefore, const MarketOfferNetwork &offer)
+/// Whether to notify the player of a trade. True if the offer is complete or if at least 5 % of it was traded
+/// at once.
+bool ShouldNotify(int amountLeftBefore, const MarketOfferNetwork &offer)
 {
     const auto traded = float(std::int64_t(amountLeftBefore) - offer.AmountLeft);
     return offer.AmountLeft == 0 || traded / float(offer.OriginalFullAmount) * 100 >= 5;
@@ -107,7 +107,7 @@ void PlayerMarket::OnUpdated(MarketOfferNetwork record)
     if (record.OriginalFullAmount == 0)
         record.OriginalFullAmount = offer->Record.OriginalFullAmount;
     const int amountLeftBefore = std::exchange(offer->Record, record).AmountLeft;
-    if (const auto *item = FindItem(record.ItemId); item && IsWorthNotifying(amountLeftBefore, record))
+    if (const auto *item = FindItem(record.ItemId); item && ShouldNotify(amountLeftBefore, record))
         Popups::ShowLocalizedToast("player_market", "your_market_offer_has_been_updated", {*item},
                                    {.customAnimationTime = TradeToastSeconds, .subject = record.Id});
     OnOffersChanged();

@@ -22,7 +22,6 @@ struct QueryInfo {
     std::string LogName;           ///< What the query loads, for the log message at the start.
     std::string ErrorName;         ///< What the query loads, for the log message after an error.
     std::string EmptyResponseName; ///< What the query loads, for the log message after an empty response.
-                                   ///< Without it, an empty response is not logged.
     void (*Notify)(const std::string &reason) = nullptr;
     bool HasLoadingPopup = true; ///< Whether to close the loading popup at the end.
 };

@@ -40,7 +40,7 @@ void RegisterPlayerShopHandlers()
         NetworkEvents::OnPlayerShopItemAdded(message);
     });
     AddResponse<RemovePlayerShopItemMessage>(
-        [](const auto &message) { PlayerShopManager::Instance().OnItemTakenBack(message.ItemId); });
+        [](const auto &message) { PlayerShopManager::Instance().OnItemUnlisted(message.ItemId); });
     Add<PurchasePlayerShopItemResponseMessage>([](const auto &message) {
         Popups::CloseAll();
         if (message.Success)

@@ -25,7 +25,7 @@ namespace
 /// A sale for less gold shows no toast.
 constexpr std::int64_t MinGoldForToast = 2500;
 
-auto FindIn(auto &listings, int itemId)
+auto FindListingOf(auto &listings, int itemId)
 {
     return std::ranges::find(listings, itemId, &ShopListingItem::ItemId);
 }
@@ -59,15 +59,15 @@ const ShopListingItem *PlayerShopManager::FindListing(int itemId) const
 {
     if (!shop)
         return nullptr;
-    const auto found = FindIn(shop->ShopItems, itemId);
+    const auto found = FindListingOf(shop->ShopItems, itemId);
     return found == shop->ShopItems.end() ? nullptr : &*found;
 }
 
 Routine<> PlayerShopManager::LoadPlayerShop()
 {
     std::optional<PlayerShopObject> loaded;
-    for (int before = -1; before != Instance().changes;) {
-        before = Instance().changes;
+    for (int countBefore = -1; countBefore != Instance().changeCount;) {
+        countBefore = Instance().changeCount;
         loaded = co_await PlayerMarketApiManager::GetPlayerShopAsync(PlayerData::Instance().Username, false);
         // Waits for messages about sales that `loaded` already includes. If one arrives, the shop is loaded
         // again.
@@ -88,11 +88,11 @@ void PlayerShopManager::OnItemListed(const ShopListingItem &listing)
     OnShopChanged();
 }
 
-void PlayerShopManager::OnItemTakenBack(int itemId)
+void PlayerShopManager::OnItemUnlisted(int itemId)
 {
     if (!FindListing(itemId))
         return Log::Error("Could not find item to remove from player shop");
-    const auto found = FindIn(shop->ShopItems, itemId);
+    const auto found = FindListingOf(shop->ShopItems, itemId);
     const auto listing = *found;
     shop->ShopItems.erase(found);
     Inventory().AddItem(GetItem(itemId), listing.Amount, true);
@@ -129,7 +129,7 @@ void PlayerShopManager::RemoveSoldItems(int itemId, int amount)
         return;
     Log::Info("Item got purchased! Item ID: " + std::to_string(itemId) +
               ", Amount: " + std::to_string(amount));
-    const auto listing = FindIn(shop->ShopItems, itemId);
+    const auto listing = FindListingOf(shop->ShopItems, itemId);
     if (listing == shop->ShopItems.end())
         return Log::Warning("Error! Someone purchased an item from our shop that we didn't know we had!");
     listing->Amount -= amount;
@@ -139,6 +139,6 @@ void PlayerShopManager::RemoveSoldItems(int itemId, int amount)
 
 void PlayerShopManager::OnShopChanged()
 {
-    ++changes;
+    ++changeCount;
     OnLocalPlayerShopObjectUpdated();
 }

@@ -31,7 +31,7 @@ public:
 
     // Handlers for the server's messages
     void OnItemListed(const ShopListingItem &listing);
-    void OnItemTakenBack(int itemId);
+    void OnItemUnlisted(int itemId);
     void OnOurListedItemGotPurchased(const PlayerShopItemGotPurchasedMessage &sale);
 
 private:
@@ -40,5 +40,5 @@ private:
     void OnShopChanged();
 
     std::optional<PlayerShopObject> shop;
-    int changes = 0;
+    int changeCount = 0;
 };

@@ -47,7 +47,7 @@ void AddBoxResponse(void (WithdrawalBox::*apply)(const ReceivedItems::Choice &))
     Add<Response>([apply](const auto &) {
         const auto request = Requests::GetAnsweredRequest<Request>();
         if (!request)
-            return Log::Error("The withdrawal box has answered something that nobody has asked for.");
+            return Log::Error("The withdrawal box has responded without a request.");
         ReceivedItems::Choice choice;
         if constexpr (requires { request->Sender; })
             choice.Sender = request->Sender;

@@ -44,11 +44,11 @@ void TradingHistory::LoadTradingHistoryItems()
     }
 }
 
-void TradingHistory::SetTradingHistory(const std::vector<TradedItemObject> &added)
+void TradingHistory::SetTradingHistory(const std::vector<TradedItemObject> &newTrades)
 {
-    if (added.empty())
+    if (newTrades.empty())
         return;
-    trades.insert(trades.end(), added.begin(), added.end());
+    trades.insert(trades.end(), newTrades.begin(), newTrades.end());
     if (trades.size() > MaxTrades)
         trades.erase(trades.begin(), trades.end() - MaxTrades);
     SaveTradingHistoryItems();

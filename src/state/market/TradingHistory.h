@@ -26,7 +26,7 @@ public:
     void LoadTradingHistoryItems();
     void AddItemToTradingHistory(TradedItemObject trade) { SetTradingHistory({std::move(trade)}); }
     /// Adds the trades to the history.
-    void SetTradingHistory(const std::vector<TradedItemObject> &added);
+    void SetTradingHistory(const std::vector<TradedItemObject> &newTrades);
     /// All saved trades, oldest first.
     const std::vector<TradedItemObject> &SessionTradingHistoryItems() const { return trades; }
     /// The path of the file, relative to the game's data folder.

@@ -31,7 +31,7 @@ public:
     void OnClaimed(const ReceivedItems::Choice &choice);
     void OnDiscarded(const ReceivedItems::Choice &choice);
 
-    // Not used by the game
+    // Not used by the game.
 
     /// Whether the server has sent the contents of the box since the player signed in.
     bool HasBeenOpened() const { return hasBeenOpened; }

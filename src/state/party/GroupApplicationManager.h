@@ -22,7 +22,7 @@ public:
     const Applicants &RaidApplications() const { return raidApplicants; }
     const Applicants &CombatApplications() const { return combatApplicants; }
 
-    // If the player has applied for both lobbies, the answer counts for both.
+    // If the player has applied for a group fight and a raid, both applications are accepted or declined.
     void AcceptApplication(const std::string &username);
     void DeclineApplication(const std::string &username);
 

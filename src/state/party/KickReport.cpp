@@ -4,7 +4,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-void ReportKick(const std::string &username, bool success, HardPopup profile)
+void ReportKick(const std::string &username, bool success, HardPopup profilePopup)
 {
     const bool isLocalPlayer = PlayerData::IsOwnName(username);
     if (!isLocalPlayer)
@@ -15,7 +15,7 @@ void ReportKick(const std::string &username, bool success, HardPopup profile)
         // `KeepOnTabChange` keeps the message open, because the game switches to another page next.
         Popups::ShowLocalized("you_were_kicked_from_group", {}, {.KeepOnTabChange = true});
     } else {
-        PopupManager::Instance().ClosePopupIfActive(profile);
+        PopupManager::Instance().ClosePopupIfActive(profilePopup);
         Popups::ShowSuccess("kick_combat_group_member_success", {username});
     }
 }

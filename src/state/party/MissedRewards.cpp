@@ -25,12 +25,12 @@ MissedRewards::MissedRewards()
 }
 
 bool MissedRewards::Take(const std::string &name, const Amounts &items, int experience,
-                         const std::string &how)
+                         const std::string &sourceKey)
 {
     if (!isIdleSinceLogin)
         return false;
     Name = name.empty() ? "combat" : name;
-    How = how;
+    How = sourceKey;
     for (const auto &[itemId, amount] : items) {
         auto &total = FindOrAdd(Items, itemId);
         total = NumericExtensions::ToInt(double(total) + amount);

@@ -185,12 +185,12 @@ void PetManager::OnTaskCompleted(const PetCompletedTaskMessage &message)
 void PetManager::OnPetUpgradeConfirmationReceived()
 {
     Popups::HideLoading();
-    const auto *next = PetDatabase::GetNextTierOfEquippedPet();
-    if (!next || !next->CanUpgrade())
-        return Log::Warning("The server has upgraded a pet that can't be upgraded here");
-    const auto &pet = ItemDatabase::GetItem(next->PetItemId);
+    const auto *nextTier = PetDatabase::GetNextTierOfEquippedPet();
+    if (!nextTier || !nextTier->CanUpgrade())
+        return Log::Warning("The server has upgraded a pet that cannot be upgraded on the client");
+    const auto &pet = ItemDatabase::GetItem(nextTier->PetItemId);
     PlayerData::Instance().Equipment.ReplaceEquippedItem(*PetDatabase::GetEquippedPet(), pet);
-    for (const auto &[itemId, amount] : next->Costs)
+    for (const auto &[itemId, amount] : nextTier->Costs)
         Inventory().RemoveItem(ItemDatabase::GetItem(itemId), amount);
     OnPetUpgraded();
     Popups::ShowLocalized("pet_upgrade_completed", {pet}, {.Kind = MessageKind::Victory});

@@ -24,13 +24,13 @@ DateTime Constants::GetOfflineProgressEndTime()
 {
     using Seconds = std::chrono::duration<double>;
     constexpr Seconds longest = std::chrono::years(1000); // `DateTime` cannot store much later dates.
-    Seconds left = std::chrono::hours(GetOfflineProgressLimit());
+    Seconds timeLeft = std::chrono::hours(GetOfflineProgressLimit());
     if (const auto &running = TaskManager::Instance().ActiveTask) {
-        const auto last = PlayerData::Instance().Quests.PredictNextTask(*running->Task);
-        if (last.FinalQuest)
-            left = Seconds(last.Seconds);
-        else if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*last.Task))
-            left = Seconds(last.Seconds + *seconds);
+        const auto upcoming = PlayerData::Instance().Quests.PredictNextTask(*running->Task);
+        if (upcoming.FinalQuest)
+            timeLeft = Seconds(upcoming.Seconds);
+        else if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*upcoming.Task))
+            timeLeft = Seconds(upcoming.Seconds + *seconds);
     }
-    return (GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::min(left, longest))).ToLocal();
+    return (GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::min(timeLeft, longest))).ToLocal();
 }

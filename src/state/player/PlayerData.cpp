@@ -40,7 +40,7 @@ PlayerData::PlayerData() : unconfirmedStyles(MessageType::UpdateCombatStyleMessa
     Popups::CloseAll();
     const auto *deployment = ActiveDeployment();
     if (!deployment || deployment->Target != DeploymentTarget::Production)
-        newLoginData = NetworkClient::OnLoginDataReceived.Subscribe(
+        loginDataSubscription = NetworkClient::OnLoginDataReceived.Subscribe(
             [this](const LoginDataMessage &snapshot) { OnLoginDataReceivedDebug(snapshot); });
     // Applies a new username here, because the page that has requested it may already be closed.
     Subscribe(NetworkClient::OnDisplayNameChangeReceived, [this](const DisplayNameChangeMessage &response) {
@@ -87,11 +87,11 @@ bool PlayerData::IsOwnNameAsTyped(std::string_view username)
 
 void PlayerData::UpdateUsername(std::string newUsername)
 {
-    const auto before = std::exchange(Username, std::move(newUsername));
-    GuildListener::Instance().RenameMember(before, Username);
+    const auto previousUsername = std::exchange(Username, std::move(newUsername));
+    GuildListener::Instance().RenameMember(previousUsername, Username);
     NetworkClient::OurUsername = Username;
     Achievements::Rename(Username);
-    OnUsernameChanged(before);
+    OnUsernameChanged(previousUsername);
 }
 
 void PlayerData::SetAccumulatedClanCredits(int credits)
@@ -179,7 +179,7 @@ void PlayerData::ApplyOfflineSales(const LoginDataMessage &snapshot)
     auto &history = PlayerShopManager::Instance().History;
     history.LoadTradingHistoryItems();
     history.SetTradingHistory(sales);
-    routines.Start(OfflineSales::Announce(std::move(sales)));
+    routines.Start(OfflineSales::ShowToasts(std::move(sales)));
 }
 
 void PlayerData::RecordLogin() const

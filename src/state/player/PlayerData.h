@@ -76,7 +76,7 @@ public:
     /// Changes the username here, in the clan, in the session and in the achievements.
     void UpdateUsername(std::string newUsername);
 
-    /// Includes the healing from food that the player has eaten but the server has not confirmed yet.
+    /// The player's current health. Includes the healing from food that the server has not confirmed yet.
     int CurrentHealth() const { return Inventory.Prediction.Expected().CurrentHealth(*this); }
     int MaxHealth() const { return Skills.GetLevel(Skill::Health); }
     // Handlers for the server's messages
@@ -128,8 +128,8 @@ public:
 
 private:
     void SetupParts(const LoginDataMessage &snapshot);
-    /// Adds the sales of the player's shop to the trading history, and shows them. Only those from the time
-    /// when the player was offline. The gold is already in the login data.
+    /// Shows what the player's shop has sold while the player was offline, and adds it to the trading
+    /// history. The gold is already in the login data.
     void ApplyOfflineSales(const LoginDataMessage &snapshot);
     void RecordLogin() const;
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
@@ -140,10 +140,10 @@ private:
     int lastReportedHealth = 0; ///< The health that was passed with the last `OnHealthChanged`.
     /// Declared after `Inventory`. So after each server message, the pending actions are replayed before
     /// `OnHealthChanged` is raised.
-    Subscription handlerFinished = MessageHandlers::OnEnd.Subscribe([this] { RaiseHealthEvent(); });
+    Subscription updateAfterMessage = MessageHandlers::OnEnd.Subscribe([this] { RaiseHealthEvent(); });
     UnconfirmedChanges<const CombatStyle *, CombatStyle> unconfirmedStyles;
     int accumulatedClanCredits = 0;
-    Subscription newLoginData;
+    Subscription loginDataSubscription;
     Routines routines;
 };
 

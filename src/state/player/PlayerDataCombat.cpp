@@ -32,11 +32,12 @@ void PlayerData::AddHealth(int health)
 
 void PlayerData::ApplyDamage(int damage, bool invokeDeathEvent)
 {
-    int left = 0;
-    Inventory.Prediction.Change([&](Belongings &belongings) { left = belongings.TakeDamage(damage, *this); });
-    if (left > 0)
+    int remainingHealth = 0;
+    Inventory.Prediction.Change(
+        [&](Belongings &belongings) { remainingHealth = belongings.TakeDamage(damage, *this); });
+    if (remainingHealth > 0)
         return RaiseHealthEvent();
-    OnHealthChanged(lastReportedHealth = left, MaxHealth());
+    OnHealthChanged(lastReportedHealth = remainingHealth, MaxHealth());
     HandleDeath(invokeDeathEvent);
 }
 
@@ -74,8 +75,8 @@ void PlayerData::ChangeHealth(const PredictedBelongings::Action &change)
 
 void PlayerData::RaiseHealthEvent()
 {
-    const int before = std::exchange(lastReportedHealth, CurrentHealth());
-    if (lastReportedHealth != before)
+    const int previousHealth = std::exchange(lastReportedHealth, CurrentHealth());
+    if (lastReportedHealth != previousHealth)
         OnHealthChanged(lastReportedHealth, MaxHealth());
 }
 

@@ -43,7 +43,7 @@ void PlayerPotions::Setup(const PotionEndTimes &potions)
 void PlayerPotions::ConsumePotion(const Item &potionItem, int amount, DateTime endTimeUtc)
 {
     if (!IsEffect(potionItem.PotionType) || amount <= 0)
-        return Log::Error("Nobody can drink " + std::to_string(amount) + " of " + potionItem.Name);
+        return Log::Error("Cannot drink " + std::to_string(amount) + " of " + potionItem.Name);
     inventory.RemoveItem(potionItem, amount);
     ApplyPotionEffect(potionItem.PotionType, endTimeUtc);
 }

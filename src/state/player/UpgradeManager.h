@@ -31,7 +31,7 @@ public:
 
     bool IsUnlocked(UpgradeType type) const { return UnlockedUpgrades.Contains(type); }
     std::optional<int> TryGetUpgradeUnlockedTier(UpgradeType type) const;
-    /// The highest tier that the player owns. 0 if the upgrade is not owned.
+    /// The highest tier that the player owns. Also 0 if the upgrade is not owned.
     int GetUpgradeUnlockedTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(0); }
     int GetNextTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(-1) + 1; }
     int GetUpgradeTierCount(UpgradeType type) const;

@@ -50,15 +50,15 @@ PlayerQuests::PlayerQuests()
         usedConsumablesForOriginalTask = false;
     });
     subscriptions.Subscribe(FightManager::OnKill, [this](const JobTask &monster, int) {
-        Count(QuestTriggers::Kill(monster.TaskId));
+        CountProgress(QuestTriggers::Kill(monster.TaskId));
     });
     subscriptions.Subscribe(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
-        Count(QuestTriggers::CompleteTask(TaskType(message.TaskType), message.TaskId));
+        CountProgress(QuestTriggers::CompleteTask(TaskType(message.TaskType), message.TaskId));
     });
-    subscriptions.Subscribe(Events::OnPlunderTaskCompleteMessageReceived,
-                            [this](const auto &message, const auto &) {
-                                Count(QuestTriggers::CompleteTask(TaskType::Plundering, message.TaskId));
-                            });
+    subscriptions.Subscribe(
+        Events::OnPlunderTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
+            CountProgress(QuestTriggers::CompleteTask(TaskType::Plundering, message.TaskId));
+        });
 }
 
 void PlayerQuests::RequestPopup(QuestPeriodType period)
@@ -107,7 +107,7 @@ void PlayerQuests::OnQuestCompleted(const QuestCompletedMessage &message)
     auto *quest = list->Find(message.QuestType);
     if (!quest)
         return;
-    // Sets the quest to its required number. The client's count can be too low, because only the server
+    // Raises the progress to the required number. The client's count can be too low, because only the server
     // counts some kinds of progress, such as loot.
     quest->Completions = std::max(quest->Completions, quest->RequiredCompletions);
     if (quest->QuestState != QuestState::CompletedRewardClaimed)
@@ -119,11 +119,12 @@ void PlayerQuests::OnQuestCompleted(const QuestCompletedMessage &message)
 
 void PlayerQuests::OnQuestRerolled(const ResponseQuestRerollMessage &message)
 {
-    const auto old = QuestType(message.OldQuestType);
+    const auto replacedType = QuestType(message.OldQuestType);
     auto *list = lists.Find(message.Period);
-    if (!list || !list->Find(old))
+    if (!list || !list->Find(replacedType))
         return;
-    std::erase_if(list->Quests, [&](const NetworkQuestEntry &quest) { return quest.QuestType == old; });
+    std::erase_if(list->Quests,
+                  [&](const NetworkQuestEntry &quest) { return quest.QuestType == replacedType; });
     if (IsKnown(message.NewQuest))
         list->Quests.push_back(message.NewQuest);
     list->AvailableRerolls = std::max(0, list->AvailableRerolls - 1);
@@ -183,13 +184,13 @@ bool PlayerQuests::MayStartAnotherTask() const
 UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
 {
     const UpcomingTask runningTask{&running};
-    const auto toDo = lists.GetTasksToDo();
-    const auto quest = std::ranges::find(toDo, &running, &QuestTask::Task);
-    if (!choice || choice->Action == QuestPlayerAction::None || quest == toDo.end() ||
+    const auto unfinishedQuests = lists.GetTasksToDo();
+    const auto quest = std::ranges::find(unfinishedQuests, &running, &QuestTask::Task);
+    if (!choice || choice->Action == QuestPlayerAction::None || quest == unfinishedQuests.end() ||
         !running.CanAfford(quest->Left))
         return runningTask;
     auto last = runningTask;
-    for (const auto &[type, task, left, info] : toDo)
+    for (const auto &[type, task, left, info] : unfinishedQuests)
         if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
             last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0, info};
     if (choice->OriginalTask || !QuestRules::StopsAfter(choice->Action, *last.Task))
@@ -208,7 +209,7 @@ void PlayerQuests::OnCombatStarted()
         NetworkClient::SendData(RequestQuestsMessage());
 }
 
-void PlayerQuests::Count(const QuestTrigger &progress)
+void PlayerQuests::CountProgress(const QuestTrigger &progress)
 {
     if (lists.Count(progress))
         OnChanged();

@@ -49,7 +49,8 @@ public:
     void RequestPopup(QuestPeriodType period = QuestPeriodType::None);
     QuestPeriodType RequestedPeriod() const;
 
-    /// The daily or weekly quests. `nullptr` if the server has not sent them yet or their time is over.
+    /// The daily or weekly quests. `nullptr` if the server has not sent them yet, or if their day or week is
+    /// over.
     const QuestList *Find(QuestPeriodType period) const { return lists.Find(period); }
     /// Whether a quest is not finished or its reward is not claimed. Also true if the server has not sent the
     /// quests yet.
@@ -75,7 +76,7 @@ private:
     void OnTaskStarted(const TaskStartedMessage &started);
     void OnAutomaticTaskStarted(const JobTask &task);
     void OnCombatStarted();
-    void Count(const QuestTrigger &progress);
+    void CountProgress(const QuestTrigger &progress);
 
     QuestLists lists;
     std::optional<QuestChoice> choice;

@@ -53,7 +53,7 @@ void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> pa
         raid->Fortress.emplace(*level, CitadelFortress::Counts{message.MeleeEnemies, message.ArcheryEnemies,
                                                                message.MagicEnemies});
     ActiveRaidType = level->RaidType;
-    TaskChoice.Forget();
+    TaskChoice.Clear();
     BeginPreparation(level->PreparationTimeSeconds);
     ActivityManager::OnStartedByServer(Activity::Raid, true);
     ChatboxManager::Instance().SetupChannel(ChannelId::raid);
@@ -126,8 +126,8 @@ void RaidManager::OnEndRun(const RaidEndRunMessage &message)
                                                       : MissedRewards::Amounts()))
         return;
     FinishAttack();
-    if (const auto won = End())
-        OnRaidWon(*won, message.Rewards);
+    if (const auto wonRaid = End())
+        OnRaidWon(*wonRaid, message.Rewards);
     if (!reward)
         return;
     if (const auto *item = ItemDatabase::FindItem(reward->Item))
@@ -141,7 +141,7 @@ std::unique_ptr<RunningRaid> RaidManager::End()
 {
     attackRoutine.Stop();
     attack = {};
-    TaskChoice.Forget();
+    TaskChoice.Clear();
     auto ended = std::move(raid);
     if (ended)
         OnRaidEnded(*ended);

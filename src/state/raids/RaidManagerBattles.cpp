@@ -17,11 +17,11 @@ constexpr double EatingSeconds = 0.6;
 std::vector<const JobTask *> FindEnemies(const RunningRaid &raid, const std::vector<std::uint8_t> &ids)
 {
     const bool isBoss = raid.Nodes.GetNextPhase() == RaidPhase::Boss;
-    const auto &known = isBoss ? raid.LevelInfo.Bosses : raid.LevelInfo.Enemies;
+    const auto &possibleEnemies = isBoss ? raid.LevelInfo.Bosses : raid.LevelInfo.Enemies;
     std::vector<const JobTask *> enemies;
     for (const int id : ids) {
-        const auto found = std::ranges::find(known, id, &JobTask::TaskId);
-        if (found != known.end())
+        const auto found = std::ranges::find(possibleEnemies, id, &JobTask::TaskId);
+        if (found != possibleEnemies.end())
             enemies.push_back(&*found);
         else
             Log::Error("Could not find enemy task with id: " + std::to_string(id));
@@ -74,7 +74,7 @@ void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
         health = std::max(0, health - hit.Damage);
         OnEnemyHit(hit.EnemyIndex, hit.Damage);
     } else {
-        Log::Error("The raid has no enemy at place " + std::to_string(hit.EnemyIndex));
+        Log::Error("The raid has no enemy with the index " + std::to_string(hit.EnemyIndex));
     }
     if (hit.UsedAmmoItemId > 0)
         RemoveFromVault(hit.UsedAmmoItemId, 1);

@@ -130,7 +130,7 @@ void RaidManager::OnFailedToStart()
 {
     if (!raid)
         return;
-    TaskChoice.OnRefused();
+    TaskChoice.OnRejected();
     Popups::ShowError(raid->IsCitadel() ? "couldnt_start_raid_prep_task_2" : "couldnt_start_raid_prep_task");
 }
 

@@ -5,7 +5,7 @@
 
 const std::optional<RaidTaskChoice::Choice> &RaidTaskChoice::Current() const
 {
-    return requested.empty() ? running : requested.back();
+    return requestedTasks.empty() ? running : requestedTasks.back();
 }
 
 void RaidTaskChoice::Press(Choice choice)
@@ -18,34 +18,34 @@ void RaidTaskChoice::Press(Choice choice)
 
 void RaidTaskChoice::Start(Choice choice)
 {
-    requested.push_back(choice);
+    requestedTasks.push_back(choice);
     NetworkClient::SendData(
         RaidPlayerStartPrepActivityMessage{.TaskType = choice.TaskType, .AdditionalTaskInfo = choice.TaskId});
 }
 
 void RaidTaskChoice::Stop()
 {
-    Forget();
+    Clear();
     NetworkClient::SendData(RaidPlayerEndPrepActivityMessage());
 }
 
 void RaidTaskChoice::OnStarted()
 {
     running.reset();
-    if (requested.empty())
+    if (requestedTasks.empty())
         return;
-    running = requested.front();
-    requested.pop_front();
+    running = requestedTasks.front();
+    requestedTasks.pop_front();
 }
 
-void RaidTaskChoice::OnRefused()
+void RaidTaskChoice::OnRejected()
 {
-    if (!requested.empty())
-        requested.pop_front();
+    if (!requestedTasks.empty())
+        requestedTasks.pop_front();
 }
 
-void RaidTaskChoice::Forget()
+void RaidTaskChoice::Clear()
 {
-    requested.clear();
+    requestedTasks.clear();
     running.reset();
 }

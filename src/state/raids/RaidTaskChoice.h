@@ -26,12 +26,12 @@ public:
     void Stop();
 
     void OnStarted();
-    void OnRefused();
+    void OnRejected();
     /// Called when the running task has ended. Keeps the requests that are still unanswered.
     void OnEnded() { running.reset(); }
-    void Forget();
+    void Clear();
 
 private:
-    std::deque<std::optional<Choice>> requested; ///< Tasks whose requests are unanswered, oldest first.
+    std::deque<std::optional<Choice>> requestedTasks; ///< Tasks whose requests are unanswered, oldest first.
     std::optional<Choice> running;
 };

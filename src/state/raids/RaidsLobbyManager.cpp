@@ -75,7 +75,7 @@ void RaidsLobbyManager::OnLocalPlayerJoined(const AcceptRaidInvitationMessage &m
 {
     ActivityManager::OnStartedByServer(Activity::RaidLobby);
     if (!message.ExistingPlayers || message.ExistingPlayers->empty())
-        return Log::Error("The raid party that the player has joined names nobody");
+        return Log::Error("The raid party that the player has joined has no members");
     SetParty(message.RaidType, *message.ExistingPlayers);
     OnJoined();
 }
@@ -83,7 +83,7 @@ void RaidsLobbyManager::OnLocalPlayerJoined(const AcceptRaidInvitationMessage &m
 void RaidsLobbyManager::OnRemotePlayerJoined(const std::string &username, int maxHealth)
 {
     if (!party || party->IsFull() || party->Find(username))
-        return Log::Error(username + " cannot join the raid party: there is none, or no place for him");
+        return Log::Error(username + " cannot join the raid party: it does not exist or is full");
     party->Members.push_back({.Username = username, .MaxHealth = maxHealth});
     Popups::ShowLocalizedToast("raid", "player_joined_raid", {username});
     if (LocalPlayerIsRaidLeader() && party->IsFull() && opening.WasOpened())

@@ -26,22 +26,23 @@ RunningRaid::Member RunningRaid::Find(std::string_view username) const
     return nullptr;
 }
 
-RunningRaid::Member RunningRaid::FindByIndex(size_t place) const
+RunningRaid::Member RunningRaid::FindByIndex(size_t index) const
 {
-    if (place < Players.size())
-        return Players[place];
-    Log::Error("Nobody has place " + std::to_string(place) + " in the raid's party");
+    if (index < Players.size())
+        return Players[index];
+    Log::Error("The raid has no member with the index " + std::to_string(index));
     return nullptr;
 }
 
 RunningRaid::Member RunningRaid::Self() const
 {
-    const auto place = GetIndexOfLocalPlayer();
-    return place < Players.size() ? Players[place] : nullptr;
+    const auto index = GetIndexOfLocalPlayer();
+    return index < Players.size() ? Players[index] : nullptr;
 }
 
 size_t RunningRaid::GetIndexOfLocalPlayer() const
 {
-    const auto self = std::ranges::find_if(Players, [](const Member &one) { return one->IsLocalPlayer(); });
+    const auto self =
+        std::ranges::find_if(Players, [](const Member &player) { return player->IsLocalPlayer(); });
     return size_t(self - Players.begin());
 }

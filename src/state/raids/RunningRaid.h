@@ -25,8 +25,7 @@ struct RunningRaid {
     std::vector<Member> Players = {};
     RaidVault Vault = {};
     std::vector<RaidEnemy> Enemies = {}; ///< Enemies of the current battle. Empty in the citadel raid.
-    std::optional<CitadelFortress> Fortress =
-        {}; ///< The fortress with its own enemies. Only exists in the citadel raid.
+    std::optional<CitadelFortress> Fortress = {}; ///< Only exists in the citadel raid.
     DateTime StartTime = {};
     DateTime PreparationEnd = {};
 
@@ -45,7 +44,7 @@ struct RunningRaid {
 
     /// Logs an error and returns `nullptr` if the raid has no such member.
     Member Find(std::string_view username) const;
-    Member FindByIndex(size_t place) const;
+    Member FindByIndex(size_t index) const;
     /// The local player. `nullptr` if the player has just left the raid.
     Member Self() const;
     size_t GetIndexOfLocalPlayer() const;

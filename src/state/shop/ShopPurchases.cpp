@@ -46,7 +46,7 @@ void ShopPurchases::OnConfirmed()
 {
     const auto request = Requests::GetAnsweredRequest<PurchaseShopItemMessage>();
     if (!request)
-        return Log::Error("The server has sold what nobody is waiting for");
+        return Log::Error("The server has confirmed a purchase without a request");
     const auto &listing = *ShopDatabase::SortedShopItems.at(size_t(request->ItemShopId));
     // Calculates the purchase again. The player may have bought the previous tier of an upgrade since sending
     // the request, which changes the costs.

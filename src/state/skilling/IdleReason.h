@@ -19,8 +19,8 @@ public:
     /// The task, fight, clan event or raid that ended while the player was offline, and the reason, as text
     /// for the player. Empty if the activity continued or has given rewards.
     std::string DescribeOfflineEnd() const;
-    /// The text key of the fight, clan event or raid in which the player was when signing out last. Empty if
-    /// there was none.
+    /// The text key of the fight, clan event or raid that ended because the player signed out. Empty if there
+    /// was none.
     const std::string &InterruptedActivity() const { return interruptedActivity; }
 
     /// Says that a fight, clan event or raid ended because the player signed out. If the player can still
@@ -28,8 +28,7 @@ public:
     static std::string DescribeInterruptedActivity(const std::string &name);
     /// What the task lacks, as text for the player, such as "Out of tin ore". Empty if the task can continue.
     static std::string DescribeMissing(const JobTask &task);
-    /// Whether the player is in a fight, clan event or raid. A player who is not may be idle or working on a
-    /// task.
+    /// Whether the player is in a fight, clan event or raid. Tasks do not count.
     static bool IsInOtherActivity();
 
 private:

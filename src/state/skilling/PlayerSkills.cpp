@@ -77,15 +77,15 @@ void PlayerSkills::AddExperience(Skill skill, float experience, bool animate)
     if (!(gain > 0))
         return;
     auto &total = experiences.At(skill);
-    const int previous = GetLevelForExperience(total);
-    const int next = GetLevelForExperience(total + gain);
+    const int previousLevel = GetLevelForExperience(total);
+    const int newLevel = GetLevelForExperience(total + gain);
     total = SkillManager::AddExperience(total, experience);
 
-    if (next > previous)
-        OnLevelsReached(skill, previous, next);
+    if (newLevel > previousLevel)
+        OnLevelsReached(skill, previousLevel, newLevel);
     if (IsMaxLevel(skill))
         Achievements::Unlock(AchievementType::MaxLevel);
-    if (next >= BigLevel)
+    if (newLevel >= BigLevel)
         Achievements::Unlock(AchievementType::BigLevel);
     OnExperienceGained(skill, gain, animate);
     OnExperienceChanged(skill);
@@ -100,15 +100,15 @@ void PlayerSkills::SetLevel(Skill skill, int level)
     OnLevelUp();
 }
 
-void PlayerSkills::OnLevelsReached(Skill skill, int previous, int next) const
+void PlayerSkills::OnLevelsReached(Skill skill, int previousLevel, int newLevel) const
 {
     if (skill == Skill::Health)
-        PlayerData::Instance().HealAfterLevelUp(previous);
+        PlayerData::Instance().HealAfterLevelUp(previousLevel);
     if (!IsMaxLevel(skill)) {
         OnLevelUp();
-        OnLevelsGained(skill, previous, next);
+        OnLevelsGained(skill, previousLevel, newLevel);
         Achievements::Unlock(AchievementType::FirstLevelUp);
     }
-    if (UnlocksMasteryCape(next))
+    if (UnlocksMasteryCape(newLevel))
         Popups::ShowLocalizedToast("milestone", "new_mastery_cape_unlocked");
 }

@@ -40,7 +40,7 @@ public:
     void SetLevel(Skill skill, int level);
 
 private:
-    void OnLevelsReached(Skill skill, int previous, int next) const;
+    void OnLevelsReached(Skill skill, int previousLevel, int newLevel) const;
 
     Experiences experiences;
 };

@@ -291,20 +291,20 @@ void TaskManager::BeginPlundering()
 void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, const JobTask &task)
 {
     const bool isFound = message.ReceivedItemId > EnemyLoot::Nothing;
-    const auto *found = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
+    const auto *foundItem = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
     const float experience = GetExperiencePerCompletion(task); // Before a consumable is used up.
     // `UpgradeSaveCosts` removes no items, because plundering has no costs.
     Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts});
-    if (found)
-        PlayerData::Instance().Inventory.AddItem(*found, message.ReceivedItemAmount, true);
+    if (foundItem)
+        PlayerData::Instance().Inventory.AddItem(*foundItem, message.ReceivedItemAmount, true);
     UnlockPlunderingAchievements(task);
     if (!IsActive(task))
         return;
     UpdateCycleTime();
     ResetTimer();
     Plunders.CountSuccess(experience);
-    if (found)
-        Plunders.CountFound(found->ItemId, message.ReceivedItemAmount);
+    if (foundItem)
+        Plunders.CountFound(foundItem->ItemId, message.ReceivedItemAmount);
 }
 
 /// Counts a failed attempt. The progress bar continues, because only a success starts a new cycle.

@@ -45,8 +45,8 @@ public:
 
     void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
 
-    /// Requests a task from the server. If loot would be lost, the player has to confirm first. For a quest,
-    /// `questActionIndex` says what to do after the quest.
+    /// Requests a task from the server. If loot would be lost, the player has to confirm first.
+    /// `questActionIndex` is what to do after the quest, or -1 if the task does not belong to a quest.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
     /// Shows a task that is already running on the server. Ignores unknown and disabled tasks.
     void StartTask(TaskType type, int taskId);
@@ -80,7 +80,7 @@ public:
     /// Schedules a desktop notification for the end of the offline progress.
     static void ScheduleTaskNotification(const RunningTask &running);
 
-    // Not used by the game
+    // Not used by the game.
 
     /// The name of the icon for products of this type of task.
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
