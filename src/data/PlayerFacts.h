@@ -21,15 +21,17 @@ public:
     virtual ~PlayerFacts() = default;
 
     virtual int GetLevel(Skill) const { return 0; }
-    /// The amount in the inventory, without cosmetic variants. For the gold item, the player's gold.
+    /// The amount of the item in the inventory, without its cosmetic variants. For the gold item, the
+    /// player's gold.
     virtual std::int64_t GetItemAmount(int /*itemId*/) const { return 0; }
     /// Item ids of the equipped items. Cosmetic variants have their own ids.
     virtual std::vector<int> GetEquippedItemIds() const { return {}; }
     virtual int GetLevelOfEquippedPet() const { return 0; }
-    /// The skills enchanted on each item, by item id. Cosmetic variants use the entry of their original item.
+    /// The skills that each item is enchanted for, by item id. A cosmetic variant uses the entry of its
+    /// original item.
     virtual const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const;
 
-    /// The number of tiers that the player owns; 0 without the upgrade.
+    /// The number of the upgrade's tiers that the player has bought.
     virtual int GetOwnedTiers(UpgradeType) const { return 0; }
     virtual bool ClanUpgradeIsUnlocked(UpgradeType) const { return false; }
     /// The skilling boost from the clan house, in percent.
@@ -40,11 +42,11 @@ public:
     virtual bool HasActiveAdBoost() const { return false; }
     virtual bool GetSettingValue(PlayerToggleableSetting) const { return false; }
 
-    /// The combat style selected for weapons of that attack style. It decides which skills gain experience.
-    /// All melee attack styles share one selection.
+    /// The combat style that the player has selected for weapons with this attack style. It decides which
+    /// skills gain experience. All melee attack styles share one selection.
     virtual CombatStyle GetCombatStyleFor(AttackStyle /*weapon*/) const { return {}; }
-    /// The combat style that the server applies to an attack sent now. Differs from the selected style until
-    /// the server has processed the change.
+    /// The combat style that the server applies to an attack sent now. After the player has selected another
+    /// style, this is the old one until the server confirms the change.
     virtual CombatStyle GetConfirmedCombatStyleFor(AttackStyle weapon) const
     {
         return GetCombatStyleFor(weapon);
@@ -62,15 +64,15 @@ public:
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
     /// True if the name of an equipped item contains the text, ignoring case.
     bool EquippedItemsContainString(std::string_view text) const;
-    /// True if a single stack in the inventory holds the whole amount. `acceptCosmeticVariant` only has an
-    /// effect together with `acceptEnchantedVariant`, and only for items that have an enchanted version.
+    /// True if a single stack in the inventory holds the whole amount. `acceptCosmeticVariant` is only used
+    /// if `acceptEnchantedVariant` is set and the item has an enchanted version.
     bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant,
                          bool acceptCosmeticVariant) const;
     bool HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,
                                              bool acceptEnchantedVariant) const;
 
-    /// The signed-in player of this client. Before sign-in, a player with the default values.
+    /// The signed-in player of this client, or a player with the default values before sign-in.
     static const PlayerFacts &Local();
-    /// Called at sign-in, and with `nullptr` at sign-out. The object must stay alive until then.
+    /// Sets the player that `Local` returns; `nullptr` at sign-out. The object must live until sign-out.
     static void SetLocal(const PlayerFacts *player);
 };

@@ -17,7 +17,7 @@ class BoostTest : public testing::Test
 {
 protected:
     void SetUp() override { SampleData::Load(); }
-    /// Each test loads its own game data, so it can change the items.
+    /// Returns an item that the test can change. Each test loads its own game data.
     static Item &Edit(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
 
     TestPlayer player;

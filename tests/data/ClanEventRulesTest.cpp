@@ -13,7 +13,7 @@ class ClanEventRulesTest : public testing::Test
 {
 protected:
     static void SetUpTestSuite() { SampleData::Load(); }
-    /// All tests use the same game data, so changes have to be undone.
+    /// Restores the settings, because all tests share the same game data.
     ~ClanEventRulesTest() override { settings = before; }
 
     SharedSettings &settings = const_cast<SharedSettings &>(SettingsDatabase::SharedSettings());

@@ -19,7 +19,7 @@ using namespace SampleItems;
 
 namespace
 {
-/// Returns the given numbers instead of random ones. Throws if there are none left.
+/// Returns the given numbers instead of random ones. Throws after the last number.
 struct FixedRandom : Random {
     std::deque<double> Draws;
     std::deque<int> Numbers;
@@ -67,7 +67,7 @@ protected:
         settings.CombatNpcWeaknessDamageBoostPct = damageBoost;
         SettingsDatabase::Initialize(settings, ClientSettings());
     }
-    /// Each test loads its own game data, so it can change the items.
+    /// Returns an item that the test can change. Each test loads its own game data.
     static Item &Edit(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
 
     CombatCalcTest()

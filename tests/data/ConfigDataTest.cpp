@@ -6,7 +6,7 @@
 
 namespace
 {
-/// The document of the web API, with one member replaced, or removed if `json` is null.
+/// Returns the web API's game data with one top-level field replaced by `json`, or removed if `json` is null.
 std::string WithMember(const char *key, const char *json)
 {
     auto document = ParseJson(SampleData::Text());
@@ -38,7 +38,7 @@ TEST(ConfigDataTest, RejectsDamagedDocumentsButAcceptsUnknownMembers)
 {
     struct Case {
         const char *key;
-        const char *json; ///< null removes the member
+        const char *json; ///< null removes the field
         enum { Unreadable, DoesNotBuild, Builds } result;
     };
     const Case cases[] = {

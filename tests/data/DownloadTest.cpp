@@ -73,7 +73,7 @@ TEST_F(DownloadTest, PrefersTheCachedCopyAndKeepsItsPrices)
         << "records outlive a reload";
 }
 
-/// Removes a member from the cached copy, as if a client version without that member had written it.
+/// Removes a field from the cached copy, as if a client version without that field had written it.
 TEST_F(DownloadTest, DownloadsIfAnotherVersionHasWrittenTheCopy)
 {
     const auto slots = [] { return SettingsDatabase::SharedSettings().MaxPlayerShopSlots; };

@@ -30,7 +30,7 @@ protected:
                             {"D", {}}};
     }
 
-    /// The names of the members for whom the function returns true, in the order of the list.
+    /// The names of the members for whom `condition` returns true, in the order of the member list.
     std::string GetMemberNames(bool (Guild::*condition)(const std::string &) const = nullptr) const
     {
         std::string names;

@@ -75,8 +75,8 @@ TEST_F(ItemDatabaseTest, FindsTheCategory)
         EXPECT_EQ(ItemDatabase::GetItemCategory(item), category) << EnumName(category) << ' ' << item.Name;
 }
 
-/// The order must be the same as on the server, which disconnects clients whose items are in other slots
-/// after sorting.
+/// Client and server must sort in the same order, because the server disconnects clients whose items are in
+/// other slots.
 TEST_F(ItemDatabaseTest, EachCategoryHasItsOwnOrder)
 {
     const SkillBoost weak{.BoostPercentage = 5}, strong{.BoostPercentage = 10};
@@ -138,7 +138,7 @@ TEST_F(ItemDatabaseTest, EachCategoryHasItsOwnOrder)
     }
 }
 
-/// Some comparison rules contradict each other. `std::sort` could read out of range with them.
+/// Sorts with comparison rules that contradict each other, with which `std::sort` could read out of range.
 TEST_F(ItemDatabaseTest, SortsReliablyWithContradictingRules)
 {
     ItemDatabase::CategoryPriority priority;

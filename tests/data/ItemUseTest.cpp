@@ -17,7 +17,7 @@ enum : int { StarlessGemstone = 787, PatronSeal = 337, PetMole = 749 };
 struct ItemUseTest : testing::Test {
     ItemUseTest() { SampleData::Load(); }
 
-    /// An inventory with that many of each boss page, and with some other items.
+    /// An inventory with the given amount of each boss page and some other items.
     static ItemSlots MakeInventory(std::initializer_list<int> amounts, int others = 0)
     {
         ItemSlots slots;

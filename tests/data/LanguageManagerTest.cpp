@@ -32,7 +32,8 @@ TEST_F(LanguageManagerTest, FindsEachLanguageByItsTranslatedName)
             for (const auto &typed : {name, Utf8::ForSearch(name), std::string(known.Name)})
                 EXPECT_EQ(Read(typed), written) << typed;
         }
-        // Some languages have the same name in English and in the player's language, for example Hindi.
+        // Allows a few languages that have the same name in English and in the player's language, for example
+        // Hindi.
         EXPECT_LE(untranslated, Language(language) == Language::English ? 56 : 6) << language;
     }
 }

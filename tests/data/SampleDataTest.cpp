@@ -54,8 +54,8 @@ void ExpectTask(const JobTask &task)
 }
 } // namespace
 
-/// The practice server's game data is written by hand, so it can refer to items and monsters that do not
-/// exist.
+/// Checks the practice server's game data, which is written by hand and could refer to items and monsters
+/// that do not exist.
 TEST(SampleDataTest, RefersOnlyToExistingItemsAndMonsters)
 {
     SampleData::Load();
@@ -141,8 +141,8 @@ TEST(SampleDataTest, EachChangeGivesANewVersionThatFitsIntoAFloat)
     SampleData::Load();
 }
 
-/// The tutorial leads a new player through these tasks. The player starts without items, so each task can
-/// only use what the earlier ones have produced.
+/// Checks the tasks of the tutorial in order. A new player has no items, so each task can only use what the
+/// earlier tasks have produced.
 TEST(SampleDataTest, ContainsEverythingThatTheTutorialNeeds)
 {
     SampleData::Load();
@@ -187,9 +187,9 @@ TEST(SampleDataTest, ContainsEverythingThatTheTutorialNeeds)
               size_t(settings.StarterInventorySlotsUnlockedAmount));
 }
 
-/// Saved players and quests identify a task by its number, which is its index among all tasks of its type. So
-/// add a new task to the end of the type's last group, and put a new monster in the place of the first
-/// "reserved" one.
+/// Checks that no task has moved, because saved players and quests identify a task by its index among all
+/// tasks of its type. Add new tasks to the end of the type's last group, and put a new monster in the place
+/// of the first "reserved" one.
 TEST(SampleDataTest, TasksKeepTheirNumbers)
 {
     SampleData::Load();

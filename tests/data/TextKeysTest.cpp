@@ -32,7 +32,7 @@ std::map<QString, QString> ReadFiles(const QString &folder, const QStringList &p
     return files;
 }
 
-/// The first capture group of every match.
+/// The first capture group of each match of the pattern.
 QStringList Matches(const QString &text, const QString &pattern)
 {
     QStringList found;
@@ -41,8 +41,8 @@ QStringList Matches(const QString &text, const QString &pattern)
     return found;
 }
 
-/// The text keys in a source file: the arguments of functions that look up texts, and all other strings of
-/// the form `two_words`, except names of preferences.
+/// The translation keys in a source file: the arguments of functions that look up texts, and all other
+/// strings of the form `two_words`, except names of preferences.
 Keys KeysInCode(QString code)
 {
     code.remove(QRegularExpression(R"([^\n]*// no text key)"));
@@ -80,7 +80,7 @@ void CollectKeys(const Json &value, std::string_view member, Keys &keys)
     }
 }
 
-/// All text keys that the game uses, by the file that uses them.
+/// All translation keys that the game uses, by the file that uses them.
 std::map<QString, Keys> UsedKeys()
 {
     std::map<QString, Keys> used;
@@ -103,8 +103,8 @@ struct TextRow {
     QString Key() const { return cells[0]; }
 };
 
-/// The rows of all tables with texts, each split into cells. The English tables come first. Each table starts
-/// with its header.
+/// The rows of all translation tables, each split into cells. The English tables come first. Each table
+/// starts with its header.
 std::vector<TextRow> Rows()
 {
     std::vector<TextRow> rows;

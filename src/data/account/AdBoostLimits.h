@@ -7,7 +7,7 @@ constexpr int MaxSeconds = 16 * 60 * 60;
 
 int SecondsPerClaim();
 bool DailyLimitReached(int claimsToday);
-/// Seconds until another claim fits below `MaxSeconds`; 0 if it fits now. `secondsLeft` is the remaining time
-/// of the current boost.
+/// Seconds until the player can claim another boost without exceeding `MaxSeconds`; 0 if that is possible
+/// now. `secondsLeft` is the remaining time of the current boost.
 double SecondsUntilNextClaimFits(double secondsLeft);
 } // namespace AdBoostLimits

@@ -7,11 +7,11 @@
 
 struct Item;
 
-/// The clan credits that a member's actions earn, before the clan's own multiplier. `std::nullopt` if the
-/// game settings list no credits for the action.
+/// The clan credits for actions of a member, before the clan's multiplier. `std::nullopt` if the game
+/// settings define no credits for the action.
 namespace ClanCreditRules
 {
 std::optional<int> CreditsForChests(const Item &chest, std::int64_t chests);
-/// Applies to refined weapons and to broken gemstones.
+/// The credits for refining weapons or breaking gemstones of a grade.
 std::optional<int> CreditsForRefining(WeaponType grade, std::int64_t times = 1);
 } // namespace ClanCreditRules

@@ -11,7 +11,8 @@ ClanPrice::ClanPrice(const House &house)
 {
 }
 
-/// Clan upgrades have a single tier. A required level of 0 means that there is no requirement.
+/// Clan upgrades have only one tier, so this uses the first required level of each skill. A level of 0 is no
+/// requirement.
 ClanPrice::ClanPrice(const Upgrade &upgrade) : Credits(upgrade.ClanCreditCost), Items(upgrade.ItemCosts)
 {
     for (const auto &[skill, levels] : upgrade.SkillRequirements)

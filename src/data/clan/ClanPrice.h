@@ -10,8 +10,7 @@ struct Guild;
 struct House;
 struct Upgrade;
 
-/// The price of a clan house or clan upgrade, and checks for what the clan is missing. Shared by client and
-/// server.
+/// The price and the requirements of a clan house or clan upgrade. Shared by client and server.
 struct ClanPrice {
     int Credits = 0;
     std::vector<ItemIdWithCost> Items;    ///< taken from the clan vault

@@ -5,7 +5,7 @@
 /// Helpers for the daily quests of a clan.
 namespace ClanQuestRules
 {
-/// The unfinished quest for that item or monster; `nullptr` if there is none.
+/// The unfinished quest for the item or monster with this id; `nullptr` if there is none.
 DailyGuildQuest *FindOpen(Guild::Quests &quests, int entityId);
 bool AreAllCompleted(const Guild::Quests &quests);
 } // namespace ClanQuestRules

@@ -39,7 +39,7 @@ struct Guild {
     std::string RecruitmentMessage;
     int MinimumTotalLevelRequired = 0;
 
-    // Today's quests. The contributors are sorted by their contribution, highest first.
+    // Today's quests, and the members who have contributed to them, highest contribution first.
     Quests DailySkillingQuests;
     Quests DailyCombatQuests;
     std::vector<std::string> SkillingContributors;
@@ -47,6 +47,7 @@ struct Guild {
     DateTime NextQuestGenerationTime;
 
     // Members. Functions that take a member's name throw if there is no such member, unless noted otherwise.
+
     /// True if at least one member plays in ironman mode.
     bool IsIronmanClan() const;
     GuildRank GetPlayerRank(const std::string &name) const { return AllMembers.At(name).Rank; }
@@ -81,20 +82,21 @@ struct Guild {
     static OrderedMap<Skill, float> NoExperience();
 
     // Clan credits. They are clamped to 32 bits, because messages send them as `int`.
+
     /// Ignores values of 0 or less, because a message without a credit balance is read as 0.
     void SetClanCredits(int credits);
     void AddClanCredits(int credits);
     /// The balance can become negative.
     void DeductClanCredits(int credits);
-    /// The credits that a member earns for an action with that base value. Ironman clans earn more.
+    /// The credits that the clan gets for an action with this base value. Ironman clans get more.
     int RunCreditsThroughModifiers(int credits) const;
 
     bool UpgradeIsUnlocked(UpgradeType type) const { return UnlockedUpgrades.contains(type); }
     int GetUnlockedUpgradesCount() const { return int(UnlockedUpgrades.size()); }
     void SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades);
     void AddUnlockedUpgrade(UpgradeType type) { UnlockedUpgrades.insert(type); }
-    /// True for every upgrade except `clan_upgrade_easy_events`, which first requires an upgrade that
-    /// shortens the wait between clan events.
+    /// True if the clan can buy the upgrade. Only `clan_upgrade_easy_events` requires another upgrade first,
+    /// which shortens the wait between clan events.
     bool UpgradeIsOffered(UpgradeType type) const;
     void DebugResetUpgrade(UpgradeType type) { UnlockedUpgrades.erase(type); }
     void DebugResetAllUpgrades() { UnlockedUpgrades.clear(); }
@@ -103,7 +105,8 @@ struct Guild {
     const ::House *House() const;
     /// The skilling boost for every member, in percent.
     int GetHouseBoost() const;
-    /// Accepts the id from a message. An unknown id is logged and leaves the clan without a house.
+    /// Sets the house by the id from a message. If the id is unknown, logs an error and leaves the clan
+    /// without a house.
     void SetHouseId(int houseId);
     void SetActiveHouse(const ::House *house);
     /// The house that the clan can buy next; `nullptr` if it already has the last one.
@@ -115,11 +118,13 @@ struct Guild {
 
     // Purchases, paid with clan credits and with items from the vault. Items that the vault lacks are not
     // charged.
+
     /// Returns false and charges nothing if the clan already has the last house.
     bool PurchaseNextHouse();
     void PurchaseUpgrade(const Upgrade &upgrade);
 
-    // Capacity of the vault, in item types. Gold does not count.
+    // The maximum number of different items in the vault, without gold. `IAP` stands for slots that the clan
+    // has purchased.
     int GetMaxStorageCount() const;
     int GetMaxStorageCountWithoutIAP() const;
     void SetPurchasedClanVaultSlots(int slots) { PurchasedClanVaultSlots = slots; }
@@ -127,7 +132,8 @@ struct Guild {
     bool HasRoomInVault(const Item &item, std::int64_t amount) const;
     int GetMaxPurchasableVaultSlots() const;
 
-    /// A missing list is logged. It clears the quests of its kind, but keeps their contributors.
+    /// Replaces today's quests. If a list is missing, logs an error and removes its quests, but keeps their
+    /// contributors.
     void UpdateQuests(const std::optional<Quests> &skillingQuests,
                       const std::vector<std::string> &skillingContributors,
                       const std::optional<Quests> &combatQuests,
@@ -142,5 +148,5 @@ struct Guild {
     bool ClanVaultSlotsMaxedOut() const { return PurchasedClanVaultSlots >= GetMaxPurchasableVaultSlots(); }
 };
 
-/// The stacks of items that must stay within the clan. Players lose them when they leave the clan.
+/// The stacks of items that belong to the clan. Players lose them when they leave the clan.
 std::vector<ItemStack> FindClanItems(const ItemSlots &slots);

@@ -5,7 +5,7 @@
 
 /// Parts of a clan that are sent inside messages.
 
-/// Does not contain the member's name, which is the key in the map of members.
+/// A member of a clan. The player's name is not included, because it is the key in `Guild::AllMembers`.
 struct GuildMember {
     GuildRank Rank{};
     bool IsOnline = false;

@@ -35,7 +35,7 @@ const LanguageManager::OnlineLanguage *Find(std::string_view language)
     return found == all.end() ? nullptr : &*found;
 }
 
-/// Returns the language's name in the player's language, from ICU.
+/// Returns ICU's name of the language, in the player's language.
 std::string FindInLocaleData(const char *code)
 {
     const auto *ofPlayer = Find(EnumName(LocalizationManager::UserLanguage()));

@@ -15,9 +15,9 @@ struct OnlineLanguage {
 };
 extern const std::vector<OnlineLanguage> OnlineLanguages;
 
-/// True for the names of all these languages, in any case.
+/// True if the text is the English name of a clan language, in any letter case.
 bool IsValidLanguage(std::string_view language);
-/// Converts a valid language to the spelling that clans and searches use: only the first letter is upper
+/// Converts the name of a clan language to the spelling in clans and searches: only the first letter is upper
 /// case, as in `Scottish gaelic`.
 std::string Normalize(std::string_view language);
 

@@ -64,8 +64,9 @@ struct ClanBossInfo {
     /// Returns `nullptr` if the boss does not offer the modifier.
     const ClanBossModifierOptions *FindOptions(ClanBossModifierType type) const;
     const ClanBossModifierEntry *FindTier(ClanBossModifierType type, int tier) const;
-    /// The value of a modifier at that tier: milliseconds between the players' attacks for `AttackSpeed`, the
-    /// number of rolls for `LootRolls`. Returns the boss's default if there is no such tier.
+    /// The value of a modifier at the given tier: milliseconds between the players' attacks for
+    /// `AttackSpeed`, the number of rolls for `LootRolls`. Returns the boss's default value if there is no
+    /// such tier.
     int GetModifierValue(ClanBossModifierType type, int tier) const;
 
 private:

@@ -19,13 +19,13 @@ namespace ClanCup
 /// The name of the ranking by total points. It is not an objective itself.
 inline constexpr std::string_view TotalPoints = "totalPoints";
 
-/// All objectives of that type by their names on the server, for example `Woodcutting`, `GriffinKills`,
+/// The server's names of all objectives of the type, for example `Woodcutting`, `GriffinKills`,
 /// `GriffinSpeed`.
 const std::vector<std::string> &ObjectivesOf(ObjectiveType type);
 std::string ObjectiveFor(PvmStatType boss, ObjectiveType type);
 
-/// Converts `MalignantSpiderKills` to `malignant_spider`, which is the text key of the boss's name and the
-/// name of its picture.
+/// Converts `MalignantSpiderKills` to `malignant_spider`, which is the translation key of the boss's name and
+/// the name of its picture.
 std::string GetCategoryNameFromCombatObjective(std::string_view objective);
 /// True if the category returned by `GetCategoryNameFromCombatObjective` is a raid and not a boss.
 bool IsRaid(std::string_view categoryName);
@@ -36,6 +36,6 @@ DateTime GetNextWeeklyReset(DateTime now);
 /// The credits that a clan earns in one objective, by rank, starting with the first. Empty if the game data
 /// has no rewards for the mode.
 const std::vector<int> &GetCreditRewards(GameMode mode);
-/// Ranks start at 1. Returns 0 for a rank without a reward.
+/// The credits that the clan with this rank earns. Ranks start at 1. Returns 0 for a rank without a reward.
 int GetCreditsForRank(int rank, const std::vector<int> &rewards);
 } // namespace ClanCup

@@ -11,9 +11,9 @@ namespace ClanEventRules
 {
 // Skilling events. At a fixed interval, each participant's power is added to the points of the event.
 
-/// The power without boosts. Can end in .5.
+/// The power that a skill level gives without boosts: half the level, but at least 1.
 float CalculatePowerFromSkill(int level);
-/// `boost` is the player's speed boost in the skill, in percent. The result is truncated.
+/// The power of a player, rounded down. `boost` is the player's speed boost in the skill, in percent.
 int CalculateTotalPower(int level, float boost);
 int CalculateTotalPower(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 /// The number of points that gives the full reward.
@@ -24,7 +24,7 @@ float CalculateRewardPotential(float points);
 // Combat events, in which the clan fights a single enemy with a lot of health
 
 bool IsFight(ClanEventType type);
-/// Experience from hits is multiplied until the player has received this much in the event.
+/// Hits give multiplied experience until the player has received this amount in the event.
 inline constexpr float MaxMultipliedExperience = 200'000;
 float GetExperienceMultiplier(ClanEventType type, float experienceReceived);
 /// The enemy of combat events; `nullptr` if the game data does not contain it.

@@ -3,12 +3,13 @@
 #include "data/combat/MaximumHit.h"
 #include "data/skilling/JobTask.h"
 
-/// The odds of an attack, calculated once from player and monster. Rolling many attacks with them is fast.
+/// The chances of an attack. Calculated once from the player and the monster, so that many attacks can be
+/// rolled quickly.
 struct AttackOdds {
     int DodgeChance = 0;   ///< percent
-    int AccuracyRolls = 0; ///< the attacker's roll is below this; the higher roll wins
+    int AccuracyRolls = 0; ///< limit of the attacker's random number; the higher number wins
     int DefenceRolls = 0;
-    double AccuracyBoost = 0; ///< percent, added to the random number
+    double AccuracyBoost = 0; ///< percent, added to the attacker's random number
     double DefenceBoost = 0;
     ::MaximumHit MaximumHit;
 
@@ -16,7 +17,7 @@ struct AttackOdds {
     int Roll(Random &random) const;
 };
 
-/// Combat rules. The server decides attacks with them, the client forecasts fights.
+/// Combat rules. The server uses them to decide attacks, the client uses them to forecast fights.
 namespace CombatCalc
 {
 /// `npcAttackStyleWeakness` is the weakness that the server sent for this fight. It can differ from the

@@ -11,7 +11,7 @@ struct CombatExperience {
     static CombatExperience OfHit(int damage, AttackStyle attackStyle, float expMultiplier = 1,
                                   const PlayerFacts &player = PlayerFacts::Local());
     static bool IsRoastedMeat(int itemId);
-    /// The cooking experience for roasted meat in the loot, independent of the amount. `std::nullopt` for
-    /// other items, and for players who cannot cook the meat yet.
+    /// The cooking experience that a player gains for looting roasted meat, whatever the amount.
+    /// `std::nullopt` for other items, and for players who cannot cook the meat yet.
     static std::optional<ExperienceGain> OfLoot(int itemId, const PlayerFacts &player = PlayerFacts::Local());
 };

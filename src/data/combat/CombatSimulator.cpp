@@ -33,8 +33,8 @@ int Attack(SimulatedFighter &fighter, int maxDamage, Random &random)
     return damage;
 }
 
-/// Milliseconds for which the attack timers pause after a kill at `time`. The current step is not part of the
-/// pause.
+/// Returns for how many milliseconds both fighters wait after a kill, not counting the simulation step of the
+/// kill.
 int GetRespawnPause(int time, int respawnTime, int end)
 {
     return respawnTime > 0
@@ -75,7 +75,7 @@ void SimulatedFight::Run(int milliseconds, Random &random)
     std::int64_t nextPlayer = playerInterval == Never ? Never : 0;
     std::int64_t nextEnemy = enemyInterval == Never ? Never : 0;
     int health = EnemyHealth;
-    // `now` does not include respawn times, so they do not shift the attack intervals.
+    // `now` is the fight time without respawns, so that a respawn does not shift the attack intervals.
     for (auto now = std::min(nextPlayer, nextEnemy); now < milliseconds - TimeLostToRespawns;
          now = std::min(nextPlayer, nextEnemy)) {
         const int time = int(now) + TimeLostToRespawns;

@@ -46,7 +46,7 @@ struct SimulatedFight {
     void Run(int milliseconds, Random &random);
 };
 
-/// Forecasts fights with the rules that the server applies, too.
+/// Forecasts fights with the combat rules of the server.
 namespace CombatSimulator
 {
 /// `expMultiplier` scales the experience. `customPlayerAttackInterval` replaces the attack interval of the

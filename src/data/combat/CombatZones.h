@@ -6,6 +6,6 @@
 /// The regions where monsters live. Client and server identify a region by its index.
 namespace CombatZones
 {
-/// The text keys of the regions' names, by index.
+/// The translation keys of the regions' names, by index.
 std::vector<std::string> Names();
 } // namespace CombatZones

@@ -8,7 +8,7 @@
 class LootBag
 {
 public:
-    /// In the order in which the items were first dropped.
+    /// The loot in the order in which the items were first dropped.
     const std::vector<ItemChange> &Stacks() const { return stacks; }
     bool IsEmpty() const { return stacks.empty(); }
     /// Returns 0 if the bag does not contain the item.
@@ -19,8 +19,8 @@ public:
     std::int64_t Take(int itemId);
     void Clear() { stacks.clear(); }
 
-    /// True if loot goes directly into the inventory when it fits: for players who have unlocked and enabled
-    /// auto-loot, and for everybody after a boss fight in a group.
+    /// True if loot goes directly into the inventory when it fits. This applies to players with auto-loot,
+    /// and to everybody after a boss fight in a group.
     static bool IsSkipped(const PlayerFacts &player = PlayerFacts::Local());
     static bool IsSkipped(const JobTask &monster, bool inGroup,
                           const PlayerFacts &player = PlayerFacts::Local());

@@ -4,7 +4,7 @@
 
 class Random;
 
-/// The maximum damage of a hit. An active potion of dark magic raises the maximum of some hits.
+/// The maximum damage of a hit. While a potion of dark magic is active, some hits have a higher maximum.
 struct MaximumHit {
     struct Surge {
         int Chance = 0; ///< percent
@@ -14,9 +14,9 @@ struct MaximumHit {
     int Damage = 0;
     std::optional<Surge> DarkMagic;
 
-    /// Returns the maximum for one hit. Rolls whether the potion takes effect.
+    /// Returns the maximum damage of one hit, after rolling whether the potion takes effect.
     int Roll(Random &random) const;
 
-    /// The maximum before percentage boosts.
+    /// The maximum damage for a strength level and an equipment bonus, before percentage boosts.
     static double FromStrength(double level, double bonus);
 };

@@ -14,7 +14,7 @@ using NumericExtensions::MultiplyByPercentage;
 
 namespace
 {
-/// Combat only uses the effect of an upgrade's first tier, whichever tier the player owns.
+/// Returns the effect of the upgrade's first tier. Combat ignores higher tiers.
 int GetFirstTierStrength(UpgradeType type)
 {
     return UpgradeDatabase::GetTierStrength(type, 0);
@@ -25,7 +25,7 @@ bool OwnsUpgrade(UpgradeType type, const PlayerFacts &player)
     return player.GetOwnedTiers(type) > 0;
 }
 
-/// Clan bosses have their own task ids, so a clan boss can have the same id as a quest's monster.
+/// False for clan bosses, because their task ids can equal those of normal monsters.
 bool IsQuestMonster(const JobTask &task, const PlayerFacts &player)
 {
     return !task.IsClanBoss && player.EnemyIsPartOfAnActiveQuest(task.TaskId);

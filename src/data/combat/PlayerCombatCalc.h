@@ -6,7 +6,8 @@
 /// Combat values of players.
 namespace PlayerCombatCalc
 {
-// Equipment bonuses against that monster, including boosts from upgrades, quests and the monster's weakness
+// The player's equipment bonuses against a monster, including boosts from upgrades, quests and the monster's
+// weakness
 double GetPlayerAccuracyEquipmentBonus(const JobTask &task, AttackStyle attackStyle,
                                        AttackStyle npcAttackStyleWeakness,
                                        const PlayerFacts &player = PlayerFacts::Local());

@@ -15,7 +15,7 @@ public:
     void AddEntry(const EnemyLoot &item, double weight);
     /// Returns an entry with a random amount, or `std::nullopt` if the table is empty.
     std::optional<EnemyLoot> GetLoot();
-    /// The sum in percent. If it is below 100, the rest is the probability of no loot.
+    /// The sum of all weights, in percent. If it is below 100, the rest is the probability of no loot.
     static float SumOfWeights(const std::vector<EnemyLoot> &table);
 
 private:

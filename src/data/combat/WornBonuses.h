@@ -8,8 +8,8 @@ namespace WornBonuses
 /// The sum of one bonus, for example `Total(&Item::ArcheryStrengthBonus)`.
 int Total(int Item::*bonus, const PlayerFacts &player = PlayerFacts::Local());
 
-// In percent, including enchantments. Accuracy and damage boosts depend on the attack style of the equipped
-// weapon.
+// Boosts in percent, including enchantments. Accuracy and damage boosts depend on the attack style of the
+// equipped weapon.
 float GetAccuracyBoost(const PlayerFacts &player = PlayerFacts::Local());
 float GetDamageBoost(const PlayerFacts &player = PlayerFacts::Local());
 float GetDefenceReductionBoost(const PlayerFacts &player = PlayerFacts::Local());

@@ -51,7 +51,7 @@ const ::ExterminatingInfo &ExterminatingInfo();
 
 void Initialize(const std::optional<::ExterminatingInfo> &info);
 
-/// The first assignment for the monster, searching the experts in order; `nullptr` if there is none.
+/// Returns the first assignment for the monster in the experts' lists; `nullptr` if there is none.
 const ExterminatingAssignment *GetAssignmentByMonsterName(const std::string &name);
 /// The probability that an expert assigns the monster, in percent. Without `expertId`, uses the first expert
 /// who assigns it.
@@ -59,7 +59,7 @@ float GetMonsterAssignmentChance(const std::string &name, std::optional<int> exp
 /// Returns `nullptr` if there is no such expert.
 const ExterminatingExpert *FindExpert(int id);
 const ExterminatingShopUnlockInfo *FindShopUnlock(ExterminatingShopUnlockType type);
-/// Finds the monster that an assignment names. Returns `nullptr` if there is none.
+/// Finds a monster by its name in an assignment. Returns `nullptr` if there is none.
 const JobTask *FindMonster(std::string_view name);
 
 /// False for monsters that can only be fought while they are assigned to the player.

@@ -17,7 +17,7 @@ namespace
 {
 constexpr TimeSpan GracePeriod = std::chrono::days(14);
 
-/// Only the events whose dates exist. Other events are never active.
+/// The events with valid dates. Other events are never active.
 std::vector<const HolidayEventInfo *> datedEvents;
 
 DateTime InYear(int year, int month, int day, int hour, int minute)

@@ -4,7 +4,7 @@
 #include "data/Enums.h"
 #include "data/loading/Collection.h"
 
-/// A milestone of the event currency that all players donate together.
+/// A milestone of the supply, which is the event currency that all players have donated together.
 struct HolidayEventMilestone {
     double CurrencyRequirement = 0;
     int CurrencyRemovedEveryHour = 0;
@@ -34,29 +34,32 @@ struct HolidayEventInfo {
     int EndMinute = 0;
     std::vector<HolidayEventMilestone> Milestones; ///< sorted by requirement
 
-    /// In the current year, UTC. Throws `std::out_of_range` if the date does not exist.
+    /// The start in the current year, in UTC. Throws `std::out_of_range` if the game data contains an
+    /// impossible date.
     DateTime StartTime() const;
     DateTime EndTime() const;
 };
 
-/// The seasonal events. For 14 days after its end, an event still counts as the active type, but its rules no
-/// longer apply.
+/// The seasonal events. An event remains the active type for 14 days after its end, but its rules no longer
+/// apply then.
 namespace HolidayEventDatabase
 {
 inline OrderedMap<HolidayEvent, const HolidayEventInfo *> EventInfos;
 
 void Initialize(Collection<HolidayEventInfo> &document);
 
-/// The event that is running or ended less than 14 days ago; `None` without one.
+/// The event that is running or ended less than 14 days ago; `None` if there is no such event.
 HolidayEvent TryGetActiveHolidayEventType();
-/// The event that is running now; `nullptr` without one.
+/// The event that is running now; `nullptr` if there is none.
 const HolidayEventInfo *TryGetActiveHolidayEventInfo();
-/// The time until the event start that is closest to now, or zero if that start has passed.
+/// The time until the nearest event start. Returns zero if the nearest start is in the past, even if another
+/// event follows.
 TimeSpan GetTimeUntilNextEvent();
-/// The highest milestone that the supply has reached; `nullptr` below the first one.
+/// The highest milestone that the donated event currency has reached; `nullptr` below the first one.
 const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double currentSupply);
 
 // Currently unused.
+
 /// The end of the event that is running or ended less than 14 days ago.
 std::optional<DateTime> TryGetActiveEventEndTime();
 } // namespace HolidayEventDatabase

@@ -9,7 +9,7 @@ namespace HolidayEventRules
 constexpr int MinDonation = 10'000;
 constexpr int MinGoldSpent = 100'000;
 
-/// The event that is running or ended less than 14 days ago; `nullptr` without one.
+/// The event that is running or ended less than 14 days ago; `nullptr` if there is no such event.
 const HolidayEventInfo *FindActiveEvent();
 
 /// Converts gold to event currency, including fractions.
@@ -18,13 +18,13 @@ Decimal ConvertGold(const HolidayEventInfo &info, const Decimal &gold);
 /// not fit into an `int`.
 std::optional<int> ConvertGoldToWholeUnits(const HolidayEventInfo &info, int gold);
 
-/// True below the second milestone, where the supply does not shrink.
+/// True if the donated event currency, the supply, is below the second milestone. It does not shrink there.
 bool SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply);
-/// The currency that the supply loses at each full hour, at most the whole supply. The loss is much higher
-/// after the event's end.
+/// The event currency that the supply loses each hour, at most all of it. The loss is much higher after the
+/// event's end.
 double GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded);
-/// The progress through all milestones, from 0 to 1. Each step between two milestones counts the same,
-/// whatever its requirement.
+/// The progress through all milestones, from 0 to 1. The steps between milestones count the same, whatever
+/// their size.
 double GetProgress(const HolidayEventInfo &info, double supply);
 
 DateTime GetStartOfHour(DateTime time);

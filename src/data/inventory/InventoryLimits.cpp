@@ -33,7 +33,7 @@ int InventoryLimits::MaxStack()
 
 std::int64_t InventoryLimits::MaxGold()
 {
-    // Only seven digits of the `float` count: 2,147,483,647 in the game data becomes 2,147,484,000.
+    // `Decimal` keeps seven digits of a `float`, so 2,147,483,647 in the game data becomes 2,147,484,000.
     return Decimal(std::min(SettingsDatabase::SharedSettings().MaxPlayerGold, float(MaxWholeGold)))
         .ToInteger();
 }

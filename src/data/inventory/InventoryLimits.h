@@ -16,7 +16,8 @@ int UnlockedSlots(const PlayerFacts &player = PlayerFacts::Local());
 int MaxStack();
 /// The maximum gold of a player or a clan vault.
 std::int64_t MaxGold();
-/// False if the whole amount does not fit, because gold is never cut off at the limit.
+/// True if a player who already has some gold can receive the whole amount. Gold is never cut off at the
+/// maximum.
 bool HasRoomForGold(std::int64_t held, std::int64_t amount);
 /// Converts gold from a message, where it is a floating-point number.
 std::int64_t ToWholeGold(double gold);

@@ -33,20 +33,21 @@ std::vector<ItemStack> ToKnownStacks(const OrderedMap<int, int> &amounts);
 /// Stacks of items in numbered slots. Requests identify slots by number, so client and server both use this
 /// class: every change puts a stack into the same slot on both.
 ///
-/// The number of slots is not stored here. Functions that depend on it take the number of `unlocked` slots.
+/// The number of slots is not stored here. Functions that depend on it have a parameter for the number of
+/// unlocked slots.
 class ItemSlots
 {
 public:
     InventoryItem At(int slot, int unlocked) const;
-    /// By slot number, up to the last occupied slot.
+    /// The stacks by slot number, up to the last occupied slot. Empty slots contain `std::nullopt`.
     const std::vector<std::optional<ItemStack>> &Stacks() const { return stacks; }
-    /// In slot order.
+    /// The items in the order of their slots.
     std::vector<const Item *> Items() const;
     /// Returns -1 if there is no stack of the item.
     int SlotOf(int itemId) const;
     bool Contains(int itemId) const { return slotsByItem.contains(itemId); }
     int AmountOf(int itemId) const;
-    /// Returns false for an amount of 0 or less, which a request may contain.
+    /// True if the inventory contains at least this amount. False for an invalid amount of 0 or less.
     bool Holds(int itemId, int amount) const { return amount > 0 && amount <= AmountOf(itemId); }
     int TakenCount() const { return takenCount; }
 
@@ -64,8 +65,8 @@ public:
     /// Replaces the content of the slot, even if the slot is locked.
     void Put(int slot, std::optional<ItemStack> stack);
     void Swap(int slot, int otherSlot);
-    /// Also closes the gaps between stacks. Throws and changes nothing if the category of an item is not
-    /// listed.
+    /// Sorts the stacks by category and closes the gaps between them. Throws and changes nothing if the
+    /// category of an item is missing in the list.
     void Sort(const std::vector<ItemCategory> &orderedCategories);
 
     bool operator==(const ItemSlots &other) const { return stacks == other.stacks; }

@@ -27,7 +27,7 @@ int HigherFirst(auto a, auto b)
     return LowerFirst(b, a);
 }
 
-/// Returns 0 if both values are equal.
+/// Compares two values so that `true` comes first. Returns 0 if both are equal.
 int TrueFirst(bool a, bool b)
 {
     return HigherFirst(int(a), int(b));

@@ -2,7 +2,7 @@
 
 struct Item;
 
-/// The filters for lists of the player's items. Some filters do not match any item yet.
+/// The filters for lists of the player's items. Some filters do not match any item of the game yet.
 enum class SortingType {
     None,
     Armor,
@@ -28,5 +28,5 @@ enum class SortingType {
     Pets
 };
 
-/// An item can match several filters.
+/// True if the filter shows the item. An item can match several filters.
 bool IsOfSortingType(const Item &item, SortingType type);

@@ -12,7 +12,7 @@ EquipmentSlot SlotOf(int itemId)
     return ItemDatabase::GetItem(itemId).EquipmentSlot;
 }
 
-/// The equipped item in the other hand that cannot be combined with the new item, because one of them is
+/// Returns the equipped item in the other hand that the new item replaces, because one of the two is
 /// two-handed.
 const Item *FindReplacedInOtherHand(const WornItems &worn, const Item &item)
 {

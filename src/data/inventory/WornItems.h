@@ -16,8 +16,8 @@ enum class EquipError {
 
 bool HasLevelFor(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
 
-/// A player's equipped items: one for each equipment slot, and a stack of ammunition. Shared by client and
-/// server, which both decide which items a new one replaces.
+/// A player's equipped items: one for each equipment slot, and a stack of ammunition. Client and server use
+/// the same rules to decide which items a new one replaces.
 struct WornItems {
     std::vector<int> ItemIds; ///< ordered by equipment slot
     int AmmunitionAmount = 0;
@@ -27,22 +27,24 @@ struct WornItems {
     bool Contains(int itemId) const;
     /// The size of the stack for ammunition, 1 for other items.
     int AmountOf(const Item &worn) const;
-    /// The equipped items that the item replaces, in the order in which they return to the inventory.
+    /// The equipped items that a new item replaces, in the order in which they return to the inventory.
     /// Equipping more of the same ammunition replaces nothing.
     std::vector<const Item *> FindReplacedItems(const Item &item) const;
-    /// True if the inventory has space for all these equipped items together. An empty stack of ammunition
-    /// needs a slot, too.
+    /// True if the inventory has free slots for all these equipped items together. Ammunition needs a slot
+    /// even if its amount is 0.
     bool CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,
                     const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// The inventory slot of the item itself does not count as free.
+    /// Checks whether the player can equip an item from the inventory. The slot of this item does not count
+    /// as free for replaced items.
     EquipError CheckEquip(const Item &item, const ItemSlots &inventory,
                           const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// True if the inventory holds that much of the ammunition, and the equipped stack can take it.
+    /// True if the inventory contains this amount of the ammunition, and the equipped stack does not become
+    /// too large.
     bool CanLoad(const Item &ammunition, int amount, const ItemSlots &inventory) const;
 
-    /// Replaces the item in the same equipment slot.
+    /// Equips the item in place of the one in the same equipment slot.
     void PutOn(const Item &item);
-    /// Adds to the equipped stack if it is the same ammunition, otherwise replaces the stack.
+    /// Adds the ammunition to the equipped stack. Replaces the stack if it is different ammunition.
     void Load(const Item &ammunition, int amount);
     void TakeOff(const Item &worn);
 

@@ -2,7 +2,7 @@
 
 #include "data/inventory/ItemSlots.h"
 
-/// Items with which the developer tools fill an inventory.
+/// The items that the developer tools put into an inventory to fill it.
 namespace DebugItems
 {
 /// Returns one of each item, ordered by id, until all unlocked slots are taken. Includes gold.

@@ -32,7 +32,8 @@ bool Enchanting::Accepts(const Item &target, const Item &scroll, const PlayerFac
 const Item &Enchanting::GetResult(const Item &target, const PlayerFacts &player)
 {
     const auto &base = target.GetNonEnchantedItem();
-    // An enchanted version can have no enchantments, for example if it comes from a clan vault.
+    // Checks the player's enchantments, because an enchanted version can have none, for example if it comes
+    // from a clan vault.
     if (base.EnchantedVersionItemId <= 0 || player.GetEnchantments().Contains(base.ItemId))
         return target;
     const auto &enchanted = ItemDatabase::GetItem(base.EnchantedVersionItemId);

@@ -10,11 +10,12 @@ namespace Enchanting
 /// The task that defines the scroll's required levels and its experience; `nullptr` if the item is not an
 /// enchantment scroll.
 const JobTask *GetTask(const Item &scroll);
-/// The task that applies when several scrolls are read at once. Found by task id instead of scroll type.
+/// The task that applies when the player reads several scrolls at once, to gain experience. Found by task id
+/// instead of scroll type.
 const JobTask *GetReadingTask(const Item &scroll);
 bool HasLevelsFor(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 
-/// True if the skill of the scroll can be added to the item.
+/// True if the scroll can enchant the item.
 bool Accepts(const Item &target, const Item &scroll, const PlayerFacts &player = PlayerFacts::Local());
 /// The item after enchanting: its enchanted version, with the same cosmetic effect if that exists. An item
 /// that is already enchanted stays the same.

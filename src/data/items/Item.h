@@ -34,21 +34,21 @@ struct TriggerEffect {
     std::string GetTriggerLocalization() const;
 };
 
-/// Returns, for example, `_flaming`: the suffix in the names of cosmetic variants, and the text key of the
-/// effect.
+/// The ending of the names of cosmetic variants with this effect, for example `_flaming`. It is also the
+/// translation key of the effect.
 std::string GetEffectSuffix(WeaponEffectType effect);
 
 /// An item type. Most equippable items also have four cosmetic variants, which the game data does not list:
 /// see `ItemEntry`.
 ///
-/// A reload of the game data creates new objects, while old ones stay in use. So compare items by `ItemId`,
-/// not by address.
+/// Compare items by `ItemId`, not by address. A reload of the game data creates new objects, while old ones
+/// stay in use.
 struct Item {
     int ItemId = 0;
     bool Discontinued = false;
-    std::string Name; ///< text key and icon name
+    std::string Name; ///< translation key and icon name
     std::string DescriptionLocKey;
-    int ItemCounterpartId = 0; ///< item that it becomes when refined, upgraded or cooked
+    int ItemCounterpartId = 0; ///< id of the refined, upgraded or cooked item
     int BaseValue = 0;
     Skill AssociatedSkill = {};
     bool CanNotBeSoldToGameShop = false;
@@ -95,10 +95,10 @@ struct Item {
     int ProcChance = 0;
 
     int OriginalItemId = 0; ///< for a cosmetic variant: the item without the effect
-    /// The cosmetic variants by item id. Shared by the item and its variants.
+    /// The effects of the cosmetic variants, by item id. The item and its variants share this map.
     std::shared_ptr<const OrderedMap<int, WeaponEffectType>> EffectItemIds;
 
-    /// Cosmetic scrolls have an effect as well, but only equippable items have variants.
+    /// Checks the equipment slot as well, because cosmetic scrolls also have an effect.
     bool IsCosmeticVariant() const
     {
         return CosmeticScrollEffect != WeaponEffectType::None && EquipmentSlot != EquipmentSlot::None;
@@ -110,8 +110,8 @@ struct Item {
     /// The health that the food restores, including bonuses from the player's equipment.
     int GetHealing(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// `own` is true if the item belongs to the player. The name then includes icons for the player's
-    /// enchantments.
+    /// Returns the name in the player's language. For an item that the player owns, the name includes icons
+    /// for its enchantments.
     std::string GetLocalizedName(bool own, const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetLocalizedNameWithoutEnchantments(bool own,
                                                     const PlayerFacts &player = PlayerFacts::Local()) const;
@@ -123,7 +123,7 @@ struct Item {
     std::string GetMasteryCapeDescriptionLocalization() const;
     std::string GetTriggerEffectsLocalization() const;
     std::vector<std::string> GetActiveBonusesAndBoosts() const;
-    /// The tier in the name of a mastery cape, as a single digit. Returns "0" if the name has none.
+    /// The digit for the tier at the end of a mastery cape's name; "0" if there is none.
     std::string ExtractMasteryCapeTier() const;
     std::string GetSpritePath() const;
 

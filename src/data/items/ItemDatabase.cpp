@@ -22,7 +22,8 @@ bool HasVariants(const Item &item)
            item.EquipmentSlot != EquipmentSlot::Pet;
 }
 
-/// For example, the variants of item 57 have the ids 571001 to 571004.
+/// Returns the id of the item's cosmetic variant with this effect. The variants of item 57 have the ids
+/// 571001 to 571004.
 int GetVariantId(int itemId, WeaponEffectType effect)
 {
     const int lastDigits = 1'000 + int(effect);

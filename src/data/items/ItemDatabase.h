@@ -12,7 +12,7 @@ inline constexpr int GOLD_ITEM_ID = 19;
 inline constexpr std::array GEMSTONE_ITEM_IDS = {225, 226, 227, 228, 229, 230, 787};
 inline constexpr std::array BOSS_KEY_ITEM_IDS = {267, 268, 269, 270, 271, 272, 691};
 
-/// In the order of the game data. Each item is followed by its cosmetic variants.
+/// All items by id, in the order of the game data. Each item is followed by its cosmetic variants.
 inline OrderedMap<int, ItemEntry> ItemList;
 /// The item ids of each skill's tools. Each tool is followed by its cosmetic variants.
 inline OrderedMap<Skill, std::vector<int>> ToolsBySkill;
@@ -27,8 +27,8 @@ const Item *FindItem(int itemId);
 std::vector<const Item *> GetItems(const std::vector<int> &itemIds);
 /// Returns `nullptr` if the skill has no pet.
 const Item *GetPetOfSkill(Skill skill);
-/// The cosmetic variant with that effect; `nullptr` if there is none. `itemId` can be the original item or
-/// any of its variants.
+/// The item's cosmetic variant with this effect; `nullptr` if there is none. `itemId` can be the original
+/// item or any of its variants.
 const Item *TryGetItemIdOfCosmeticVariant(int itemId, WeaponEffectType effect);
 
 /// The gold that the game shop pays for one item.
@@ -38,19 +38,20 @@ ItemCategory GetItemCategory(const Item &item);
 /// Categories with lower numbers come first. Sorting throws if a category has no priority.
 using CategoryPriority = OrderedMap<ItemCategory, int>;
 
-/// Gives the first category the highest priority.
+/// Numbers the categories in this order, starting with the first.
 CategoryPriority PrioritiesOf(const std::vector<ItemCategory> &orderedCategories);
 
-/// Negative if `a` comes first. The comparison is not transitive, so do not use it with `std::sort`: use
-/// `GetSortedOrder`.
+/// Returns a negative number if `a` comes first. The comparison is not transitive, so do not use it with
+/// `std::sort`: use `GetSortedOrder`.
 int CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b, std::string_view primarySuffix,
                                       std::string_view secondarySuffix);
 /// Returns the indices of the items in sorted order. The result is the same on client and server.
 std::vector<size_t> GetSortedOrder(const std::vector<const Item *> &items, const CategoryPriority &priority);
 
 // Currently unused.
+
 /// The icon name. Cosmetic variants and enchanted jewellery use the icon of the plain item.
 std::string GetItemSpriteName(const Item &item);
-/// Compares by category first. Negative if `a` comes first.
+/// Compares two items, first by category. Returns a negative number if `a` comes first.
 int SortTwoItems(const Item &a, const Item &b, const CategoryPriority &priority);
 } // namespace ItemDatabase

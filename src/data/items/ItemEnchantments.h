@@ -4,33 +4,35 @@
 
 #include "data/PlayerFacts.h"
 
-/// The skills that a player has enchanted on items. Shared by client and server.
+/// The enchantments of a player's items. Shared by client and server.
 ///
-/// Enchantments belong to an item type, not to a single item, and cosmetic variants share those of the
-/// original item. Unknown item ids throw.
+/// An enchantment boosts a skill. It belongs to an item type, not to a single item, and cosmetic variants
+/// share the enchantments of the original item. All functions throw for unknown item ids.
 struct ItemEnchantments {
-    /// In the order in which they were added. A skill can occur twice.
+    /// The boosted skills by item id, in the order in which they were added. A skill can occur twice.
     OrderedMap<int, std::vector<Skill>> SkillsByItem;
 
-    /// Also true if the item's list of skills is empty.
+    /// True if there is an entry for the item, even if its list of skills is empty.
     bool ItemIsEnchanted(int itemId) const;
     std::optional<std::vector<Skill>> GetItemEnchantments(int itemId) const;
 
     void AddEnchantment(int itemId, Skill skill);
-    /// Replaces the enchantments of the target. Does nothing if the base item has none.
+    /// Replaces the target's enchantments by those of the base item. Does nothing if the base item has none.
     void CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
                                               bool clearEnchantmentsFromOriginItem);
     void ClearEnchantments(int itemId);
 
     bool operator==(const ItemEnchantments &) const = default;
 
-    /// True if the item cannot take a scroll of that skill. An item takes no scroll at all while the player
-    /// owns its enchanted version.
+    /// True if a scroll for the skill cannot be used on the item: the item has this enchantment already, or
+    /// the player owns the item's enchanted version.
     static bool ItemHasSkillEnchantment(int itemId, Skill skill,
                                         const PlayerFacts &player = PlayerFacts::Local());
-    /// Call this after the player has sold the item. The enchantments stay if the player owns another one.
+    /// Removes the item's enchantments, unless the player owns another one of the item. Call this after a
+    /// sale.
     void ClearIfNotOwned(int itemId, const PlayerFacts &player = PlayerFacts::Local());
-    /// Checks the inventory and the equipment, including cosmetic variants.
+    /// True if the player owns the enchanted version of a plain item, in the inventory or equipped. Cosmetic
+    /// variants count, too.
     static bool EnchantedVersionIsAlreadyOwned(const Item &plain,
                                                const PlayerFacts &player = PlayerFacts::Local());
 };

@@ -4,7 +4,8 @@
 
 const Item *ItemEntry::MakeVariant() const
 {
-    // Slots and popups can still point to items of earlier loads, so variants are never deleted.
+    // Variants are never deleted, because slots and popups can still point to items from before a reload of
+    // the game data.
     static std::deque<Item> variantsOfAllLoads;
 
     auto &variant = variantsOfAllLoads.emplace_back(*original);

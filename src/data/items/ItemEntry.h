@@ -5,14 +5,14 @@
 /// An entry in the table of all items. Can be used like a pointer to the `Item`.
 ///
 /// Four of five entries are cosmetic variants, and few of them are ever used. So the `Item` of a variant is
-/// created at its first use. It then lives until the program ends.
+/// only created when it is first used. It then lives until the program ends.
 class ItemEntry
 {
 public:
     explicit ItemEntry(const Item &item) : record(&item) {}
     ItemEntry(const Item &original, int variantId) : original(&original), variantId(variantId) {}
 
-    /// Does not create the variant's `Item`.
+    /// Does not need the variant's `Item`, so it does not create it.
     bool IsCosmeticVariant() const { return original; }
 
     operator const Item *() const { return record ? record : record = MakeVariant(); }

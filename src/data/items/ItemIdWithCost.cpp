@@ -2,5 +2,5 @@
 
 #include "base/Record.h"
 
-// Strict only in the game data. Inside messages, all records ignore unknown members.
+// Game data with unknown fields is rejected. Messages ignore unknown fields, also inside this record.
 STRICT_RECORD(ItemIdWithCost, Item, Amount)

@@ -8,6 +8,7 @@
 namespace ItemUse
 {
 // Selling to the game shop
+
 /// The maximum gold for a single sale.
 inline constexpr std::int64_t MaxGoldForSale = 2'000'000'000;
 enum class SaleError { None, NotForSale, ValueTooHigh, TooMuchGold };
@@ -20,7 +21,7 @@ bool FitsIntoClanVault(const Item &item);
 /// False if the item can only be given away by older accounts and the account is too new.
 bool MayBeGivenAway(const Item &item, DateTime accountCreated);
 
-/// Removes one chest before adding each stack of loot.
+/// The inventory changes for opened chests. Removes one chest before adding each stack of loot.
 ItemExchange OpenChests(const Item &chest, const std::vector<ItemStack> &loot);
 
 // Boss pages. A set of six different pages makes a scroll.
@@ -33,7 +34,8 @@ bool HasRoomForScrolls(const ItemSlots &inventory, int scrolls,
 ItemExchange CombinePages(int scrolls);
 
 // Cosmetic effects
-/// The item with the scroll's effect; `nullptr` if it cannot have the effect or already has it.
+
+/// The item with the effect of a cosmetic scroll; `nullptr` if it cannot have the effect or already has it.
 const Item *FindCosmeticResult(const Item &item, const Item &scroll);
 /// Throws if the scroll has no effect on the item.
 ItemExchange ApplyCosmeticEffect(const Item &item, const Item &scroll);

@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Returns 0 if there is no next cape.
+/// Returns the item id of the cape's next tier, or 0 if there is none.
 int FindNextCape(const Item &cape)
 {
     const auto *chains = ShopDatabase::ItemsByShopType.Find(ShopType::MasteryCapes);
@@ -33,7 +33,8 @@ int FindNextPet(const Item &pet)
     return next ? next->PetItemId : 0;
 }
 
-/// The results of all tasks that set a symbol into the piece. An enchanted piece becomes an enchanted result.
+/// Returns the items that a piece of jewellery can become when a symbol is set into it. Enchanted jewellery
+/// becomes an enchanted item.
 std::vector<int> FindSymbolJewellery(const Item &piece)
 {
     std::vector<int> results;

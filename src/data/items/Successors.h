@@ -4,7 +4,7 @@
 
 struct Item;
 
-/// The items that an equippable item can become in one step: refined, enchanted, set with a symbol, traded in
-/// for the next cape, or grown to the next pet tier. The old item is then gone, and saved references to it,
-/// for example in loadouts, mean the new one.
+/// The items that an equippable item can become: by refining, by enchanting, by setting a symbol into it, as
+/// the next tier of a cape, or as the next tier of a pet. Saved references to the old item, for example in
+/// loadouts, then mean the new item.
 std::vector<const Item *> FindSuccessors(const Item &item);

@@ -8,27 +8,29 @@
 
 enum class LeaderboardEntityType { None, Player, Clan, Pet };
 
-/// A value by which leaderboards rank: total experience, the experience in a skill, or the number of boss
-/// kills.
+/// A category of the leaderboards, which the web API calls a field: total experience, the experience in a
+/// skill, or the number of boss kills.
 struct LeaderboardField {
     std::string Field;      ///< name on the server
-    std::string NameKey;    ///< text key of the name
-    ::Skill Skill = {};     ///< `None` if the field is not a skill
-    bool IsLevel = true;    ///< the value is experience and is also shown as a level
-    bool IsForPets = false; ///< pets are ranked by this field, too
+    std::string NameKey;    ///< translation key of the name
+    ::Skill Skill = {};     ///< `None` if the category is not a skill
+    bool IsLevel = true;    ///< the score is experience and is also shown as a level
+    bool IsForPets = false; ///< pets have a leaderboard for this category, too
 };
 
-/// The names of fields and leaderboards on the server.
+/// The categories of the leaderboards, and their names on the server.
 namespace LeaderboardFields
 {
 inline constexpr std::string_view TotalExperience = "total_experience";
 inline constexpr std::string_view BossKills = "boss_kills";
 
-/// In display order. Pets are ranked by fewer fields than players and clans.
+/// The categories for players, clans or pets, in display order. Pets have fewer categories.
 std::vector<const LeaderboardField *> Of(LeaderboardEntityType type);
-/// Returns `nullptr` if that type is not ranked by the field.
+/// Finds a category by its name on the server. Returns `nullptr` if there is no such leaderboard for the
+/// type.
 const LeaderboardField *Find(std::string_view field, LeaderboardEntityType type);
 
-/// Clans have a single leaderboard, players and pets have one for each game mode.
+/// The server's name of a leaderboard. Clans have a single leaderboard, players and pets have one for each
+/// game mode.
 std::string BoardOf(LeaderboardEntityType type, GameMode mode);
 } // namespace LeaderboardFields

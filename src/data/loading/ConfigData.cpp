@@ -6,7 +6,7 @@ TOLERANT_RECORD(Settings, SharedSettings, ClientSettings)
 TOLERANT_RECORD(ConfigData, Items, ShopItems, Tasks, Upgrades, ClanUpgrades, Houses, AllSettings, PotionData,
                 RaidsLevelInfos, HolidayEventInfoDocument, QuestDocuments, ClanBossInfos, ExterminatingInfo)
 
-/// The web API wraps shared settings and client settings in such a document each.
+/// The format in which the web API sends the shared settings and the client settings.
 template<class T>
 struct SettingsDocument {
     ObjectId _id;
@@ -21,7 +21,8 @@ namespace
 /// as long as parsing it.
 using ParserMemory = boost::json::monotonic_resource;
 
-/// Reads the top level of the web API's response. Unlike inside records, a null value is an error here.
+/// Reads the top-level object of the web API's response. A null value is an error here, but not inside
+/// records.
 class TopLevel
 {
 public:

@@ -20,7 +20,7 @@ struct Settings {
     std::optional<::ClientSettings> ClientSettings;
 };
 
-/// All read-only game data in one document. The server delivers it, and the device caches it.
+/// All read-only game data in one document. It comes from the server, and the client caches it.
 struct ConfigData {
     std::optional<Collection<Item>> Items;
     std::optional<Collection<ShopItem>> ShopItems;

@@ -24,7 +24,8 @@ size_t FindWordStart(std::string_view json, size_t end)
     return end;
 }
 
-/// Returns the position of the closing bracket. Calls can contain strings and other calls.
+/// Returns the position of the bracket that closes a call such as `NumberInt(5)`. The call can contain
+/// strings and other calls.
 size_t FindClosingBracket(std::string_view json, size_t bracket)
 {
     size_t depth = 0;
@@ -42,15 +43,14 @@ std::string_view WithoutQuotes(std::string_view text)
     return text.size() >= 2 && text.front() == '"' ? text.substr(1, text.size() - 2) : text;
 }
 
-/// Returns `{"$type":"content"}`.
+/// Returns the JSON object `{"$type":"content"}`.
 std::string WrapInType(std::string_view type, std::string_view content)
 {
     return WriteJson(JsonObject{{'$' + std::string(type), content}});
 }
 
 /// Converts a call to plain JSON: `ObjectId("5")` becomes `{"$oid":"5"}`, and `NumberInt("5")` becomes `5`.
-/// Types that the game does not use become objects, which readers can skip but cannot mistake for a number or
-/// a string.
+/// Calls of unknown types become objects, so that they cannot be mistaken for a number or a string.
 std::string ConvertCall(std::string_view function, std::string_view argument)
 {
     if (function.empty())

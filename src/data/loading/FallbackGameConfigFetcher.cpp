@@ -8,7 +8,7 @@
 namespace
 {
 constexpr int TooManyRequests = 429;
-constexpr double MaxSecondsWithoutData = 20; ///< seconds without data until the download fails
+constexpr double MaxSecondsWithoutData = 20; ///< the download fails if no data arrives for this time
 
 std::shared_ptr<ConfigData> ParseResponse(const HttpResponse &response)
 {

@@ -9,7 +9,7 @@ namespace FallbackGameConfigFetcher
 inline constexpr int MAX_RETRIES = 3;
 inline constexpr double RETRY_DELAY = 2; ///< seconds
 
-/// Throws if all attempts fail.
+/// Downloads the game data. Throws if all attempts fail.
 Routine<std::shared_ptr<ConfigData>> FetchFromCloudflareAsync();
 std::shared_ptr<ConfigData> ParseConfigData(std::string_view jsonResponse);
 } // namespace FallbackGameConfigFetcher

@@ -15,7 +15,7 @@ std::shared_ptr<const ConfigData> currentData;
 std::optional<int> builtVersion;
 bool isLoading = false;
 
-/// Marks that a load is running. The destructor also resets the mark if the load is cancelled.
+/// Sets `isLoading` during its lifetime. This also works if the load is cancelled.
 struct LoadingGuard {
     LoadingGuard() { isLoading = true; }
     LoadingGuard(const LoadingGuard &) = delete;
@@ -43,7 +43,7 @@ T &Require(std::optional<T> &part, const char *name)
 
 void SetupDatabases(ConfigData &data)
 {
-    // Settings come first, because later databases read them.
+    // The settings come first, because the other databases read them.
     auto &settings = Require(data.AllSettings, "settings");
     builtVersion.reset();
     SettingsDatabase::Initialize(settings.SharedSettings, settings.ClientSettings);
@@ -64,7 +64,8 @@ void SetupDatabases(ConfigData &data)
     builtVersion = SettingsDatabase::SharedSettings().ConfigVersion;
 }
 
-/// False if the game has switched to another deployment during the load. The data must then be discarded.
+/// Returns false if the game has switched to another server deployment during the load. The loaded data must
+/// then be discarded.
 bool IsStillActive(DeploymentTarget target)
 {
     if (ActiveDeployment()->Target == target)
@@ -73,8 +74,8 @@ bool IsStillActive(DeploymentTarget target)
     return false;
 }
 
-/// Serializes the data for the cached copy. This has to happen before the databases are filled, because some
-/// of them modify their records. Returns `std::nullopt` on failure.
+/// Serializes the game data for the cached copy. Call this before filling the databases, because some of them
+/// modify the data. Returns `std::nullopt` on failure.
 Routine<std::optional<std::string>> GetTextToStore(std::shared_ptr<const ConfigData> data)
 {
     try {
@@ -108,8 +109,8 @@ Routine<bool> Download()
     co_return true;
 }
 
-/// Returns false if another client version has written the copy. Such a copy can lack members that only this
-/// version reads, although the version of the data is the same.
+/// Loads the cached copy of the game data. Returns false if another client version has written it, because
+/// such a copy can lack fields that this version needs.
 bool LoadFromCopy(const std::string &text)
 {
     Log::Info("Data file exists locally - we will attempt to use that!");
@@ -134,8 +135,8 @@ std::optional<int> FullReadonlyDatabase::BuiltVersion()
 
 bool FullReadonlyDatabase::SetupDatabasesFromConfigData(std::shared_ptr<ConfigData> data)
 {
-    // Slots, tiles and popups point to records of earlier documents. Reloads are rare, so all documents stay
-    // in memory.
+    // All loaded documents stay in memory, because slots, tiles and popups can still point to their records.
+    // Reloads are rare.
     static std::vector<std::shared_ptr<ConfigData>> documents;
     documents.push_back(data);
     try {

@@ -8,26 +8,27 @@
 
 /// Loads the game data from the cached copy or from the server, and fills all databases with it.
 ///
-/// The load functions return true if they have filled the databases. Only one load runs at a time, further
-/// ones wait. Data that arrives after a switch to another deployment is discarded.
+/// The load functions return true if they have filled the databases. Only one load runs at a time, other
+/// calls wait for it. A load is discarded if the game switches to another server deployment meanwhile.
 namespace FullReadonlyDatabase
 {
-/// The document that was loaded last; `nullptr` before the first load.
+/// The game data that was loaded last; `nullptr` before the first load.
 std::shared_ptr<const ConfigData> AllConfigData();
-/// The `ConfigVersion` of the loaded data. `std::nullopt` after a load that failed halfway, when some
+/// The `ConfigVersion` of the loaded game data. `std::nullopt` if the last load failed halfway, so that some
 /// databases contain new data and others old data.
 std::optional<int> BuiltVersion();
 
-/// Each deployment has its own cached copy.
+/// The file with the cached copy. Each server deployment has its own.
 std::filesystem::path GetLocalDatabasePath(DeploymentTarget target);
 
-/// Loads the cached copy. Downloads the data instead if there is no copy, if another client version has
-/// written it, if it does not fit, or if `forceUpdate` is set. Throws if the copy is damaged.
+/// Loads the cached copy. Downloads the data instead if there is no usable copy, if another client version
+/// has written it, or if `forceUpdate` is set. Throws if the copy is damaged.
 Routine<bool> InitializeReadonlyDatabases(bool forceUpdate);
 Routine<bool> DownloadDataFromServerAndInitialize();
-/// Deletes the cached copy first.
+/// Deletes the cached copy and downloads the game data again.
 Routine<bool> ForceRedownloadData();
 
-/// Fills the databases in a fixed order. If one fails, those before it keep the new data.
+/// Fills the databases one after the other. Returns false if a database fails. The databases before it then
+/// keep the new data.
 bool SetupDatabasesFromConfigData(std::shared_ptr<ConfigData> data);
 } // namespace FullReadonlyDatabase

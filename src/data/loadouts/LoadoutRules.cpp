@@ -25,8 +25,8 @@ std::optional<int> FindOwnedVariant(const Item &plain, const PlayerFacts &player
     return {};
 }
 
-/// Returns the item itself if the player owns it, otherwise a cosmetic variant, otherwise an item that it has
-/// been refined, upgraded or traded in for.
+/// Returns the item's id if the player owns it. Otherwise returns an owned cosmetic variant, or an owned item
+/// that the item can become, for example by refining.
 std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
 {
     if (player.GetItemAmount(itemId) > 0 || player.ItemIsEquipped(itemId, true))
@@ -52,7 +52,7 @@ int LoadoutRules::CountUnlocked(const PlayerFacts &player)
     return std::min(Count, BASE_LOADOUTS + player.GetOwnedTiers(UpgradeType::upgrade_loadouts));
 }
 
-/// Counts UTF-16 code units like the server, so an emoji counts as two.
+/// Counts in UTF-16 code units like the server, so an emoji counts as two.
 bool LoadoutRules::IsTooLong(std::string_view name)
 {
     constexpr int maxLength = 30;

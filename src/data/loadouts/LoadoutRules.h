@@ -8,7 +8,7 @@
 /// Rules for loadouts, a player's named sets of equipment. Shared by client and server.
 namespace LoadoutRules
 {
-/// The number of loadouts, including locked ones. The first has the index 0.
+/// The number of loadouts, including locked ones. Their indices start at 0.
 constexpr int Count = 18;
 constexpr int BASE_LOADOUTS = 3; ///< unlocked without upgrades
 
@@ -18,19 +18,20 @@ bool IsTooLong(std::string_view name);
 /// The task types for which a loadout can be equipped automatically.
 std::vector<TaskType> LinkableTasks();
 
-/// True if exactly these items are equipped. Cosmetic variants count as the plain item.
+/// True if the player has equipped exactly these items. A cosmetic variant counts as its plain item.
 bool AreEquipped(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// Replaces each item with the version that the player owns now. Since the loadout was saved, the player may
-/// have changed the item's cosmetic effect, refined it, or traded it in for the next cape.
+/// Replaces each item with the version that the player owns now. After saving a loadout, the player may have
+/// changed an item's cosmetic effect, refined it, or traded it in for the next cape.
 std::vector<int> FindOwnedVersions(std::vector<int> itemIds,
                                    const PlayerFacts &player = PlayerFacts::Local());
 
-/// The items that the player no longer owns, not even as a cosmetic variant or as a later version.
+/// Returns the items of which the player no longer owns any version, including cosmetic variants and refined
+/// ones.
 std::vector<int> FindItemsNoLongerOwned(std::vector<int> itemIds,
                                         const PlayerFacts &player = PlayerFacts::Local());
 
-/// The actions that change the equipment.
+/// The functions with which `EquipItems` changes the equipment.
 struct Steps {
     std::function<void(const Item &)> PutOn; ///< for ammunition, equips the whole stack
     std::function<void(EquipmentSlot)> Empty;

@@ -18,7 +18,7 @@ struct OwnOffer {
     bool IsFinished() const { return Record.AmountLeft <= 0; }
     /// The items and gold that the player gets when collecting the offer.
     std::vector<ItemStack> Waiting() const;
-    /// The player can then collect the items or gold that were not traded.
+    /// Cancels the offer. The player can then collect the items or gold that were not traded.
     void Cancel();
 };
 
@@ -29,10 +29,10 @@ struct MarketOffers {
 
     static int OfferSlotCount();
 
-    /// Replaces all offers, buy offers first. Keeps all of them, even if the game data now allows fewer.
+    /// Sets all offers, buy offers first. Accepts more offers than the game data allows.
     void Arrange(const std::vector<MarketOfferNetwork> &buyOffers,
                  const std::vector<MarketOfferNetwork> &sellOffers);
-    /// Uses the first free slot. Returns false if there is none.
+    /// Adds the offer in the first free slot. Returns false if there is none.
     bool Add(const OwnOffer &offer);
     int Count() const;
     bool IsFull() const { return Count() >= OfferSlotCount(); }
@@ -42,8 +42,8 @@ struct MarketOffers {
 
     /// Marks the offer's items and gold as collected. Removes the offer if it is finished.
     void Empty(std::string_view id);
-    /// Calls `take` for each offer in slot order. `take` returns false and changes nothing if the offer does
-    /// not fit into the inventory. Such an offer stays as it is.
+    /// Calls `take` for each offer in slot order. If the offer does not fit into the inventory, `take` must
+    /// return false and change nothing; the offer then stays as it is.
     void CollectAll(const std::function<bool(const OwnOffer &)> &take);
 
 private:

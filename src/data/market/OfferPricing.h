@@ -5,8 +5,8 @@
 /// Calculations for the form that creates a market offer.
 namespace OfferPricing
 {
-/// For the buttons that change the price by five percent. The result is truncated, but the price always
-/// changes by at least 1 and stays at 1 or above.
+/// Changes the price by five percent, for the buttons of the form. The result is truncated, but it differs
+/// from the old price by at least 1 and never falls below 1.
 int RaiseByFivePercent(int price);
 int LowerByFivePercent(int price);
 

@@ -20,7 +20,7 @@ struct ItemIdItemAmountNoSender {
 /// with one entry for each sender and item. Shared by client and server, so that both withdraw the entries in
 /// the same order.
 struct ReceivedItems {
-    /// Selects entries of the box. An empty member matches everything.
+    /// Selects entries of the withdrawal box by sender and item. An empty member matches everything.
     struct Choice {
         std::optional<std::string> Sender;
         std::optional<int> ItemId;

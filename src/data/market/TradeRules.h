@@ -12,10 +12,10 @@ bool IsTradeable(const Item &item);
 /// All items that can be traded on the market, in the order of the game data.
 std::vector<const Item *> GetTradedItems();
 
-/// The gold that the seller gets, at least 1.
+/// The gold that the seller gets after tax, at least 1.
 std::int64_t GoldAfterTax(std::int64_t gold);
 
-/// The id of the item that the buyer receives. Usually the same, but the item for a premium account can be
-/// traded only once: the buyer receives a version that is bound to the account.
+/// The id of the item that the buyer of an item receives. It only differs for the premium account item: the
+/// buyer receives a version that cannot be traded again.
 int GetReceivedItemId(int itemId);
 } // namespace TradeRules

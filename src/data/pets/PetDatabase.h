@@ -33,14 +33,15 @@ std::vector<int> GetPetTierIds(Skill skill);
 
 /// Returns `nullptr` if no pet is equipped.
 const Item *GetEquippedPet(const PlayerFacts &player = PlayerFacts::Local());
-/// Returns -1 if no combat pet is equipped.
+/// The tier of the equipped combat pet; -1 if there is none.
 int GetTierOfEquippedCombatPet(const PlayerFacts &player = PlayerFacts::Local());
-/// Returns `nullptr` if no combat pet is equipped, or if it has the highest tier.
+/// The requirements for the equipped pet's next tier. Returns `nullptr` if no combat pet is equipped, or if
+/// it has the highest tier.
 const PetUpgradeRequirement *GetNextTierOfEquippedPet(const PlayerFacts &player = PlayerFacts::Local());
 const Item *GetBasePetItemForSkill(Skill skill);
 /// The highest tier of the skill's pet that the player owns. Returns the lowest tier if the player owns none.
 const Item *GetHighestLevelPetItem(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 bool PetTypeOfAnyTierIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// Checks the inventory and the equipment.
+/// True if the player owns the skill's pet, in the inventory or equipped.
 bool PetOfSkillTypeIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace PetDatabase

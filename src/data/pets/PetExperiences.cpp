@@ -7,8 +7,8 @@
 
 namespace
 {
-/// The skill of the pet that gains experience together with the player's skill. The `Health` pet gains it
-/// from the melee skills, but not from `Health`.
+/// Returns the skill of the pet that gains experience together with the player. For the melee skills, this is
+/// the `Health` pet.
 Skill GetSkillOfLearningPet(Skill skill)
 {
     switch (skill) {

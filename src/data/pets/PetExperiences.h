@@ -2,8 +2,8 @@
 
 #include "data/PlayerFacts.h"
 
-/// The experience of a player's pets. It is stored by skill, so a pet keeps it when it grows to the next
-/// tier, or when it is lost and found again. Shared by client and server.
+/// The experience of a player's pets, stored by skill. So a pet keeps its experience when it reaches the next
+/// tier, or when the player loses it and finds it again. Shared by client and server.
 struct PetExperiences {
     OrderedMap<Skill, double> BySkill;
 

@@ -9,8 +9,8 @@ namespace BoostManager
 /// The boost from all equipped items. A completionist cape boosts every skill.
 float GetEquipmentBoost(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 float GetEnchantmentBoost(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// The boosts from equipment and toolbelt are truncated to whole percents, the boost from enchantments is
-/// not.
+/// The player's total speed boost in the skill, from equipment, toolbelt and enchantments. Only the boost
+/// from enchantments can contain a fraction.
 float GetSkillingSpeedBoost(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 
 /// The boost from the player's own house and the clan house together.

@@ -17,12 +17,13 @@ namespace PotionDataDatabase
 inline OrderedMap<PotionType, const PotionData *> PotionsByType;
 
 void Initialize(Collection<PotionData> &potions);
-/// False for `None` and for numbers outside the enumeration.
+/// True if the type is a potion of the game. False for `None` and unknown numbers.
 bool IsEffect(PotionType type);
 /// The potion's name in the player's language. Throws if `IsEffect` is false for the type.
 std::string GetLocalizedName(PotionType type);
-/// In percent. Logs an error and returns 0 if the game data does not contain the potion.
+/// The strength of the potion's effect, in percent. Logs an error and returns 0 if the game data does not
+/// contain the potion.
 int GetStrength(PotionType type);
-/// The item's description in the player's language.
+/// The description of a potion item in the player's language.
 std::string GetLocalizedTextForPotionItem(const Item &item);
 } // namespace PotionDataDatabase

@@ -9,12 +9,12 @@
 struct PotionEndTimes : OrderedMap<PotionType, DateTime> {
     using OrderedMap::OrderedMap;
 
-    /// False if there is no entry for the type.
+    /// True until the effect of the potion ends. False without such an effect.
     bool IsActive(PotionType type) const;
 };
 
-/// Reads the map, but logs and skips names that this client version does not know. Otherwise one new potion
-/// on the server would make the whole login data unreadable.
+/// Reads the map from JSON. Logs and skips unknown potions, so that a new potion on the server does not make
+/// the whole login data unreadable.
 template<>
 struct Codec<PotionEndTimes> {
     static constexpr bool IsRecord = false;

@@ -27,15 +27,18 @@ struct Upgrade {
     int ClanCreditCost = 0;
     bool DisabledForIronmen = false;
 
-    /// The effect of a tier; the first tier is 0. Logs a warning and returns 0 if the game data has none.
+    /// The strength of the effect at a tier, where 0 is the first tier. Logs a warning and returns 0 if the
+    /// game data does not contain the value.
     int GetTierStrength(int tier) const;
-    /// Some upgrades are not available in ironman mode.
+    /// False for ironman players if the upgrade is not available to them.
     bool IsFor(GameMode mode) const { return !DisabledForIronmen || mode != GameMode::Ironman; }
     /// The icon for the player's current tier. Only housing has a separate icon for each tier.
     std::string GetSpritePath(const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetSpritePathOfTier(int tier) const;
 
     // Currently unused.
-    /// The first tier is 0. Returns false if the player does not own the upgrade.
+
+    /// True if `currentTier` is the last tier, where 0 is the first one. Returns false if the player does not
+    /// own the upgrade.
     bool IsMaxTier(int currentTier, const PlayerFacts &player = PlayerFacts::Local()) const;
 };

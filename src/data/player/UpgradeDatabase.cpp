@@ -11,8 +11,8 @@ STRICT_RECORD(Collection<Upgrade>, _id, Items)
 
 namespace
 {
-/// Creates one tier for each slot that can be bought. Each tier costs about 4 % more than the previous one.
-/// The game data only contains the first price.
+/// Creates the tiers of the bank space upgrade, one for each inventory slot that can be bought. The game data
+/// only contains the first price. Each tier costs about 4 % more than the previous one.
 void ProcessBankSpace(Upgrade &upgrade)
 {
     const auto &settings = SettingsDatabase::SharedSettings();

@@ -55,11 +55,11 @@ namespace QuestDatabase
 {
 inline OrderedMap<Skill, std::vector<QuestEntryInfo *>> Quests;
 
-/// Throws if there are no quests, because the game data is damaged then.
+/// Throws if there are no quests, because then the game data is damaged.
 void Initialize(OrderedMap<std::string, std::vector<QuestEntryInfo>> &groups);
 /// Returns `nullptr` if the game data does not contain the quest.
 QuestEntryInfo *TryLoadQuestByType(QuestType type);
-/// True if the player has the materials for the remaining completions.
+/// True if the player has the materials to complete the quest's task `completionsLeft` times.
 bool HaveResourcesToCompleteQuest(const QuestEntryInfo &quest, int completionsLeft,
                                   const PlayerFacts &player = PlayerFacts::Local());
 } // namespace QuestDatabase

@@ -11,17 +11,17 @@
 struct JobTask;
 struct QuestEntryInfo;
 
-/// An action of the player, expressed as a filter: returns true for the quests that count the action.
+/// Describes an action of the player by a filter: returns true for each quest that the action advances.
 using QuestTrigger = std::function<bool(const QuestEntryInfo &)>;
 
 namespace QuestTriggers
 {
-/// Also applies to plundering.
+/// Matches the quests that require the task. Also use this for plundering.
 QuestTrigger CompleteTask(TaskType type, int taskId);
 QuestTrigger Kill(int monsterTaskId);
 QuestTrigger KillInSingleHit(int monsterTaskId);
 QuestTrigger FindDrop(int itemId);
-/// For quests without a target, such as reading a scroll.
+/// Matches a quest that requires no certain item, task or monster, such as reading a scroll.
 QuestTrigger Do(QuestType quest);
 } // namespace QuestTriggers
 
@@ -36,8 +36,8 @@ struct NetworkQuestEntry {
     int CompletionsLeft() const { return RequiredCompletions - Completions; }
     /// True if the player has not claimed the reward yet.
     bool HasReward() const { return QuestState == ::QuestState::CompletedRewardNotClaimed; }
-    /// From 0 to 1, or more if the player has done more than required. Returns 0 if the quest requires
-    /// nothing.
+    /// The progress from 0 to 1, or above 1 if the player has done more than required. Returns 0 if the quest
+    /// requires nothing.
     float GetProgress() const;
 };
 
@@ -45,17 +45,17 @@ struct NetworkQuestEntry {
 struct QuestList {
     std::vector<NetworkQuestEntry> Quests;
     int AvailableRerolls = 0;
-    DateTime End; ///< a new list replaces this one afterwards
+    DateTime End; ///< when a new list replaces this one
 
     bool IsOver() const;
-    /// The number of rewards that the player can claim, also after the end of the list.
+    /// The number of unclaimed rewards. Players can still claim them after the end of the list.
     int CountRewards() const;
     /// Returns `nullptr` if the list does not contain the quest.
     NetworkQuestEntry *Find(QuestType quest);
     const NetworkQuestEntry *Find(QuestType quest) const;
 };
 
-/// An unfinished quest that requires a task.
+/// A task that an unfinished quest requires.
 struct QuestTask {
     ::TaskType TaskType = {};
     const JobTask *Task = nullptr;
@@ -71,10 +71,10 @@ struct QuestLists {
     QuestList *Find(QuestPeriodType period);
     const QuestList *Find(QuestPeriodType period) const;
     int CountRewards() const;
-    /// Adds progress to all quests that count the action. Returns false if no quest does.
+    /// Adds progress to all quests that the action advances. Returns false if there are none.
     bool Count(const QuestTrigger &action, int times = 1);
-    /// In the order of the quests. Leaves out quests that do not require a task.
+    /// The tasks that the player's unfinished quests require, in the order of the quests.
     std::vector<QuestTask> GetTasksToDo() const;
-    /// True if an unfinished quest counts kills of the monster.
+    /// True if an unfinished quest requires kills of the monster.
     bool CountsKillsOf(int monsterTaskId) const;
 };

@@ -12,17 +12,17 @@ namespace QuestRules
 /// a pet.
 constexpr int SlotsNeededToClaim = 2;
 
-/// The type of the task that the quest requires. Smelting and smithing share a skill and task ids, so quests
-/// for metal bars are recognised by their `QuestType`.
+/// The type of the task that the quest requires. Recognises smelting by the `QuestType`, because smelting and
+/// smithing share a skill and task ids.
 std::optional<TaskType> GetTargetTaskType(const QuestEntryInfo &quest);
-/// The task whose completions the quest counts; `nullptr` if it counts something else.
+/// The task that the quest requires; `nullptr` if it requires something else.
 const JobTask *FindTargetTask(const QuestEntryInfo &quest);
 bool IsTarget(const QuestEntryInfo &quest, TaskType type, int taskId);
 /// The monster that the quest requires; `nullptr` if there is none.
 const JobTask *FindTargetMonster(const QuestEntryInfo &quest);
 
-/// True for a weekly quest that could also be a daily quest. It requires more completions and gives a larger
-/// reward.
+/// True for a weekly quest of a kind that can also be daily. It requires more completions than the daily
+/// quest and gives a larger reward.
 bool IsExtendedToAWeek(const QuestEntryInfo &quest, QuestPeriodType period);
 /// The multiplier for the quest's rewards.
 int GetRewardModifier(const QuestEntryInfo &quest, QuestPeriodType period);
@@ -36,19 +36,20 @@ struct TaskWithConsumables {
     const JobTask *Task = nullptr;
     bool UsesConsumables = false;
 };
-/// Decides whether the player uses consumables when a quest starts the task `next` automatically. This
-/// depends on what the player chose for that task before the quests, or for the current task of the same
+/// True if the player uses consumables for the task `next`, which a quest starts automatically. Repeats the
+/// player's choice for the same task `before` the quests, or for the current task if it belongs to the same
 /// skill.
 bool UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &before,
                        const TaskWithConsumables &now);
 
-/// True if the player becomes idle after the last quest when there is no earlier activity to resume. A player
-/// who chose to continue with further quests stays at the task, unless it uses up materials.
+/// True if the player becomes idle after the last quest, because there is no earlier activity to resume. A
+/// player who chose to continue with further quests stays at the last task, unless it uses up materials.
 bool StopsAfter(QuestPlayerAction choice, const JobTask &last);
 
-/// The maximum number of quests that the list of the period shows.
+/// The maximum number of quests that the game shows for the period.
 size_t GetMaxQuestsShown(QuestPeriodType period);
 
-/// The next midnight for daily quests, the start of the next Monday for weekly quests, in UTC.
+/// The time when new quests start, in UTC: the next midnight for daily quests, the start of the next Monday
+/// for weekly quests.
 DateTime GetNextReset(QuestPeriodType period, DateTime now);
 } // namespace QuestRules

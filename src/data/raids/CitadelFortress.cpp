@@ -8,7 +8,7 @@
 
 namespace
 {
-/// The enemies against which a potion protects, derived from its item id.
+/// Returns the enemies against which a potion protects the fortress. The potions have consecutive item ids.
 std::optional<RaidCitadelEnemyType> FindDefenceOf(const Item &potion)
 {
     constexpr int first = 728, potionsPerType = 4;
@@ -18,7 +18,7 @@ std::optional<RaidCitadelEnemyType> FindDefenceOf(const Item &potion)
     return CitadelFortress::EnemyTypes[size_t(index / potionsPerType)];
 }
 
-/// Limits the counts, because a faulty server could send numbers with which the damage calculation overflows.
+/// Limits the numbers of enemies, so that wrong values from a server cannot overflow the damage calculation.
 CitadelFortress::Counts LimitCounts(CitadelFortress::Counts enemies)
 {
     for (auto &count : enemies)
@@ -26,7 +26,7 @@ CitadelFortress::Counts LimitCounts(CitadelFortress::Counts enemies)
     return enemies;
 }
 
-/// The factor for a player's contribution. It decreases with the size of the party.
+/// Returns the factor for a player's contribution. It is smaller in large parties.
 float GetContributionFactor(size_t partySize)
 {
     return 1 / float(std::max<size_t>(1, partySize)) + 0.035f;
@@ -116,7 +116,8 @@ void CitadelFortress::TakeEnemyAttack()
     UpdateFortressHealth(-damage);
 }
 
-/// The offence points are negative in the game data, so adding them lowers the offence.
+/// Removes the killed enemies and lowers the fortress's offence. The value is added, because it is negative
+/// in the game data.
 void CitadelFortress::HitEnemies(RaidCitadelEnemyType type, int killed)
 {
     auto &left = enemies.at(size_t(type));
@@ -124,7 +125,7 @@ void CitadelFortress::HitEnemies(RaidCitadelEnemyType type, int killed)
     UpdateFortressOffence(level->OffencePointsLostPerAttack);
 }
 
-/// Health can drop below 0 with the last attack.
+/// The health has no lower limit: the last attack can lower it below 0.
 void CitadelFortress::UpdateFortressHealth(int value)
 {
     health = std::min(health + value, level->MaxFortressHealth);

@@ -23,17 +23,18 @@ public:
     int Health() const { return health; }
     int Offence() const { return offence; }
     int DefenceAgainst(RaidCitadelEnemyType type) const { return defences[size_t(type)]; }
-    /// True if the fortress has ever had defence points against the enemies, or has been attacked.
+    /// True if the fortress has ever had defence points against these enemies. Also true after the first
+    /// attack.
     bool HasHadDefenceAgainst(RaidCitadelEnemyType type) const { return hasHadDefence[size_t(type)]; }
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }
     int InitialEnemies(RaidCitadelEnemyType type) const { return initialEnemies[size_t(type)]; }
     bool IsLost() const { return health <= 0; }
 
-    /// True if the fortress uses up the item as soon as a player makes it.
+    /// True if the fortress uses up the item immediately when a player makes it.
     static bool ItemWillBeConsumed(const Item &item);
-    /// Uses up one item. Returns the points that the player contributes, even if the fortress is already at
-    /// its maximum. Returns `std::nullopt` if the item belongs in the raid's vault.
+    /// Uses up one item. Returns the points that the player contributes, or `std::nullopt` if the item
+    /// belongs in the raid's vault instead. The points also count if the fortress has reached its maximum.
     std::optional<int> TryToConsumeItem(const Item &item, size_t partySize);
 
     /// The damage of the next attack by the enemies of that type.

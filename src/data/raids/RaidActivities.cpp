@@ -9,7 +9,7 @@
 
 namespace
 {
-/// In display order.
+/// The activities of both raids, in display order. The last value is `HasChoice`.
 constexpr RaidActivity Activities[] = {
     {RaidType::ReckoningOfTheGods, TaskType::Mining, false},
     {RaidType::ReckoningOfTheGods, TaskType::Smelting, true},
@@ -74,7 +74,7 @@ std::vector<ItemIdWithCost> RaidActivity::GetCosts(const JobTask &task)
     return costs;
 }
 
-/// Plundering always gives the same experience, whatever the loot.
+/// Plundering always gives the same experience. Other activities give a part of the task's experience.
 RaidExperience::RaidExperience(::TaskType activity, const JobTask *task)
 {
     constexpr float experienceFactor = 0.25f, plunderingExperience = 25;

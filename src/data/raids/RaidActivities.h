@@ -11,22 +11,22 @@ struct RaidActivity {
     bool HasChoice = false; ///< the player chooses a task; otherwise the first task is used
 
     static std::vector<RaidActivity> Of(::RaidType raid);
-    /// Returns `nullptr` if the raid does not have the activity.
+    /// Finds an activity of the raid. Returns `nullptr` if the raid does not have it.
     static const RaidActivity *Find(::RaidType raid, ::TaskType type);
 
-    /// Returns `Smithing` for `Smelting`, because raids use the smithing tasks for it. Other types stay the
-    /// same.
+    /// Returns the task type whose tasks the activity uses. This is `Smithing` for `Smelting`, and otherwise
+    /// the activity itself.
     static ::TaskType GetTaskType(::TaskType activity);
     /// Returns `nullptr` if there is no such task.
     static const JobTask *FindTask(::TaskType activity, int taskId);
     /// The tasks that the player can choose from, in the order of the game data.
     static std::vector<const JobTask *> GetChoices(::TaskType activity);
-    /// The items that the raid's vault must contain for the task. Leaves out gold and farming products,
-    /// because players cannot get them in a raid.
+    /// The items that the task uses up from the raid's vault. Gold and farming products are left out, because
+    /// players cannot get them in a raid.
     static std::vector<ItemIdWithCost> GetCosts(const JobTask &task);
 };
 
-/// The experience that a player gains for a finished cycle.
+/// The experience that a player gains for completing an activity once.
 struct RaidExperience {
     ::Skill Skill = {};
     float Experience = 0;

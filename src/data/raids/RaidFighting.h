@@ -9,7 +9,8 @@ struct Item;
 /// Rules for the battles of a raid, shared by client and server.
 namespace RaidFighting
 {
-/// The player's health at the start of the next battle. Health below a certain percentage is raised to it.
+/// The player's health at the start of the next battle. Low health is raised to a certain percentage of the
+/// maximum.
 int RecoverHealth(int health, int maxHealth);
 /// Raises the enemy's offensive levels by the percentage. Its defence and health stay the same.
 JobTask RaiseOffensiveLevels(JobTask enemy, int offensiveStatsBoostPercentage);
@@ -21,7 +22,7 @@ std::vector<int> GetAttackIntervals(const std::vector<const JobTask *> &enemies)
 /// The result of refining a player's weapon with a gemstone in a raid.
 struct RaidRefinement {
     const Item *Result = nullptr; ///< `nullptr` if the weapon cannot be refined
-    std::string Refusal;          ///< text key of the reason; empty if the player gets no message
+    std::string Refusal;          ///< translation key of the error; empty if the player gets no message
 
     RaidRefinement(const Item &gemstone, const Item *weapon,
                    const PlayerFacts &player = PlayerFacts::Local());

@@ -11,7 +11,7 @@ namespace
 constexpr int Coal = 31, InitialCoal = 100'000;
 }
 
-/// In the citadel raid, the vault is empty at the start.
+/// Fills the vault with the party's first items. In the citadel raid, the vault is empty at the start.
 RaidVault::RaidVault(RaidType type, size_t members)
 {
     if (type != RaidType::ReckoningOfTheGods)

@@ -5,9 +5,9 @@
 #include "data/loading/Collection.h"
 #include "data/skilling/JobTask.h"
 
-/// A level of a raid.
+/// A difficulty level of a raid.
 struct RaidsLevelInfo {
-    std::string LevelId; ///< also the text key of its name
+    std::string LevelId; ///< also the translation key of its name
     ::RaidType RaidType = {};
     std::uint8_t GroupSizeMax = 0;
     std::uint8_t BaseEnemyAmountInBattlePhase = 0;
@@ -37,6 +37,7 @@ struct RaidsLevelInfo {
     int CitadelOffenceArrowBoostModifier = 0;
 
     // Checks for the authors of the game data
+
     /// The sum of the rewards' weights. Logs an error if it is not 100.
     float GetLootWeightSum() const;
 

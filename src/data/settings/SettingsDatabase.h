@@ -4,8 +4,8 @@
 
 #include "data/settings/GameSettings.h"
 
-/// The game constants that were loaded last. Read them when needed instead of storing copies, so that a
-/// reload takes effect immediately.
+/// The game constants that were loaded last. Do not store copies of them, so that a reload takes effect
+/// immediately.
 namespace SettingsDatabase
 {
 /// Throws if the settings are not loaded yet.

@@ -21,7 +21,7 @@ constexpr auto ChatFilter = "chatProfanityFilter";
 constexpr auto FrameRate = "fpsLock";
 constexpr auto Brightness = "brightness";
 constexpr auto ScreenSleepPrevention = "screenSleepPrevention";
-// These two keys are misspelt, but devices have saved settings under them.
+// These two keys are misspelt, but they cannot change, because players have saved settings under them.
 constexpr auto OfflineProgressNotifications = "offlineProgressNotificiations";
 constexpr auto RetentionNotifications = "retentionNotificiations";
 constexpr auto BlockedSoftMessageTypes = "blockedSoftMessageTypes";

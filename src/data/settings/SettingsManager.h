@@ -4,7 +4,7 @@
 
 #include "data/settings/TogglableSoftMessagePopupType.h"
 
-/// The player's settings on this device. Every call reads the saved preferences again.
+/// The player's settings on this device. Every call reads or writes the saved preferences.
 namespace SettingsManager
 {
 bool IsProfanityFilterEnabled();

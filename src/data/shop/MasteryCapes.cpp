@@ -25,8 +25,8 @@ int MasteryCapes::GetOwnedTier(const ShopItem &chain, const PlayerFacts &player)
 
 const ShopEntryMultipleItems *MasteryCapes::FindModelTier(const Item &completionistCape)
 {
-    // Uses the original item, because the name of a cosmetic variant ends with the effect instead of the
-    // tier.
+    // Reads the tier from the last character of the original item's name. The name of a cosmetic variant ends
+    // with the effect instead.
     const auto &name = completionistCape.GetNonEnchantedItem().Name;
     const int tier = name.empty() ? 0 : name.back() - '0';
     if (const auto *listings = ShopDatabase::ItemsByShopType.Find(ShopType::MasteryCapes))

@@ -10,11 +10,11 @@ struct Item;
 namespace MasteryCapes
 {
 bool IsCompletionist(const ShopItem &listing);
-/// Checks the inventory and the equipment, including cosmetic variants.
+/// True if the player owns the cape or a cosmetic variant of it, in the inventory or equipped.
 bool IsOwned(const Item &cape, const PlayerFacts &player = PlayerFacts::Local());
-/// The index of the highest tier that the player owns; -1 if the player owns none.
+/// The index of the highest tier of the skill's cape that the player owns; -1 if the player owns none.
 int GetOwnedTier(const ShopItem &chain, const PlayerFacts &player = PlayerFacts::Local());
-/// The tier that defines the boost and the required level of a completionist cape: the digit at the end of
-/// the cape's name, in the first chain of the shop. Returns `nullptr` if there is none.
+/// The tier of a skill's mastery cape that a completionist cape corresponds to. It defines the boost and the
+/// required level. Returns `nullptr` if there is none.
 const ShopEntryMultipleItems *FindModelTier(const Item &completionistCape);
 } // namespace MasteryCapes

@@ -11,7 +11,7 @@ struct ShopEntryMultipleItems {
     std::vector<SkillRequirement> SkillRequirements;
 };
 
-/// A listing of the game shop.
+/// An offer of the game shop: an item, an upgrade, or a mastery cape.
 struct ShopItem {
     int EntityId = 0; ///< item id, or number of an `UpgradeType`
     int Cost = 0;     ///< gold

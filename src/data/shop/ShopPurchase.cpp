@@ -12,8 +12,9 @@ using ItemDatabase::GOLD_ITEM_ID;
 
 namespace
 {
-/// Selects the old cape that is exchanged for the new one: a plain one in the inventory, else the equipped
-/// one, else a cosmetic variant in the inventory. The new cape gets the cosmetic effect of the old one.
+/// Selects the old cape that the player gives in exchange for the new one: a plain cape in the inventory,
+/// otherwise the equipped cape, otherwise a cosmetic variant in the inventory. The new cape gets the old
+/// one's cosmetic effect.
 void TradeIn(const Item &oldCape, ShopPurchase &purchase, const PlayerFacts &player)
 {
     const auto applyEffect = [&](WeaponEffectType effect) {
@@ -70,7 +71,8 @@ std::optional<ShopPurchase> OfNextCape(const ShopItem &chain, const PlayerFacts 
     return purchase;
 }
 
-/// Requires the level of the cape's model tier in every skill except exterminating.
+/// Returns the purchase of a completionist cape. It requires the level of the corresponding mastery cape, in
+/// every skill except exterminating.
 std::optional<ShopPurchase> OfCompletionistCape(const ShopItem &listing, const PlayerFacts &player)
 {
     const auto &cape = ItemDatabase::GetItem(listing.EntityId);

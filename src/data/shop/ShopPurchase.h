@@ -22,8 +22,8 @@ struct ShopPurchase {
     const ::Item *Item = nullptr; ///< `nullptr` for an upgrade
     int Amount = 0;               ///< number of items or of upgrade tiers
 
-    /// `amount` is the number of items or of upgrade tiers. Returns `std::nullopt` if the player cannot buy
-    /// that many, for example because the last tier is already owned.
+    /// Calculates the purchase. `amount` is the number of items or of upgrade tiers. Returns `std::nullopt`
+    /// if the player cannot buy so many, for example because the last tier is already owned.
     static std::optional<ShopPurchase> Of(const ShopItem &listing, int amount,
                                           const PlayerFacts &player = PlayerFacts::Local());
     static std::optional<ShopPurchase> OfUpgrade(const Upgrade &upgrade, int tiers,
@@ -33,10 +33,10 @@ struct ShopPurchase {
     bool HasGold(const PlayerFacts &player = PlayerFacts::Local()) const;
     bool HasItems(const PlayerFacts &player = PlayerFacts::Local()) const;
     bool HasLevels(const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// The slot of a cape that is traded in does not count as free.
+    /// True if the inventory has space for the item. The slot of a traded-in cape does not count as free.
     bool HasRoom(const ItemSlots &inventory, const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// All changes of the inventory. Not included: the equipped cape, which is removed before, and the
-    /// upgrade, which is added after.
+    /// The changes of the inventory. Before them, the caller removes the equipped cape if it is traded in.
+    /// After them, the caller adds the upgrade.
     ItemExchange GetExchange() const;
 };

@@ -40,9 +40,8 @@ bool IsDelicateMaterial(int itemId)
     return itemId >= 273 && itemId <= 275;
 }
 
-/// The gold price of planks after the player's upgrade. Like the server, calculates the factor in single
-/// precision and rounds it to one decimal place in double precision: discounts of 15 % and of 5 % both give
-/// 0.9.
+/// Reduces the gold price of planks by the player's upgrade. Rounds the factor to one decimal place in the
+/// same way as the server: discounts of 15 % and of 5 % both give 0.9.
 std::int64_t ReduceGold(std::int64_t amount, const PlayerFacts &player)
 {
     const int benefit = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_plank_cost, player);

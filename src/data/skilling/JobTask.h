@@ -16,7 +16,7 @@ struct SkillAdvantage {
 /// A timed activity: a skilling task, a plundering target, an enchanting recipe, a monster or a boss.
 struct JobTask {
     int TaskId = 0;   ///< index within the task type, set by the loader; identifies the task in messages
-    std::string Name; ///< text key and icon name
+    std::string Name; ///< translation key and icon name
     ::Skill Skill = {};
     int LevelRequirement = 0;
     float BaseTime = 0; ///< milliseconds; 0 for instant tasks such as enchanting
@@ -79,21 +79,23 @@ struct JobTask {
     /// The item that the task produces; `nullptr` if there is none, or if the game data does not contain it.
     const Item *GetProduct() const;
 
-    /// True if the player has the materials for that many completions, after all cost reductions.
+    /// True if the player has the materials to complete the task `costMultiplier` times, after all cost
+    /// reductions.
     bool CanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const
     {
         return !FindMissing(costMultiplier, player);
     }
-    /// The first item that the player lacks for that many completions; `nullptr` if nothing is missing.
+    /// The first item that the player lacks to complete the task `costMultiplier` times; `nullptr` if nothing
+    /// is missing.
     const Item *FindMissing(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// True if the player wears the item of this cost. Tasks that set a symbol into jewellery also accept an
-    /// equipped piece, enchanted or not.
+    /// True if the player can pay this cost with an equipped item. Only tasks that set a symbol into
+    /// jewellery accept equipped items, enchanted or not.
     bool IsPaidWithWornItem(const ItemIdWithCost &cost,
                             const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// The amount of the cost for that many completions, after the player's cost reductions.
+    /// The amount of an item that the given number of completions costs, after the player's cost reductions.
     std::int64_t GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
                                    const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// Pets pay no gold and get no cost reductions.
+    /// True if a pet can complete the task so many times. Pets pay no gold and get no cost reductions.
     bool PetCanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
 
     /// The items that one completion uses up, after the player's cost reductions.
@@ -110,7 +112,8 @@ struct JobTask {
     int GetRespawnTimeSeconds(const PlayerFacts &player = PlayerFacts::Local()) const;
     int GetRespawnTimeMS(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// Adds an entry that drops nothing, so that the weights add up to 100.
+    /// The loot of a plundering task, with an additional entry that drops nothing, so that the weights add up
+    /// to 100.
     std::vector<EnemyLoot> GetPlunderingLoot() const;
 
     bool IsWeakToStyle(AttackStyle style) const;

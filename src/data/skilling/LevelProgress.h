@@ -6,7 +6,7 @@ struct LevelProgress {
     /// The experience at which the current and the next level begin. Both are equal at the highest level.
     int LevelExperience = 0;
     int NextLevelExperience = 0;
-    /// From 0 to 1. Returns 1 at the highest level.
+    /// The progress from 0 to 1; always 1 at the highest level.
     float Fraction = 0;
 
     static LevelProgress Of(double experience);

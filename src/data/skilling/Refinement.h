@@ -4,11 +4,11 @@
 
 /// Refines a weapon or tool to the next grade.
 struct Refinement {
-    ItemExchange Items; ///< costs, then the refined item
+    ItemExchange Items; ///< removes the costs, then adds the refined item
 
     bool CanBePaid(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// Returns `std::nullopt` if the task cannot refine the weapon, or if the game data does not contain the
+    /// Returns `std::nullopt` if the task cannot refine this weapon, or if the game data does not contain the
     /// refined item.
     static std::optional<Refinement> Of(const JobTask &task, const Item &weapon);
     /// The next grade of the weapon, with the same cosmetic effect if that exists. Returns `nullptr` if there

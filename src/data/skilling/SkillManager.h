@@ -24,12 +24,14 @@ int GetExperienceForLevel(int level);
 int GetMaxTotalLevel();
 /// The experience of a new player in every skill except `None`.
 OrderedMap<Skill, double> GetStartingExperiences();
-/// Returns the total after a gain, which is rounded to one decimal place. The total has a maximum.
+/// Returns the total experience after a gain. The gain is rounded to one decimal place, and the total has a
+/// maximum.
 double AddExperience(double total, float gain);
 
-/// The skill with the same name. Returns `None` for smelting and combat, which have no skill of their own.
+/// The skill that the tasks of this type train. Returns `None` for smelting and combat, which have no skill
+/// of their own.
 Skill GetSkillTypeFromTaskType(TaskType type);
-/// The task type with the same name. Returns `Combat` for all combat skills.
+/// The type of the tasks that train the skill. Returns `Combat` for all combat skills.
 std::optional<TaskType> TryGetTaskTypeBySkill(Skill skill);
 bool IsCombatSkill(Skill skill);
 std::string GetLocalizedName(Skill skill);

@@ -2,13 +2,13 @@
 
 #include "data/skilling/JobTask.h"
 
-/// Probabilities of bonuses in a task cycle, from the player's upgrades and equipment. In percent, 0 if the
-/// bonus is not possible. The server rolls them, the client uses them for forecasts.
+/// The probabilities of bonuses when a task is completed, in percent. They depend on the player's upgrades
+/// and equipment. The server uses them to decide, the client uses them for forecasts.
 namespace TaskChances
 {
 /// The probability of one additional product.
 int GetExtraItemChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The probability that the cycle uses up no materials.
+/// The probability that a completion uses up no materials.
 int GetFreeCycleChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 /// The probability that a caught fish is already cooked.
 int GetChanceToCook(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
@@ -20,6 +20,7 @@ struct BonusItem {
     int Chance = 0;
 };
 std::optional<BonusItem> GetBonusItem(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The task whose product the interaction adds to a completion; `nullptr` if it adds nothing.
+/// The task whose product the player gets as a bonus item because of the upgrade or equipped item
+/// `interaction`; `nullptr` if there is none.
 const JobTask *FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction interaction);
 } // namespace TaskChances

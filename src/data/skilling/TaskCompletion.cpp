@@ -10,8 +10,8 @@ using NumericExtensions::MultiplyByPercentage;
 
 namespace
 {
-/// The item that the completion produces, already cooked if an upgrade does that; `nullptr` if there is no
-/// such item.
+/// Returns the item that the completed task produces, already cooked if an upgrade does that; `nullptr` if
+/// there is no such item.
 const Item *GetReward(const TaskCompletion &completion)
 {
     const auto *product = completion.Task.GetProduct();
@@ -20,7 +20,7 @@ const Item *GetReward(const TaskCompletion &completion)
     return product;
 }
 
-/// The task whose product the completion yields in addition; usually `nullptr`.
+/// Returns the task whose product the player gets as a bonus item; usually `nullptr`.
 const JobTask *FindBonusTask(const TaskCompletion &completion)
 {
     return completion.ItemAmount > 0
@@ -28,7 +28,8 @@ const JobTask *FindBonusTask(const TaskCompletion &completion)
                : nullptr;
 }
 
-/// The task that gives additional experience, for example for cooking a caught fish; usually `nullptr`.
+/// Returns the task for which the player gets additional experience, for example cooking the caught fish;
+/// usually `nullptr`.
 const JobTask *FindExtraExperienceTask(const TaskCompletion &completion, const PlayerFacts &player)
 {
     if (completion.UpgradeInteraction == TaskUpgradeInteraction::LampExtraCoal)

@@ -13,7 +13,8 @@ struct ConsumableBoost {
     const ::Item *Item = nullptr;
     float Percentage = 0;
 
-    /// The strongest consumable for the skill. If several are equal, the one in the lowest slot.
+    /// The strongest consumable for the skill. If several are equally strong, returns the one in the first
+    /// slot.
     static std::optional<ConsumableBoost> Find(const ItemSlots &slots, Skill skill);
 };
 
@@ -33,7 +34,7 @@ struct ItemChange {
 /// entries one by one in this order, so that items end up in the same slots.
 using ItemExchange = std::vector<ItemChange>;
 
-/// A finished cycle of a task. The experience has to be applied before the items.
+/// A completed task, with the experience and items that it gives. Apply the experience before the items.
 struct TaskCompletion {
     const JobTask &Task;
 

@@ -13,6 +13,7 @@ struct TaskCollection {
     int SortOrder = 0;
 
     // Checks for the authors of the game data
+
     /// Logs an error for each boss whose loot weights do not add up to 100. Always returns 100.
     float LootWeightSum() const;
     bool LootsWeighedIncorrectly() const { return LootWeightSum() != 100; }
@@ -24,7 +25,7 @@ struct TaskData {
     std::vector<TaskCollection> Tasks;
 };
 
-/// All skilling tasks and monsters, by type and task id. The ids are the same on the server.
+/// All skilling tasks and monsters, by type and task id. Client and server use the same ids.
 namespace TaskDatabase
 {
 using TasksById = OrderedMap<int, const JobTask *>;

@@ -19,13 +19,14 @@ constexpr float SecondsPerHour = 3600;
 
 /// The maximum number of hours for which a task continues while the player is offline.
 int GetOfflineHours(const PlayerFacts &player = PlayerFacts::Local());
-/// Seconds until the player runs out of materials. `std::nullopt` if the task uses none, or if it has no
-/// duration.
+/// Seconds until the player runs out of materials. `std::nullopt` if the task uses no materials or takes no
+/// time.
 std::optional<float> GetSecondsUntilOutOfMaterials(const JobTask &task,
                                                    const PlayerFacts &player = PlayerFacts::Local());
 
 std::vector<ItemWithCost> GetTaskCostItems(const JobTask &task);
-/// Returns the largest `int` if the task costs nothing. Ignores cost reductions, except the one for planks.
+/// The number of completions for which the player has enough materials. Returns the largest `int` if the task
+/// costs nothing. Ignores cost reductions, except the one for planks.
 int GetMaximumCompletionsAfterCostChecks(const JobTask &task, const std::vector<ItemWithCost> &costs,
                                          const PlayerFacts &player = PlayerFacts::Local());
 

@@ -16,7 +16,7 @@ using TaskEstimates::SecondsPerHour;
 
 namespace
 {
-/// Calculates the single values of a forecast for one task and player.
+/// Calculates the values of `TaskStatistics` for one task and one player.
 struct TaskForecast {
     const JobTask &Task;
     const PlayerFacts &Player;
@@ -46,8 +46,8 @@ std::int64_t TaskForecast::CountProducts(int completions) const
                : items;
 }
 
-/// Uses single precision, in which 10 % more than 900 is 990. In double precision, the result would be
-/// rounded up to 991.
+/// Completions per hour, where each bonus item counts as a completion. Uses single precision, in which 900
+/// plus 10 % is 990. In double precision, the result would be rounded up to 991.
 int TaskForecast::CountCompletionsWithBonusItems() const
 {
     const auto chance = float(TaskChances::GetExtraItemChance(Task, Player));
@@ -55,7 +55,7 @@ int TaskForecast::CountCompletionsWithBonusItems() const
     return int(std::ceil(completions));
 }
 
-/// The number of completions that give experience. With some upgrades, each additional item counts as a
+/// The number of completions per hour that give experience. With some upgrades, each bonus item counts as a
 /// quarter of a completion.
 double TaskForecast::CountCompletionsWithExperience(int completions) const
 {
@@ -89,8 +89,8 @@ std::int64_t TaskForecast::GetGoldFromBonusItems(int completions) const
     return std::int64_t(items) * find->Source->GetProduct()->BaseValue;
 }
 
-/// The market value of the materials for one completion. Recognises delicate materials by their names, while
-/// `JobTask` uses their item ids.
+/// The shop value of the materials for one completion. Recognises delicate materials by their names, while
+/// `JobTask` recognises them by their item ids.
 std::int64_t TaskForecast::GetMaterialValue() const
 {
     constexpr float discountPercentage = 20;

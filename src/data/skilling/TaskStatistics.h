@@ -13,7 +13,7 @@ struct TaskStatistics {
     /// Only set while the ad boost is active.
     std::optional<double> ExperiencePerHourWithoutAds;
     std::optional<std::int64_t> ItemsPerHour;
-    /// The value of the products. An estimate if the products are random.
+    /// The shop value of the products. This is an estimate if the products are random.
     std::int64_t GoldPerHour = 0;
     std::optional<std::int64_t> GoldInMaterialsPerHour;
     std::optional<double> SecondsUntilOutOfMaterials;

@@ -23,6 +23,6 @@ GetHighestLevelToolAvailableFromInventoryForTask(Skill skill,
 /// The speed boost from the best tool in the inventory, in percent. Returns 0 while a tool for the skill is
 /// equipped.
 float GetBoostPercentageFromToolbelt(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// The toolbelt's boost for the skill that the item belongs to.
+/// The toolbelt's speed boost for the skill of this tool, in percent.
 float GetBoostPercentageFromToolbelt(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace ToolbeltHandler
