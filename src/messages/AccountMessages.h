@@ -18,7 +18,7 @@
 // Sign-in
 
 struct SessionTicketMessage : GameMessage<2> {
-    std::string SessionTicket; ///< encrypted, as is the device id
+    std::string SessionTicket; ///< encrypted, like `UniqueDeviceId`
     std::string UniqueDeviceId;
     std::string ClientVersion;
     float ConfigVersion = 0;
@@ -61,7 +61,7 @@ struct LoginDataMessage : GameMessage<1> {
     std::vector<UpgradeType> UnlockedUpgrades;
     int ClanVaultSpacePurchased = 0;
     int AccumulatedCredits = 0;
-    std::uint8_t OfflineHours = 0; ///< limited to `MaxOfflineHours`
+    std::uint8_t OfflineHours = 0; ///< at most `MaxOfflineHours`
     std::optional<SkillingOfflineProgressNetwork> SkillingOfflineProgress;
     std::optional<CombatOfflineProgressNetwork> CombatOfflineProgress;
     std::vector<ShopListingItem> ItemsSoldOffline;
@@ -86,7 +86,7 @@ struct LoginDataMessage : GameMessage<1> {
 
 struct ErrorMessage : GameMessage<5> {
     ErrorType Error{};
-    std::string LocKey; ///< text key, used by errors without a text of their own
+    std::string LocKey; ///< translation key of the text, if the error has no text of its own
 };
 
 struct SelectGameModeMessage : GameMessage<181> {
@@ -164,7 +164,7 @@ struct ReceiveBlockedPlayersMessage : GameMessage<296> {
 
 struct BlockPlayerMessage : GameMessage<297> {
     std::string Username;
-    bool BlockInChatToo = false; ///< true if the client is not connected to the chat server
+    bool BlockInChatToo = false; ///< the client has no connection to the chat server
 };
 
 struct UnblockPlayerMessage : GameMessage<298> {

@@ -45,15 +45,15 @@ struct MongoChatMessage {
     int GameMode = 0;
 };
 
-/// The latest messages of the public channels, newest first, as the web API returns them.
+/// The latest messages of the public channels, newest first. The web API sends them.
 struct MongoChatHistory {
     using Messages = std::optional<std::vector<MongoChatMessage>>;
 
     Messages General, Help, Trade, ClanHub, CombatLFG, RaidLFG;
 };
 
-/// A public channel in the chat history: the query parameter that excludes it, and the member that contains
-/// its messages.
+/// A public channel of the chat, the query parameter that leaves it out of a requested chat history, and the
+/// member of the history that contains its messages.
 struct PublicChannel {
     ChannelId Channel;
     const char *DisabledFlag;

@@ -18,8 +18,8 @@ ObjectiveType ScoreBasedStandingWithObjective::GetObjectiveType() const
     return EnumFromName<TaskType>(Objective) ? ObjectiveType::Skilling : ObjectiveType::CombatKills;
 }
 
-/// The names `score` and `bestTime` have to match exactly here. Everywhere else, records ignore the case of
-/// member names.
+/// Detects the type of a standing by the name of a field in the JSON. Unlike elsewhere, the letter case of
+/// the name has to match.
 void Codec<ClanCupObjectiveStanding>::Read(const Json &json, ClanCupObjectiveStanding &standing)
 {
     const auto *object = json.if_object();

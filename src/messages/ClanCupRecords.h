@@ -15,7 +15,7 @@ struct BestTimeInfo {
     DateTime AchievedAt;
 };
 
-/// The common base of all standings.
+/// The base of all standings. A standing is a clan's rank in one objective of the clan cup.
 struct ClanCupObjectiveStandingBase {
     ObjectiveType GetObjectiveType() const { return ObjectiveType::Unknown; }
 };
@@ -36,7 +36,7 @@ struct TimeBasedStandingWithObjective : ClanCupObjectiveStandingBase {
     BestTimeInfo BestTime;
 };
 
-/// When read from JSON, the members decide which of the two types it is.
+/// A standing in an objective with a score or with a best time. The JSON contains one of the two.
 using ClanCupObjectiveStanding =
     std::variant<ScoreBasedStandingWithObjective, TimeBasedStandingWithObjective>;
 
@@ -78,9 +78,9 @@ struct ClanCupTopClans {
     std::vector<ClanCupTopClansInTimeObjectives> TopTimeClans;
 };
 
-// Points from all cups together
+// Total points from all clan cups
 
-/// The points of a clan in one category.
+/// The points of a clan in one category, such as a skill.
 struct ClanCategoryStanding {
     std::string ClanName;
     int Points = 0;

@@ -36,7 +36,7 @@ struct ReceiveGuildStateMessage : GameMessage<60> {
 };
 
 struct DeleteGuildMessage : GameMessage<47> {
-    bool ViewingDeletionState = false; ///< true only requests the date of the deletion
+    bool ViewingDeletionState = false; ///< if true, only requests the date of the deletion
 };
 
 struct GuildDeletionResponseMessage : GameMessage<265> {
@@ -120,7 +120,7 @@ struct PlayerJoinedGuildMessage : GameMessage<38> {
 
 struct GuildRequestResultMessage : GameMessage<41> {
     std::string AssociatedPlayer;
-    int MessageType = 0; ///< a `GuildActionResponse`
+    int MessageType = 0; ///< value of the enum `GuildActionResponse`
 };
 
 // Members

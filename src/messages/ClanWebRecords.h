@@ -7,8 +7,7 @@
 #include "base/DateTime.h"
 #include "data/Enums.h"
 
-/// Responses of the web API about clans and their members. Some strings contain JSON, for example the
-/// `Serialized…` ones.
+/// Responses of the web API about clans and their members. Strings such as `SerializedSkills` contain JSON.
 
 /// An entry in the log of a clan.
 struct ClanLogLine {
@@ -18,7 +17,7 @@ struct ClanLogLine {
 
 struct ClanRecruimentPageMemberEntry {
     std::string MemberName;
-    int Rank = 0; ///< a `GuildRank`
+    int Rank = 0; ///< value of the enum `GuildRank`
 };
 
 /// The information about a clan that is shown to possible applicants.
@@ -29,7 +28,7 @@ struct ClanRecruitmentPageEntry {
     std::vector<ClanRecruimentPageMemberEntry> Memberlist;
     bool IsRecruiting = false;
     std::string Language;
-    std::string Category;           ///< number of a `ClanCategory`
+    std::string Category;           ///< value of the enum `ClanCategory`
     std::string SerializedSkills;   ///< JSON: experience by skill
     std::string SerializedUpgrades; ///< JSON: list of `UpgradeType`
     std::string RecruitmentMessage;
@@ -44,13 +43,13 @@ struct MostActiveClanResult {
     int MemberCount = 0;
     bool IsRecruiting = false;
     std::string Language;
-    std::string Category; ///< number of a `ClanCategory`
+    std::string Category; ///< value of the enum `ClanCategory`
 };
 
-/// The filters of a clan search. Members with their default value are not sent and do not filter.
+/// The filters of a clan search. Filters with the default value of their type are not sent.
 struct ClanQueryInfo {
     int MinimumActivityScore = 0;
-    int MinimumTotalLevel = 0; ///< range for the total level that clans require
+    int MinimumTotalLevel = 0; ///< lower limit for the total level that a clan requires
     int MaximumTotalLevel = 0;
     std::optional<std::string> Language;
     bool IsRecruiting = false;
@@ -63,5 +62,5 @@ struct OfflineMemberInfo {
     std::string Equipment; ///< JSON: list of item ids
     double HoursOffline = 0;
     TaskType TaskTypeOnLogout{};
-    std::string TaskNameOnLogout; ///< text key; empty without a task
+    std::string TaskNameOnLogout; ///< translation key; empty if the player had no task
 };

@@ -25,8 +25,8 @@ struct StartCombatMessage : GameMessage<15> {
 struct PlayerHitsEnemyMessage : GameMessage<16> {
     std::uint8_t Damage = 0;
     int Health = 0;
-    std::optional<std::vector<int>> Loot; ///< item id and amount
-    std::uint8_t PlayerId = 0;            ///< the attacker's index in the group
+    std::optional<std::vector<int>> Loot; ///< two numbers: item id and amount
+    std::uint8_t PlayerId = 0;            ///< index of the attacker in the group
     std::uint8_t PlayerReceivingLootId = 0;
     bool UseAmmunition = false;
     int EnemyRespawnTimeMS = 0;
@@ -38,7 +38,7 @@ struct EnemyHitsPlayerMessage : GameMessage<17> {
     int FoodConsumedItemId = 0; ///< 0 if the player ate nothing
     std::uint8_t PlayerId = 0;  ///< index of the attacked player in the group
     std::uint8_t PlayerCurrentHealth = 0;
-    std::uint8_t NextAttackStyle = 0; ///< an `AttackStyle`
+    std::uint8_t NextAttackStyle = 0; ///< value of the enum `AttackStyle`
 };
 
 struct EndCombatMessage : GameMessage<18> {
@@ -117,7 +117,7 @@ struct GroupMemberEquipmentChangeMessage : GameMessage<75> {
 };
 
 struct GroupCombatMemberChangedProtectionMessage : GameMessage<224> {
-    std::uint8_t AttackType = 0; ///< an `AttackType`
+    std::uint8_t AttackType = 0; ///< value of the enum `AttackType`
     std::uint8_t MemberIndex = 0;
 };
 

@@ -1,6 +1,6 @@
 #pragma once
 
-/// The reason in an `ErrorMessage`: why the server rejected a request, or what it reports.
+/// The reason in an `ErrorMessage`, with which the server rejects a request or reports an event.
 enum class ErrorType {
     AlreadyLoggedIn,
     OutdatedClient,

@@ -12,20 +12,19 @@ struct GuildEventPlayerState {
     DateTime PreviousCompletionTime;
 };
 
-/// Today's state of one of the clan's events. Messages contain the states of all events as a JSON string, by
-/// `ClanEventType`.
+/// The state of one type of clan event today. Messages contain the states of all types as a JSON string.
 struct GuildEvent {
     bool CompletionsMeasuredByGuild = false;
     int MaxCompletions = 0;
     int CooldownMinutes = 0;
-    /// Only used for events that count the completions of each player separately.
+    /// The states by player name. Only used if the event counts the completions of each player separately.
     OrderedMap<std::string, GuildEventPlayerState> PlayerStates;
     int Completions = 0;
     DateTime PreviousCompletionTime;
     std::uint8_t MembersInParty = 0;
     bool EventIsRunning = false;
 
-    /// The state that applies to the player: either the player's own or that of the clan.
+    /// The state that applies to a player: the player's own state, or the state of the clan.
     GuildEventPlayerState StateFor(const std::string &username) const;
     DateTime CooldownEnd(const std::string &username) const;
 };

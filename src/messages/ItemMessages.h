@@ -26,7 +26,7 @@ struct InventorySwapItemsMessage : GameMessage<343> {
 
 struct AutoSortItemsMessage : GameMessage<221> {
     std::vector<ItemCategory> OrderedCategories;
-    bool IsClanVault = false; ///< true sorts the clan vault instead of the inventory
+    bool IsClanVault = false; ///< if true, sorts the clan vault instead of the inventory
 };
 
 struct SellItemMessage : GameMessage<6> {
@@ -116,7 +116,7 @@ struct LoadoutItemsNoLongerOwnedMessage : GameMessage<206> {
 
 struct SetTaskLoadoutMessage : GameMessage<207> {
     ::TaskType TaskType{};
-    int LoadoutIndex = 0; ///< -1 for none
+    int LoadoutIndex = 0; ///< -1 for no loadout
 };
 
 struct RequestTaskLoadoutsMessage : GameMessage<208> {
@@ -130,7 +130,7 @@ struct SendTaskLoadoutsMessage : GameMessage<209> {
 
 struct EnchantItemMessage : GameMessage<104> {
     int ScrollItemId = 0;
-    int TargetItemId = 0; ///< 0 to read the scroll instead
+    int TargetItemId = 0; ///< 0 if the player reads the scroll to gain experience
     bool TargetItemInInventory = false;
 };
 

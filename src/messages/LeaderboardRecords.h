@@ -6,7 +6,8 @@
 
 #include "base/OrderedMap.h"
 
-/// Responses of the web API about leaderboards. Dates are in ticks, as in `DateTime`; 0 or less means never.
+/// Responses of the web API about leaderboards. Dates are in ticks, as in `DateTime`. 0 or less means that
+/// there is no date.
 
 struct TotalLevelResult {
     int TotalLevel = 0;
@@ -14,7 +15,7 @@ struct TotalLevelResult {
     int Rank = 0;
 };
 
-/// The score and rank of a player, clan or pet in one field.
+/// The score and rank of a player, clan or pet in one category of the leaderboards.
 struct FieldData {
     double Score = 0; ///< `double`, because a clan's experience exceeds 32 bits
     int Rank = 0;
@@ -28,7 +29,7 @@ struct PlayerProfile {
     OrderedMap<std::string, FieldData> Fields;
 };
 
-/// One of the highest scores in a field.
+/// One of the highest scores in a category of the leaderboards.
 struct PlayerTopScore {
     std::string Username; ///< name of the player or clan; for a pet, its owner
     int Level = 0;

@@ -18,7 +18,7 @@ enum class MessageType;
 enum class ChatMessageType;
 
 /// The base of all messages. A message is a plain struct whose members have the same names as in the JSON
-/// that is sent. Members with the default value of their type are left out.
+/// that is sent. Members with the default value of their type are not sent.
 ///
 /// The message number is a static member, because `MESSAGE_RECORD` can only check structs that inherit no
 /// data members.
@@ -40,7 +40,7 @@ struct ChatMessage : NetworkMessage {
     static constexpr ChatMessageType Type{number};
 };
 
-/// Any message struct, but not the base itself, which would be sent without members.
+/// Any message struct except the base `NetworkMessage`, which has no message type.
 template<class T>
 concept AnyMessage = std::derived_from<T, NetworkMessage> && requires { T::Type; };
 
@@ -48,8 +48,8 @@ namespace MessageCodec
 {
 std::string Write(int number, const void *message, const RecordType &type);
 void Read(const Json &json, void *message, const RecordType &type);
-/// The number of the message type; `std::nullopt` if it is not a valid number. Throws `JsonError` if the JSON
-/// is not a message.
+/// Returns the number of the message type, or `std::nullopt` if it is not a valid number. Throws `JsonError`
+/// if the JSON is not a message.
 std::optional<int> ReadMessageNumber(const Json &json);
 } // namespace MessageCodec
 
@@ -59,7 +59,8 @@ std::string ToJson(const Message &message)
     return MessageCodec::Write(message.MsgType, &message, RecordOf<Message>());
 }
 
-/// Throws `JsonError` if a member has the wrong type. Missing members keep their default values.
+/// Reads a message. Members that the JSON does not contain keep their default values. Throws `JsonError` if a
+/// value has the wrong type.
 template<AnyMessage Message>
 Message FromJson(const Json &json)
 {

@@ -75,7 +75,7 @@ struct CombatOfflineProgressNetwork {
     OrderedMap<int, int> MonsterKillsByTaskId;
     int ExterminatingPointsReceived = 0;
     bool PlayerDied = false;
-    double TimeOfDeathMilliseconds = 0; ///< since the player went offline
+    double TimeOfDeathMilliseconds = 0; ///< counted from the time when the player went offline
     std::uint8_t TaskId = 0;
     int UsedAmmoAmount = 0;
     bool CombatEnded = false;

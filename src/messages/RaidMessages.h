@@ -23,7 +23,7 @@ struct RaidsLobbyCreationFailedMessage : GameMessage<171> {
 };
 
 struct InvitePlayerToRaidsMessage : GameMessage<145> {
-    std::string Username; ///< the invited player; in the notification, the inviting player
+    std::string Username; ///< from the client: the invited player; from the server: the inviting player
     ::RaidType RaidType{};
     bool RequestResponse = false; ///< false if a whole clan is invited
 };

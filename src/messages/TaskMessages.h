@@ -15,28 +15,28 @@
 // The running task. The server responds to a start with `TaskStartedMessage`.
 
 struct StartTaskMessage : GameMessage<3> {
-    int TaskType = 0; ///< a `TaskType`
+    int TaskType = 0; ///< value of the enum `TaskType`
     int TaskId = 0;
     bool UseInventoryConsumables = false;
 };
 
 struct StartQuestMessage : GameMessage<285> {
-    int TaskType = 0; ///< a `TaskType`
+    int TaskType = 0; ///< value of the enum `TaskType`
     int TaskId = 0;
     bool UseInventoryConsumables = false;
     std::uint8_t QuestActionIndex = 0;
 };
 
 struct TaskStartedMessage : GameMessage<191> {
-    int TaskType = 0; ///< a `TaskType`
+    int TaskType = 0; ///< value of the enum `TaskType`
     int TaskId = 0;
 };
 
 struct CompleteTaskMessage : GameMessage<4> {
-    std::uint8_t TaskType = 0; ///< a `TaskType`
+    std::uint8_t TaskType = 0; ///< value of the enum `TaskType`
     std::uint8_t TaskId = 0;
     int ItemAmount = 0;
-    std::uint8_t UpgradeInteraction = 0; ///< a `TaskUpgradeInteraction`
+    std::uint8_t UpgradeInteraction = 0; ///< value of the enum `TaskUpgradeInteraction`
     std::uint8_t PotionInteraction = 0;  ///< 1 if the player also receives the items' value in gold
 };
 
@@ -79,8 +79,8 @@ struct ReceiveQuestsMessage : GameMessage<276> {
     std::vector<NetworkQuestEntry> WeeklyQuests;
     std::uint8_t AvailableDailyRerolls = 0;
     std::uint8_t AvailableWeeklyRerolls = 0;
-    std::uint8_t QuestPlayerAction = 0; ///< a `QuestPlayerAction`
-    std::uint8_t OriginalTaskType = 0;  ///< a `TaskType`
+    std::uint8_t QuestPlayerAction = 0; ///< value of the enum `QuestPlayerAction`
+    std::uint8_t OriginalTaskType = 0;  ///< value of the enum `TaskType`
     std::uint8_t OriginalTaskId = 0;
 };
 
@@ -100,18 +100,18 @@ struct ClaimedQuestRewardMessage : GameMessage<278> {
     int ItemId = 0;
     int ItemAmount = 0;
     int ReceivedExperience = 0;
-    std::uint8_t ReceivedExperienceSkill = 0; ///< a `Skill`
+    std::uint8_t ReceivedExperienceSkill = 0; ///< value of the enum `Skill`
     int ReceivedPetItemId = 0;                ///< 0 without a pet
 };
 
 struct RequestQuestRerollMessage : GameMessage<282> {
     QuestPeriodType Period{};
-    std::uint8_t QuestType = 0; ///< a `QuestType`
+    std::uint8_t QuestType = 0; ///< value of the enum `QuestType`
 };
 
 struct ResponseQuestRerollMessage : GameMessage<283> {
     QuestPeriodType Period{};
-    std::uint8_t OldQuestType = 0; ///< a `QuestType`
+    std::uint8_t OldQuestType = 0; ///< value of the enum `QuestType`
     NetworkQuestEntry NewQuest;
 };
 

@@ -8,7 +8,7 @@
 /// A message type that can be read and written without knowing its struct.
 struct AnyMessageType {
     int Number;
-    std::string (*Rewrite)(const Json &json); ///< reads the message and writes it again
+    std::string (*Rewrite)(const Json &json); ///< parses a message and returns it as JSON again
 };
 
 /// All messages to and from the game server and the chat server, by name.

@@ -27,7 +27,7 @@ TEST(Protocol, ReadsAndWritesEveryMessageLikeTheServers)
     }
 }
 
-/// Finds new messages that are missing in AllMessages.cpp, or that have the number of another message.
+/// Finds messages that are missing in AllMessages.cpp, or that have the same number as another message.
 TEST(Protocol, ListsEveryMessage)
 {
     const QRegularExpression declaration(R"(^struct (\w+) : ((?:Game|Chat)Message<\d+>))",

@@ -16,7 +16,7 @@ public:
         int Number;
         std::string Full;  ///< all members have a value
         std::string Empty; ///< all members have their default value
-        bool NeedsRecord;  ///< cannot be read without a member that is a record
+        bool NeedsRecord;  ///< one of the members is a required record
     };
 
     std::vector<Message> Messages;
