@@ -22,7 +22,8 @@ void Move(List &&list, size_t oldIndex, size_t newIndex)
 }
 
 // Not used by the game.
-/// Moves the element from `oldIndex` to `newIndex`, but does nothing if `newIndex` is the last index.
+
+/// Moves the element from `oldIndex` to `newIndex`. Does nothing if `newIndex` is the last index.
 template<class T>
 void ShiftElement(std::span<T> array, size_t oldIndex, size_t newIndex)
 {

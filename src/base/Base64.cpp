@@ -14,7 +14,8 @@ std::string Base64::Encode(std::span<const std::uint8_t> bytes)
 
 std::optional<std::vector<std::uint8_t>> Base64::Decode(std::string_view text)
 {
-    // OpenSSL ignores white space at both ends and counts the padding as bytes, so both are handled here.
+    // Removes the padding and rejects invalid characters, because OpenSSL ignores white space at both ends
+    // and counts the padding as bytes.
     const size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
     const auto isInvalid = [](char c) {
         return !((c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '+' ||

@@ -16,7 +16,7 @@
 #include "base/OrderedMap.h"
 #include "base/RecordType.h"
 
-/// Converts values of type T from and to JSON. This primary template handles records (see Record.h); other
+/// Converts values of type T from and to JSON. This primary template is for records (see Record.h). Other
 /// types need a specialisation with the same four members.
 template<class T>
 struct Codec {
@@ -41,8 +41,8 @@ std::uint64_t UnsignedNumber(const Json &json);
 double Number(const Json &json);
 Decimal ExactNumber(const Json &json);
 std::string_view Text(const Json &json);
-/// Returns true while this thread reads a message or anything inside one. Messages may contain enumerators
-/// that this build does not know, because the server may be newer.
+/// Returns true while this thread reads a message, including the records inside the message. Messages may
+/// contain enumerators that this build does not know, because the server may be newer.
 bool IsInMessage();
 } // namespace Codecs
 
@@ -238,7 +238,8 @@ struct KeyCodec {
         else
             return key;
     }
-    /// Returns true for an enumerator's name that this build does not know. Numbers are always accepted.
+    /// Returns true if the text is the name of an enumerator that this build does not know. Accepts all
+    /// numbers.
     static bool IsUnknownName(std::string_view text)
     {
         if constexpr (std::is_enum_v<T>)

@@ -156,8 +156,8 @@ DateTime DateTime::ToUtc() const
 {
     if (kind == Kind::Utc)
         return *this;
-    // The offset depends on the UTC time, which is not known yet. The first guess can be wrong near a change
-    // to or from daylight saving time; the second lookup corrects it.
+    // Looks up the UTC offset twice, because it depends on the UTC time, which is not known yet. Near a
+    // change to or from daylight saving time, the first result can be wrong.
     const auto local = ToUnixSeconds();
     const auto guess = LocalOffset(local - LocalOffset(local).count());
     return ApplyOffset(ticks, -guess, Kind::Utc);

@@ -22,7 +22,7 @@ public:
     static constexpr std::int64_t MaxTicks = 3155378975999999999;
     static constexpr std::int64_t UnixEpochTicks = 621355968000000000;
 
-    /// Creates the start of year 1, which means "never" in messages.
+    /// Creates the start of year 1. Messages use this time for "never".
     constexpr DateTime() = default;
     /// Throws std::out_of_range for ticks outside the years 1 to 9999.
     explicit DateTime(std::int64_t ticks, Kind kind = Kind::Utc);
@@ -54,7 +54,7 @@ public:
     /// Formats as ISO 8601, such as `2024-05-01T12:30:00.125Z`, with up to seven decimal places and no
     /// trailing zeros. A local time ends with its UTC offset: `2024-05-01T14:30:00.125+02:00`.
     std::string ToIso() const;
-    /// Parses an ISO 8601 date and time and returns it in UTC. A text without an offset is taken as UTC.
+    /// Parses an ISO 8601 date and time and returns it in UTC. Without a UTC offset, the text is read as UTC.
     static std::optional<DateTime> FromIso(std::string_view text);
 
     /// Returns the Unix time in seconds, rounded down.

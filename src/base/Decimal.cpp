@@ -33,7 +33,7 @@ int Digits(const Wide &number)
     return digits;
 }
 
-/// Divides by 10^count. Halves are rounded to the even neighbour.
+/// Divides the number by 10^count. Halves are rounded to the even neighbour.
 Wide DropDigits(const Wide &number, int count)
 {
     const Wide &unit = PowerOfTen(count);

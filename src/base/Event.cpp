@@ -19,7 +19,7 @@ public:
         entries = std::move(next);
     }
 
-    /// Takes no lock, because it is called for every message on a connection.
+    /// Works without a lock, because it is called for every message on a connection.
     bool HasEntries() const { return hasEntries; }
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 
-/// Applies a macro to each argument: `FOR_EACH(DO, with, a, b, c)` expands to `DO(with, a) DO(with, b)
-/// DO(with, c)`. Supports up to a thousand arguments.
+/// Applies a macro to each of up to a thousand arguments: `FOR_EACH(MACRO, context, a, b)` expands to
+/// `MACRO(context, a) MACRO(context, b)`.
 #define FOR_EACH(DO, with, ...) __VA_OPT__(FOR_EACH_SCAN(FOR_EACH_STEP(DO, with, __VA_ARGS__)))
 
 #define FOR_EACH_STEP(DO, with, first, ...) \

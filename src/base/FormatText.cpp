@@ -28,7 +28,8 @@ std::string Align(const std::string &value, int width)
     return width < 0 ? value + padding : padding + value;
 }
 
-/// Returns the value for a placeholder's content, such as `0`, `0:N0` or `0,8`.
+/// Returns the value that replaces a placeholder. `placeholder` is the text between the braces, such as `0`,
+/// `0:N0` or `0,8`.
 std::string ResolvePlaceholder(std::string_view placeholder, const std::vector<std::string> &values)
 {
     const auto position = placeholder.substr(0, placeholder.find(':'));

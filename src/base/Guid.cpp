@@ -16,7 +16,7 @@ constexpr bool HasDashBefore(size_t byte)
 
 Guid Guid::New()
 {
-    // Generates 256 identifiers at a time, because each call of the generator takes a microsecond, and every
+    // Generates 256 identifiers at a time, because a call of `RAND_bytes` takes a microsecond, and every
     // message on a connection needs an identifier.
     thread_local std::array<Bytes, 256> generated;
     thread_local size_t remaining = 0;

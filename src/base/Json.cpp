@@ -22,8 +22,8 @@ unsigned EscapedUnit(std::string_view text)
     return std::from_chars(text.data() + 2, end, unit, 16).ptr == end ? unit : 0;
 }
 
-/// Replaces unpaired UTF-16 surrogates by U+FFFD. A server that counts characters in UTF-16 may cut a text in
-/// the middle of an emoji.
+/// Replaces unpaired UTF-16 surrogates by U+FFFD. They occur because a server that counts characters in
+/// UTF-16 may cut a text in the middle of an emoji.
 std::string ReplaceUnpairedSurrogates(std::string json)
 {
     const auto unitAt = [&](size_t position) { return EscapedUnit(std::string_view(json).substr(position)); };

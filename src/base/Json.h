@@ -24,7 +24,7 @@ Json ParseJson(std::string_view text, boost::json::storage_ptr memory = {});
 /// Writes compact JSON. Doubles always have a decimal point (`12.0`) and never an exponent.
 std::string WriteJson(const Json &value);
 
-/// Append single values to JSON text, in exactly the format that the servers use.
+/// Functions that append a single value to JSON text, in exactly the format of the servers.
 namespace JsonText
 {
 void Append(std::string &out, std::string_view text);

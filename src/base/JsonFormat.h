@@ -2,15 +2,15 @@
 
 #include "base/Record.h"
 
-/// Changes how records are read and written as JSON, depending on where the text is used. Applies to nested
-/// records as well.
+/// The rules for reading and writing records as JSON, for different uses. They also apply to the records
+/// inside a record.
 enum class JsonFormat {
-    /// Messages and game data: each record follows the rules of its own RecordKind.
+    /// For messages and game data: each record follows the rules of its own RecordKind.
     None,
-    /// Files on disk, which older and newer builds may read: all members are written, and missing or unknown
-    /// members are accepted.
+    /// For files on disk, which older and newer builds may read: all fields are written, and missing or
+    /// unknown fields are accepted.
     Saved,
-    /// The web API: all members are written, missing or unknown members are accepted, and member names begin
+    /// For the web API: all fields are written, missing or unknown fields are accepted, and field names begin
     /// with a lowercase letter. Names are read in any letter case.
     Web,
 };

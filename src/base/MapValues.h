@@ -2,7 +2,7 @@
 
 #include "base/OrderedMap.h"
 
-/// Returns the value for the key, or `otherwise` if the map does not contain it.
+/// Returns the value for the key, or the default value if the map does not contain the key.
 template<class Key, class Value>
 Value ValueOr(const OrderedMap<Key, Value> &map, const std::type_identity_t<Key> &key,
               const std::type_identity_t<Value> &otherwise = {})

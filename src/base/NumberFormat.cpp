@@ -34,8 +34,8 @@ bool IsGroupSeparator(char32_t character)
            IsOneOf(Utf8::ToCodePoints(deviceSeparators.Group), character);
 }
 
-/// Returns true for a point, a comma and the device's decimal separator. Callers check first that the
-/// character is not a thousands separator.
+/// Returns true for a point, a comma and the device's decimal separator. Check first whether the character is
+/// a thousands separator.
 bool IsDecimalSeparator(char32_t character)
 {
     return IsOneOf(U".,", character) || IsOneOf(Utf8::ToCodePoints(deviceSeparators.Decimal), character);

@@ -16,10 +16,10 @@ struct Separators {
     std::string Group = ",";
 };
 
-/// Main thread only.
+/// Call this only on the main thread.
 void SetSeparators(Separators separators);
 
-/// Formats with thousands separators: `1,234,568`, or `1,234,567.9` for `places` = 1.
+/// Formats the number with thousands separators: `1,234,568`, or `1,234,567.9` with one decimal place.
 std::string Grouped(const Decimal &value, int places = 0);
 std::string Grouped(double value, int places = 0);
 std::string Grouped(std::integral auto value)
@@ -27,14 +27,14 @@ std::string Grouped(std::integral auto value)
     return Grouped(Decimal(value));
 }
 
-/// Formats with all decimal places and without thousands separators, such as `1234567.89`.
+/// Formats the number with all decimal places and without thousands separators, such as `1234567.89`.
 std::string Plain(const Decimal &value);
 std::string Plain(float value);
 std::string Plain(double value);
 
-/// Parses a number that the player typed. For numbers in data, use `Decimal::FromText`. A thousands separator
-/// in the wrong position makes the text invalid, because the player probably meant a decimal separator: `0,1`
-/// is never read as 1.
+/// Parses a number that the player typed. Rejects thousands separators in the wrong position, because the
+/// player probably meant a decimal separator: `0,1` is never read as 1. For numbers in data, use
+/// `Decimal::FromText`.
 std::optional<Decimal> Read(std::string_view text);
 /// Parses a whole number that the player typed.
 std::optional<int> ReadInt(std::string_view text);

@@ -41,7 +41,8 @@ bool RandomPercentageHit(int percentage, Random &random);
 
 /// Keeps seven significant digits, the precision of a float.
 Decimal FloatToDecimal(float number);
-/// Returns all digits without the decimal point, as the amount fields expect: 12.5 becomes `125`.
+/// Returns all digits without the decimal point, in the format of input fields for amounts: 12.5 becomes
+/// `125`.
 std::string ToStringIntegerFormat(float value);
 
 // Not used by the game.

@@ -25,8 +25,8 @@ bool IsBad(std::u32string word)
     return badWords.contains(word);
 }
 
-/// The scripts of the listed words. Any other character separates words, so that digits, punctuation or emoji
-/// next to a word do not hide it.
+/// The writing systems of the profane words. All other characters separate words, so digits, punctuation or
+/// emoji next to a profane word do not hide it.
 enum class Script { None, Alphabet, Japanese, Korean };
 
 Script ScriptOf(char32_t character)

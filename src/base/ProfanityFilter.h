@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-/// Finds profanity in names and messages. Matches whole words in any letter case. ProfanityWords.txt lists
-/// the words, except those that are harmless in another of the game's languages.
+/// Finds profanity in names and messages. Matches whole words in any letter case. The words are listed in
+/// ProfanityWords.txt. Words that are harmless in another of the game's languages are not included.
 namespace ProfanityFilter
 {
 bool ContainsProfanity(std::string_view text);

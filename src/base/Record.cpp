@@ -14,8 +14,8 @@ RecordKind EffectiveKind(RecordKind kind)
     return currentFormat == JsonFormat::None ? kind : RecordKind::Tolerant;
 }
 
-/// Tracks whether the current thread is reading a message. Unknown members are accepted inside messages, even
-/// in strict records, because the server may be newer than the client.
+/// Tracks whether the current thread is reading a message. Inside messages, even strict records accept
+/// unknown fields, because the server may be newer than the client.
 class ReadScope
 {
 public:

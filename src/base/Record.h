@@ -34,17 +34,16 @@ std::string WriteRecord(const T &record)
     return text;
 }
 
-/// Defines the JSON format of a record that is sent between client and server. Unknown members are ignored,
-/// members that are records themselves are required, and members with a default value are not written. Fails
-/// to compile unless all members of the struct are listed, because a missing one would silently stay at its
-/// default value.
+/// Defines the JSON format of a record that is sent between client and server. Unknown JSON fields are
+/// ignored, nested records are required, and members with a default value are not written. Does not compile
+/// unless all members of the struct are listed, because an unlisted member would never be sent.
 #define MESSAGE_RECORD(Type, ...) \
     RECORD_OF_KIND(RecordKind::Message, Type, __VA_ARGS__) \
     CHECK_NAMES_EVERY_MEMBER(Type, __VA_ARGS__)
-/// Defines the JSON format of a game data record. Reading an unknown member is an error.
+/// Defines the JSON format of a game data record. An unknown JSON field is an error.
 #define STRICT_RECORD(Type, ...) RECORD_OF_KIND(RecordKind::Strict, Type, __VA_ARGS__)
-/// Defines the JSON format of a game data record of which the game reads only some members. Unknown members
-/// are ignored.
+/// Defines the JSON format of a game data record of which the game reads only some fields. Unknown JSON
+/// fields are ignored.
 #define TOLERANT_RECORD(Type, ...) RECORD_OF_KIND(RecordKind::Tolerant, Type, __VA_ARGS__)
 
 #define RECORD_OF_KIND(kind, Type, ...) \

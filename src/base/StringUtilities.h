@@ -13,8 +13,8 @@ std::string_view Trim(std::string_view text);
 /// for any other text.
 bool ToBool(std::string_view text);
 
-/// Returns true if a clan name may consist of these characters: letters, digits, the hyphen and the
-/// characters between `Z` and `a` in ASCII, such as `_`.
+/// Returns true if the text contains only characters that are allowed in clan names: letters, digits, the
+/// hyphen and the characters between `Z` and `a` in ASCII, such as `_`.
 bool IsAlphaNumeric(std::string_view text);
 
 // Not used by the game.

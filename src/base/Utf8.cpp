@@ -33,8 +33,7 @@ std::string Normalized(std::string_view text, const icu::Normalizer2 *form)
     return normalized;
 }
 
-/// Returns the same text for all texts that look the same. Uppercase and lowercase letters are compared as
-/// they are.
+/// Returns a key that is equal for all texts that look the same. Does not ignore letter case.
 std::string Skeleton(std::string_view text)
 {
     UErrorCode error = U_ZERO_ERROR;
@@ -107,8 +106,8 @@ std::string Utf8::ToSingleLine(std::string_view text)
 
 bool Utf8::IsVisible(char32_t character)
 {
-    // Characters that fonts draw as nothing: an empty Braille cell, an object replacement character, a note
-    // without a head, and blank hieroglyphs.
+    // Characters that fonts display as nothing: an empty Braille cell, an object replacement character, a
+    // note without a head, and blank hieroglyphs.
     constexpr std::u32string_view empty = U"\u2800\uFFFC\U0001D159\U00013441\U00013442";
     return u_isgraph(UChar32(character)) && empty.find(character) == empty.npos &&
            u_charType(UChar32(character)) != U_PRIVATE_USE_CHAR &&
@@ -137,7 +136,7 @@ bool Utf8::IsMisleading(std::string_view text)
 bool Utf8::IsSameName(std::string_view left, std::string_view right)
 {
     // Compares the lengths first, because normalising a very long text for each player would block the
-    // server. Equivalent names differ in length by a factor of 20 at most.
+    // server. The lengths of equivalent names differ by a factor of 20 at most.
     const auto [shorter, longer] = std::minmax({left.size(), right.size()});
     return longer <= 20 * shorter && NameKey(left) == NameKey(right);
 }
@@ -152,8 +151,8 @@ std::string Utf8::Appearance(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
     auto letters = ToCodePoints(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
-    // The skeleton contains `l` for both `l` and capital `I`. Readers see a capital `I` at the start of a
-    // word and in words of capitals, so it is replaced by `i` there.
+    // `Skeleton` returns an `l` for both `l` and capital `I`. Replaces it by `i` at the start of a word and
+    // in words of capitals, where readers see a capital `I`.
     for (auto word = letters.begin(); word != letters.end();) {
         const auto end = std::find(word, letters.end(), U' ');
         const bool isInCapitals = std::none_of(
@@ -161,7 +160,7 @@ std::string Utf8::Appearance(std::string_view name)
         std::replace(word, isInCapitals ? end : word + 1, U'l', U'i');
         word = end == letters.end() ? end : end + 1;
     }
-    // The skeleton is built again after folding, because `m` looks like `rn`, but `M` does not.
+    // Calls `Skeleton` again for the lowercase text, because `m` looks like `rn`, but `M` does not.
     return Skeleton(FoldCase(FromCodePoints(letters)));
 }
 

@@ -29,8 +29,8 @@ std::string ToSingleLine(std::string_view text);
 
 /// Returns false for white space, and for characters that are displayed as nothing.
 bool IsVisible(char32_t character);
-/// Returns true if the text can be confused with another one: if a word mixes Latin, Cyrillic and Greek
-/// letters, or a letter has more than three accents.
+/// Returns true if the text can be mistaken for another one, because a word mixes Latin, Cyrillic and Greek
+/// letters, or because a letter has more than three accents.
 bool IsMisleading(std::string_view text);
 /// Compares names of players or clans, ignoring letter case and different Unicode encodings of the same
 /// letters.
@@ -40,10 +40,11 @@ std::string NameKey(std::string_view name);
 /// Returns a key that is equal for names that look the same, such as `Halvard` and `HaIvard`, whose third
 /// letter is a capital `I`.
 std::string Appearance(std::string_view name);
-/// Prepares a search text, or a text to search in. Ignores letter case, accents and surrounding white space:
-/// `É` becomes `e`, `ł` becomes `l`, and `ı` becomes `i`.
+/// Converts a text for searching, so that letter case, accents and surrounding white space are ignored: `É`
+/// becomes `e`, `ł` becomes `l`, and `ı` becomes `i`. Use this for both the search term and the searched
+/// text.
 std::string ForSearch(std::string_view text);
 
-/// Compares identifiers, such as the members of a record. Ignores letter case only for the letters A to Z.
+/// Compares identifiers, such as the names of JSON fields. Ignores letter case only for the letters A to Z.
 bool EqualsIgnoringCase(std::string_view left, std::string_view right);
 } // namespace Utf8

@@ -87,8 +87,8 @@ TEST_F(DateTimeInZone, ConvertsToLocalTimeAndBack)
     EXPECT_EQ(summer.ToLocal().ToIso(), "2024-07-01T14:00:00+02:00");
     EXPECT_EQ(DateTime::FromIso(summer.ToLocal().ToIso()), summer);
 
-    // Tests all hours around both changes of daylight saving time, except the hour that occurs twice in local
-    // time.
+    // Tests all hours around both changes of daylight saving time. Leaves out the hour that occurs twice in
+    // local time.
     for (const auto &change : {DateTime(2024, 3, 31, 1), DateTime(2024, 10, 27, 1)})
         for (int hour = -5; hour <= 5; ++hour)
             if (const auto time = change + std::chrono::hours(hour); time != DateTime(2024, 10, 27))

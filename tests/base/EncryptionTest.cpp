@@ -33,7 +33,7 @@ std::string WithByteChanged(const std::string &encrypted, size_t index)
     return Base64::Encode(bytes);
 }
 
-/// The server's key pair, with the decryption that only the server can do.
+/// The key pair of the server. Can decrypt what clients encrypt with the public key.
 class ServerKey
 {
 public:
@@ -111,8 +111,8 @@ TEST(SimpleEncryption, RejectsTextsWithAnotherPassPhrase)
 {
     const auto encrypted = SimpleEncryption::Encrypt("secret", PassPhrase);
     const std::string blocks(128, 'A');
-    // With a wrong key, the result is random. In one of 256 cases it ends with valid padding, so decryption
-    // returns a wrong text instead of throwing.
+    // Checks the decrypted text, because a wrong key does not always throw: in one of 256 cases, the random
+    // result ends with valid padding.
     const auto reads = [](const std::string &text, const char *phrase) {
         try {
             return SimpleEncryption::Decrypt(text, phrase) == "secret";

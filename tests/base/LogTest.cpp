@@ -6,7 +6,7 @@
 #include <iostream>
 #include <sstream>
 
-/// Runs in a separate process, because otherwise the log limit would be used up for all later tests.
+/// Runs in a separate process, so that the log limit is not used up for later tests.
 TEST(LogTest, LimitsTheOutputPerMinute)
 {
     const auto writeManyMessages = [] {
