@@ -1,6 +1,6 @@
 #include "base/Codec.h"
 
-std::int64_t Codecs::WholeNumber(const Json &json, std::int64_t min, std::int64_t max)
+std::int64_t Codecs::ReadInteger(const Json &json, std::int64_t min, std::int64_t max)
 {
     std::int64_t number = 0;
     if (const auto *whole = json.if_int64()) {
@@ -18,11 +18,11 @@ std::int64_t Codecs::WholeNumber(const Json &json, std::int64_t min, std::int64_
     return number;
 }
 
-std::uint64_t Codecs::UnsignedNumber(const Json &json)
+std::uint64_t Codecs::ReadUnsignedInteger(const Json &json)
 {
     if (const auto *large = json.if_uint64())
         return *large;
-    return std::uint64_t(WholeNumber(json, 0, std::numeric_limits<std::int64_t>::max()));
+    return std::uint64_t(ReadInteger(json, 0, std::numeric_limits<std::int64_t>::max()));
 }
 
 double Codecs::Number(const Json &json)
@@ -32,7 +32,7 @@ double Codecs::Number(const Json &json)
     return json.to_number<double>();
 }
 
-Decimal Codecs::ExactNumber(const Json &json)
+Decimal Codecs::ReadDecimal(const Json &json)
 {
     if (const auto *whole = json.if_int64())
         return *whole;

@@ -36,10 +36,10 @@ struct Codec {
 namespace Codecs
 {
 /// Reads an integer. Also accepts a number such as `7.0`.
-std::int64_t WholeNumber(const Json &json, std::int64_t min, std::int64_t max);
-std::uint64_t UnsignedNumber(const Json &json);
+std::int64_t ReadInteger(const Json &json, std::int64_t min, std::int64_t max);
+std::uint64_t ReadUnsignedInteger(const Json &json);
 double Number(const Json &json);
-Decimal ExactNumber(const Json &json);
+Decimal ReadDecimal(const Json &json);
 std::string_view Text(const Json &json);
 /// Returns true while this thread reads a message, including the records inside the message. Messages may
 /// contain enumerators that this build does not know, because the server may be newer.
@@ -54,10 +54,10 @@ struct Codec<T> {
     static void Read(const Json &json, T &value)
     {
         if constexpr (std::same_as<T, std::uint64_t>)
-            value = Codecs::UnsignedNumber(json);
+            value = Codecs::ReadUnsignedInteger(json);
         else
             value =
-                T(Codecs::WholeNumber(json, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+                T(Codecs::ReadInteger(json, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
     }
     static void Write(T value, std::string &out)
     {
@@ -153,7 +153,7 @@ template<>
 struct Codec<Decimal> {
     static constexpr bool IsRecord = false;
     static bool IsDefault(const Decimal &value) { return value == 0; }
-    static void Read(const Json &json, Decimal &value) { value = Codecs::ExactNumber(json); }
+    static void Read(const Json &json, Decimal &value) { value = Codecs::ReadDecimal(json); }
     static void Write(const Decimal &value, std::string &out)
     {
         const auto text = value.ToText();
@@ -238,8 +238,7 @@ struct KeyCodec {
         else
             return key;
     }
-    /// Returns true if the text is the name of an enumerator that this build does not know. Accepts all
-    /// numbers.
+    /// Returns true for a name that the enumeration does not contain in this build, and false for numbers.
     static bool IsUnknownName(std::string_view text)
     {
         if constexpr (std::is_enum_v<T>)

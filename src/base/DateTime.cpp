@@ -24,10 +24,10 @@ std::int64_t TicksOf(int years, int months, int days, int hours, int minutes, in
 }
 
 /// Returns the local time zone's offset from UTC at the given Unix time.
-seconds LocalOffset(std::time_t moment)
+seconds LocalOffset(std::time_t unixTime)
 {
     std::tm local{};
-    localtime_r(&moment, &local);
+    localtime_r(&unixTime, &local);
     return seconds(local.tm_gmtoff);
 }
 
@@ -92,7 +92,7 @@ std::optional<minutes> ConsumeOffset(std::string_view &text)
 }
 
 /// Formats a UTC offset, such as `+05:30`.
-std::string OffsetText(minutes offset)
+std::string FormatOffset(minutes offset)
 {
     const auto distance = hh_mm_ss(abs(offset));
     char text[16];
@@ -174,7 +174,7 @@ std::string DateTime::ToIso() const
     iso.erase(iso.find_last_not_of('0') + 1);
     if (iso.back() == '.')
         iso.pop_back();
-    return iso + (kind == Kind::Utc ? "Z" : OffsetText(floor<minutes>(*this - ToUtc())));
+    return iso + (kind == Kind::Utc ? "Z" : FormatOffset(floor<minutes>(*this - ToUtc())));
 }
 
 std::optional<DateTime> DateTime::FromIso(std::string_view text)

@@ -8,16 +8,16 @@
 
 namespace
 {
-using Wide = boost::multiprecision::int256_t;
+using BigInteger = boost::multiprecision::int256_t;
 
 constexpr int MaxPlaces = 28;
 constexpr int MaxDigits = 36;
-constexpr int MaxWideDigits = 76;
+constexpr int MaxBigIntegerDigits = 76;
 
-const Wide &PowerOfTen(int exponent)
+const BigInteger &PowerOfTen(int exponent)
 {
     static const auto powers = [] {
-        std::array<Wide, MaxWideDigits + 1> powers{1};
+        std::array<BigInteger, MaxBigIntegerDigits + 1> powers{1};
         for (size_t i = 1; i < powers.size(); ++i)
             powers[i] = powers[i - 1] * 10;
         return powers;
@@ -25,22 +25,22 @@ const Wide &PowerOfTen(int exponent)
     return powers.at(size_t(exponent));
 }
 
-int Digits(const Wide &number)
+int Digits(const BigInteger &number)
 {
     int digits = 0;
-    while (digits < MaxWideDigits && abs(number) >= PowerOfTen(digits))
+    while (digits < MaxBigIntegerDigits && abs(number) >= PowerOfTen(digits))
         ++digits;
     return digits;
 }
 
 /// Divides the number by 10^count. Halves are rounded to the even neighbour.
-Wide DropDigits(const Wide &number, int count)
+BigInteger DivideByPowerOfTen(const BigInteger &number, int count)
 {
-    const Wide &unit = PowerOfTen(count);
-    const Wide quotient = number / unit;
-    const Wide doubledRemainder = abs(number % unit) * 2;
+    const BigInteger &divisor = PowerOfTen(count);
+    const BigInteger quotient = number / divisor;
+    const BigInteger doubledRemainder = abs(number % divisor) * 2;
     const bool roundsAwayFromZero =
-        doubledRemainder > unit || (doubledRemainder == unit && quotient % 2 != 0);
+        doubledRemainder > divisor || (doubledRemainder == divisor && quotient % 2 != 0);
     return roundsAwayFromZero ? quotient + (number < 0 ? -1 : 1) : quotient;
 }
 
@@ -57,7 +57,7 @@ Decimal FromBinary(Number value, int significantDigits)
 }
 
 /// Removes the leading digits from the text and appends them to `number`. Returns how many digits there were.
-int ConsumeDigits(std::string_view &text, Wide &number)
+int ConsumeDigits(std::string_view &text, BigInteger &number)
 {
     int count = 0;
     for (; !text.empty() && text.front() >= '0' && text.front() <= '9'; text.remove_prefix(1), ++count)
@@ -84,7 +84,7 @@ Decimal Decimal::LimitDigits(Number units, int places)
     if (excessDigits > places)
         throw std::overflow_error("The number has too many digits");
     if (excessDigits > 0)
-        units = excessDigits > MaxWideDigits ? Number(0) : DropDigits(units, excessDigits);
+        units = excessDigits > MaxBigIntegerDigits ? Number(0) : DivideByPowerOfTen(units, excessDigits);
     auto result = static_cast<Units>(units);
     for (places -= excessDigits; places > 0 && result % 10 == 0; --places)
         result /= 10;
@@ -106,7 +106,7 @@ std::optional<Decimal> Decimal::FromText(std::string_view text)
         text.remove_prefix(1);
     if (text.size() > 70) // more digits could overflow `units`
         return {};
-    Wide units = 0;
+    BigInteger units = 0;
     int digits = ConsumeDigits(text, units);
     int places = 0;
     if (text.starts_with('.')) {
@@ -115,7 +115,8 @@ std::optional<Decimal> Decimal::FromText(std::string_view text)
         digits += places;
     }
     const auto exponent = ConsumeExponent(text);
-    if (digits == 0 || !exponent || !text.empty() || *exponent < -MaxWideDigits || *exponent > MaxWideDigits)
+    if (digits == 0 || !exponent || !text.empty() || *exponent < -MaxBigIntegerDigits ||
+        *exponent > MaxBigIntegerDigits)
         return {};
     places -= *exponent;
     if (places < 0) {
@@ -126,7 +127,7 @@ std::optional<Decimal> Decimal::FromText(std::string_view text)
     }
     if (Digits(units) - places > MaxDigits)
         return {};
-    return LimitDigits(negative ? Wide(-units) : units, places);
+    return LimitDigits(negative ? BigInteger(-units) : units, places);
 }
 
 std::string Decimal::ToText() const
@@ -154,7 +155,7 @@ double Decimal::ToDouble() const
 
 std::int64_t Decimal::ToInteger() const
 {
-    const auto whole = static_cast<Units>(Wide(units) / PowerOfTen(places));
+    const auto whole = static_cast<Units>(BigInteger(units) / PowerOfTen(places));
     if (whole < std::numeric_limits<std::int64_t>::min() || whole > std::numeric_limits<std::int64_t>::max())
         throw std::overflow_error("The number does not fit into 64 bits");
     return std::int64_t(whole);
@@ -162,45 +163,46 @@ std::int64_t Decimal::ToInteger() const
 
 Decimal Decimal::Floor() const
 {
-    const Wide unit = PowerOfTen(places);
-    const Wide whole = Wide(units) / unit;
-    return LimitDigits(units < 0 && whole * unit != units ? Wide(whole - 1) : whole, 0);
+    const BigInteger divisor = PowerOfTen(places);
+    const BigInteger whole = BigInteger(units) / divisor;
+    return LimitDigits(units < 0 && whole * divisor != units ? BigInteger(whole - 1) : whole, 0);
 }
 
 Decimal Decimal::Rounded(int newPlaces) const
 {
     if (newPlaces >= places)
         return *this;
-    const Wide half = PowerOfTen(places - newPlaces) / 2;
-    return LimitDigits(Wide((Wide(units) + (units < 0 ? -half : half)) / PowerOfTen(places - newPlaces)),
-                       newPlaces);
+    const BigInteger half = PowerOfTen(places - newPlaces) / 2;
+    return LimitDigits(
+        BigInteger((BigInteger(units) + (units < 0 ? -half : half)) / PowerOfTen(places - newPlaces)),
+        newPlaces);
 }
 
 Decimal operator+(const Decimal &left, const Decimal &right)
 {
     const int places = std::max(left.places, right.places);
-    return Decimal::LimitDigits(Wide(Wide(left.units) * PowerOfTen(places - left.places) +
-                                     Wide(right.units) * PowerOfTen(places - right.places)),
+    return Decimal::LimitDigits(BigInteger(BigInteger(left.units) * PowerOfTen(places - left.places) +
+                                           BigInteger(right.units) * PowerOfTen(places - right.places)),
                                 places);
 }
 
 Decimal operator*(const Decimal &left, const Decimal &right)
 {
-    return Decimal::LimitDigits(Wide(Wide(left.units) * right.units), left.places + right.places);
+    return Decimal::LimitDigits(BigInteger(BigInteger(left.units) * right.units), left.places + right.places);
 }
 
 Decimal operator/(const Decimal &left, const Decimal &right)
 {
     if (right.units == 0)
         throw std::domain_error("Division by zero");
-    const int extraPlaces = MaxWideDigits - Digits(left.units);
-    const Wide quotient = Wide(left.units) * PowerOfTen(extraPlaces) / right.units;
+    const int extraPlaces = MaxBigIntegerDigits - Digits(left.units);
+    const BigInteger quotient = BigInteger(left.units) * PowerOfTen(extraPlaces) / right.units;
     return Decimal::LimitDigits(quotient, left.places + extraPlaces - right.places);
 }
 
 std::strong_ordering operator<=>(const Decimal &left, const Decimal &right)
 {
-    const Wide scaledLeft = Wide(left.units) * PowerOfTen(right.places);
-    const Wide scaledRight = Wide(right.units) * PowerOfTen(left.places);
+    const BigInteger scaledLeft = BigInteger(left.units) * PowerOfTen(right.places);
+    const BigInteger scaledRight = BigInteger(right.units) * PowerOfTen(left.places);
     return scaledLeft.compare(scaledRight) <=> 0;
 }

@@ -3,7 +3,7 @@
 #include <deque>
 #include <utility>
 
-/// Stores the latest `maxSize - 1` items.
+/// A queue that removes its oldest item when it reaches `maxSize` items.
 template<class T>
 class FixedQueue
 {

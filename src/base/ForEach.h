@@ -2,10 +2,10 @@
 
 /// Applies a macro to each of up to a thousand arguments: `FOR_EACH(MACRO, context, a, b)` expands to
 /// `MACRO(context, a) MACRO(context, b)`.
-#define FOR_EACH(DO, with, ...) __VA_OPT__(FOR_EACH_SCAN(FOR_EACH_STEP(DO, with, __VA_ARGS__)))
+#define FOR_EACH(MACRO, context, ...) __VA_OPT__(FOR_EACH_SCAN(FOR_EACH_STEP(MACRO, context, __VA_ARGS__)))
 
-#define FOR_EACH_STEP(DO, with, first, ...) \
-    DO(with, first) __VA_OPT__(FOR_EACH_AGAIN FOR_EACH_PARENS(DO, with, __VA_ARGS__))
+#define FOR_EACH_STEP(MACRO, context, first, ...) \
+    MACRO(context, first) __VA_OPT__(FOR_EACH_AGAIN FOR_EACH_PARENS(MACRO, context, __VA_ARGS__))
 #define FOR_EACH_AGAIN() FOR_EACH_STEP
 #define FOR_EACH_PARENS ()
 

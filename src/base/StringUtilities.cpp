@@ -36,7 +36,7 @@ Number FirstNumber(std::string_view text)
 
 /// Returns the factor of the text's first letter: 1000 for `k`, a million for `m`, a billion for `b`,
 /// otherwise 1.
-int FactorOf(std::string_view text)
+int GetSuffixFactor(std::string_view text)
 {
     const auto letter = std::find_if(text.begin(), text.end(),
                                      [](char c) { return (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z'); });
@@ -105,11 +105,11 @@ std::string StringUtilities::ValidateKMBString(std::string text)
 float StringUtilities::FromKMBToFloat(std::string_view text)
 {
     const auto number = FirstNumber<float>(text);
-    const int factor = FactorOf(text);
+    const int factor = GetSuffixFactor(text);
     return factor == 1 ? number : std::clamp(number * float(factor), 1.0f, std::numeric_limits<float>::max());
 }
 
 double StringUtilities::FromKMBToDouble(std::string_view text)
 {
-    return FirstNumber<double>(text) * FactorOf(text);
+    return FirstNumber<double>(text) * GetSuffixFactor(text);
 }
