@@ -80,7 +80,7 @@ struct ClanCupTopClans {
 
 // Total points from all clan cups
 
-/// The points of a clan in one category, such as a skill.
+/// The points of a clan in one category of the clan cup.
 struct ClanCategoryStanding {
     std::string ClanName;
     int Points = 0;

@@ -28,7 +28,7 @@ struct RequestGuildStateMessage : GameMessage<59> {
 struct ReceiveGuildStateMessage : GameMessage<60> {
     OrderedMap<Skill, float> SkillExperiences;
     int ClanCredits = 0;
-    std::string EventStates; ///< JSON
+    std::string EventStates; ///< JSON of the `ClanEventStates`
     bool IsRecruiting = false;
     ClanCategory Status{};
     std::string PrimaryLanguage;
@@ -115,7 +115,7 @@ struct PlayerJoinedGuildMessage : GameMessage<38> {
     std::vector<UpgradeType> UnlockedUpgrades;
     int ClanVaultSpacePurchased = 0;
     int Credits = 0;
-    std::string SerializedEventStates; ///< JSON
+    std::string SerializedEventStates; ///< JSON of the `ClanEventStates`
 };
 
 struct GuildRequestResultMessage : GameMessage<41> {

@@ -28,7 +28,7 @@ struct ClanRecruitmentPageEntry {
     std::vector<ClanRecruimentPageMemberEntry> Memberlist;
     bool IsRecruiting = false;
     std::string Language;
-    std::string Category;           ///< value of the enum `ClanCategory`
+    std::string Category;           ///< numeric value of the enum `ClanCategory`
     std::string SerializedSkills;   ///< JSON: experience by skill
     std::string SerializedUpgrades; ///< JSON: list of `UpgradeType`
     std::string RecruitmentMessage;
@@ -43,7 +43,7 @@ struct MostActiveClanResult {
     int MemberCount = 0;
     bool IsRecruiting = false;
     std::string Language;
-    std::string Category; ///< value of the enum `ClanCategory`
+    std::string Category; ///< numeric value of the enum `ClanCategory`
 };
 
 /// The filters of a clan search. Filters with the default value of their type are not sent.

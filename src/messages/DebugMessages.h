@@ -40,7 +40,7 @@ struct DebugResetClanBossModifiers : GameMessage<336> {
 struct DebugSetPvmStatMessage : GameMessage<341> {
     PvmStatType StatType{};
     int Value = 0;
-    bool IsPlayer = false; ///< false for the clan's statistics
+    bool IsPlayer = false; ///< if false, changes the clan's statistics
 };
 
 struct DebugClearDeviceIdsMessage : GameMessage<237> {

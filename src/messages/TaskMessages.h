@@ -12,7 +12,7 @@
 
 /// Messages for skilling tasks, quests, pets and exterminating.
 
-// The running task. The server responds to a start with `TaskStartedMessage`.
+// The player's current task. The server responds to `StartTaskMessage` with `TaskStartedMessage`.
 
 struct StartTaskMessage : GameMessage<3> {
     int TaskType = 0; ///< value of the enum `TaskType`
