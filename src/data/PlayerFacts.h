@@ -45,8 +45,8 @@ public:
     /// The combat style that the player has selected for weapons with this attack style. It decides which
     /// skills gain experience. All melee attack styles share one selection.
     virtual CombatStyle GetCombatStyleFor(AttackStyle /*weapon*/) const { return {}; }
-    /// The combat style that the server applies to an attack sent now. After the player has selected another
-    /// style, this is the old one until the server confirms the change.
+    /// The combat style that the server applies to an attack sent now. While the server has not confirmed a
+    /// newly selected style, this is the previous one.
     virtual CombatStyle GetConfirmedCombatStyleFor(AttackStyle weapon) const
     {
         return GetCombatStyleFor(weapon);

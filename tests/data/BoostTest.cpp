@@ -18,7 +18,7 @@ class BoostTest : public testing::Test
 protected:
     void SetUp() override { SampleData::Load(); }
     /// Returns an item that the test can change. Each test loads its own game data.
-    static Item &Edit(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
+    static Item &GetEditableItem(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
 
     TestPlayer player;
 };
@@ -26,9 +26,9 @@ protected:
 
 TEST_F(BoostTest, TruncatesEquipmentAndToolbeltBoostsButNotEnchantments)
 {
-    Edit(Boots).SkillBoost->BoostPercentage = 3.6f;
-    Edit(Pickaxe).SkillBoost->BoostPercentage = 7.9f;
-    Edit(EnchantedRing).EnchantmentBoost = 5;
+    GetEditableItem(Boots).SkillBoost->BoostPercentage = 3.6f;
+    GetEditableItem(Pickaxe).SkillBoost->BoostPercentage = 7.9f;
+    GetEditableItem(EnchantedRing).EnchantmentBoost = 5;
     const int flamingRing = Flaming(EnchantedRing);
     player.Equipped = {Boots, flamingRing, Toolbelt};
     player.Items = {{Pickaxe, 1}};
@@ -69,17 +69,17 @@ TEST_F(BoostTest, ToolbeltUsesTheBestToolWithinThePlayersLevel)
         return ToolbeltHandler::GetHighestLevelToolAvailableFromInventoryForTask(Skill::Mining, player)
             ->ItemId;
     };
-    Edit(GreatPickaxe).LevelRequirement.reset();
+    GetEditableItem(GreatPickaxe).LevelRequirement.reset();
     EXPECT_EQ(best(), RefinedPickaxe);
-    Edit(Pickaxe).LevelRequirement.reset();
-    Edit(RefinedPickaxe).LevelRequirement.reset();
+    GetEditableItem(Pickaxe).LevelRequirement.reset();
+    GetEditableItem(RefinedPickaxe).LevelRequirement.reset();
     EXPECT_EQ(best(), GreatPickaxe);
 }
 
 TEST_F(BoostTest, CompletionistCapeBoostsEverySkill)
 {
     constexpr int cape = 53; // tier 2, for which the shop's first chain of capes gives 5 %
-    Edit(cape).SkillBoost = SkillBoost{Skill::Fishing, 1};
+    GetEditableItem(cape).SkillBoost = SkillBoost{Skill::Fishing, 1};
     for (const int worn : {cape, Flaming(cape)}) {
         player.Equipped = {worn};
         EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Defence, player), 5) << worn;
@@ -87,7 +87,7 @@ TEST_F(BoostTest, CompletionistCapeBoostsEverySkill)
     }
     EXPECT_EQ(BoostManager::GetSkillingSpeedBoost(Skill::None, player), 0);
 
-    Edit(cape).Name = "cape_completionist_tier_7";
+    GetEditableItem(cape).Name = "cape_completionist_tier_7";
     EXPECT_EQ(BoostManager::GetEquipmentBoost(Skill::Defence, player), 0);
 }
 

@@ -14,10 +14,10 @@ class ClanEventRulesTest : public testing::Test
 protected:
     static void SetUpTestSuite() { SampleData::Load(); }
     /// Restores the settings, because all tests share the same game data.
-    ~ClanEventRulesTest() override { settings = before; }
+    ~ClanEventRulesTest() override { settings = originalSettings; }
 
     SharedSettings &settings = const_cast<SharedSettings &>(SettingsDatabase::SharedSettings());
-    const SharedSettings before = settings;
+    const SharedSettings originalSettings = settings;
 };
 } // namespace
 

@@ -21,21 +21,21 @@ namespace
 {
 /// Returns the given numbers instead of random ones. Throws after the last number.
 struct FixedRandom : Random {
-    std::deque<double> Draws;
-    std::deque<int> Numbers;
+    std::deque<double> Fractions;
+    std::deque<int> Integers;
 
-    explicit FixedRandom(std::deque<double> draws, std::deque<int> numbers = {})
-        : Draws(std::move(draws)), Numbers(std::move(numbers))
+    explicit FixedRandom(std::deque<double> fractions, std::deque<int> integers = {})
+        : Fractions(std::move(fractions)), Integers(std::move(integers))
     {
     }
     int Next(int min, int max) override
     {
-        const int number = TakeFirst(Numbers);
+        const int number = TakeFirst(Integers);
         EXPECT_GE(number, min);
         EXPECT_LT(number, max);
         return number;
     }
-    double NextDouble() override { return TakeFirst(Draws); }
+    double NextDouble() override { return TakeFirst(Fractions); }
 
 private:
     template<class T>
@@ -54,9 +54,9 @@ protected:
     {
         SampleData::Load();
         SetWeaknessPercentages(10, 10);
-        Edit(Greatsword).AccuracyBonus = 35;
-        Edit(Greatsword).StrengthBonus = 40;
-        Edit(Helm) = {.ItemId = Helm, .EquipmentSlot = EquipmentSlot::Head, .DefenceBonus = 30};
+        GetEditableItem(Greatsword).AccuracyBonus = 35;
+        GetEditableItem(Greatsword).StrengthBonus = 40;
+        GetEditableItem(Helm) = {.ItemId = Helm, .EquipmentSlot = EquipmentSlot::Head, .DefenceBonus = 30};
         player.Equipped = {Greatsword, Helm};
     }
 
@@ -68,7 +68,7 @@ protected:
         SettingsDatabase::Initialize(settings, ClientSettings());
     }
     /// Returns an item that the test can change. Each test loads its own game data.
-    static Item &Edit(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
+    static Item &GetEditableItem(int itemId) { return const_cast<Item &>(ItemDatabase::GetItem(itemId)); }
 
     CombatCalcTest()
     {
@@ -119,7 +119,7 @@ TEST_F(CombatCalcTest, MatchesTheReferenceFight)
 TEST_F(CombatCalcTest, UsesTheSamePrecisionAsTheServer)
 {
     using namespace PlayerCombatCalc;
-    auto &sword = Edit(Greatsword);
+    auto &sword = GetEditableItem(Greatsword);
     sword.AccuracyBonus = 100;
     sword.ExtraBoostAgainstWeakEnemiesPercentage = 15;
     EXPECT_EQ(std::floor(GetPlayerAccuracyEquipmentBonus(monster, Slash, Slash, player)), 114);
@@ -142,7 +142,7 @@ TEST_F(CombatCalcTest, UsesTheSamePrecisionAsTheServer)
 
 TEST_F(CombatCalcTest, BoostsWeaponsAgainstWeakMonsters)
 {
-    auto &sword = Edit(Greatsword);
+    auto &sword = GetEditableItem(Greatsword);
     sword.AccuracyBonus = 100;
     sword.ExtraBoostAgainstWeakEnemiesPercentage = 20;
     sword.ExtraBoostPercentageAgainstQuestMonsters = 50;
@@ -172,8 +172,8 @@ TEST_F(CombatCalcTest, BoostsWeaponsAgainstWeakMonsters)
 TEST_F(CombatCalcTest, AddsUpDamageBoosts)
 {
     SetWeaknessPercentages(0, 50);
-    Edit(Greatsword).StrengthBonus = 152; // a maximum hit of 20
-    Edit(Helm).SkillBoost = SkillBoost{Skill::Strength, 10.9f};
+    GetEditableItem(Greatsword).StrengthBonus = 152; // a maximum hit of 20
+    GetEditableItem(Helm).SkillBoost = SkillBoost{Skill::Strength, 10.9f};
     const auto maximum = [&] { return PlayerCombatCalc::GetMaximumHit(monster, Slash, player).Damage; };
     EXPECT_EQ(maximum(), 32);
     player.Potions = {PotionType::PurePower}; // 9 % more
@@ -183,8 +183,8 @@ TEST_F(CombatCalcTest, AddsUpDamageBoosts)
     EXPECT_EQ(maximum(), 35);
 
     player.Potions = {PotionType::DarkMagic}; // 25 % more damage in 20 % of the hits
-    Edit(Greatsword).Style = Magic;
-    Edit(Greatsword).MagicStrengthBonus = 152;
+    GetEditableItem(Greatsword).Style = Magic;
+    GetEditableItem(Greatsword).MagicStrengthBonus = 152;
     const auto odds = CombatCalc::GetPlayerOdds(monster, Slash, player);
     FixedRandom usual({0.9, 0}, {20, 22}), surge({0.9, 0}, {19, 27});
     EXPECT_EQ(odds.Roll(usual), 22);
@@ -193,7 +193,7 @@ TEST_F(CombatCalcTest, AddsUpDamageBoosts)
 
 TEST_F(CombatCalcTest, HandlesExtremeBonuses)
 {
-    Edit(Greatsword).AccuracyBonus = monster.EnemyDefenceBonus = -64;
+    GetEditableItem(Greatsword).AccuracyBonus = monster.EnemyDefenceBonus = -64;
     monster.EnemyStrengthBonus = -1000;
     player.Equipped = {Greatsword};
     FixedRandom miss({0.99, 0});
@@ -211,7 +211,7 @@ TEST_F(CombatCalcTest, RoundsAttackIntervalsUpToTenMilliseconds)
     const std::tuple<int, int, int> cases[] = {{2400, 0, 2400}, {2400, 10, 2160}, {2437, 0, 2440},
                                                {1001, 0, 1010}, {2000, 18, 1640}, {0, 0, 3000}};
     for (const auto &[weapon, swiftness, interval] : cases) {
-        Edit(Greatsword).AttackInterval = weapon;
+        GetEditableItem(Greatsword).AttackInterval = weapon;
         const_cast<PotionData *>(PotionDataDatabase::PotionsByType.At(PotionType::Swiftness))
             ->EffectStrengthPercentage = swiftness;
         player.Potions = {PotionType::Swiftness};

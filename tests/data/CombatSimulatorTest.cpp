@@ -36,7 +36,7 @@ SimulatedFight MakeFight(int playerInterval, int enemyInterval, int health, int 
 TEST(CombatSimulatorTest, MatchesTheStepByStepSimulation)
 {
     auto surging = MakeFight(2400, 1800, 35, 4000);
-    surging.Player.Odds.MaximumHit.DarkMagic = MaximumHit::Surge{15, 14};
+    surging.Player.Odds.MaximumHit.DarkMagic = MaximumHit::DarkMagicBoost{15, 14};
     auto dodging = MakeFight(1200, 3000, 60, 5000);
     dodging.Enemy.Odds.DodgeChance = 12;
     std::uint64_t seed = 1;

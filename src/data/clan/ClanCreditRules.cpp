@@ -10,23 +10,23 @@ namespace
 {
 template<class Entry, class Action>
 std::optional<int> CreditsFor(const std::vector<Entry> &entries, Action Entry::*member, const Action &action,
-                              std::int64_t times)
+                              std::int64_t count)
 {
     const auto entry = std::ranges::find(entries, action, member);
     if (entry == entries.end())
         return std::nullopt;
-    return int(std::min<std::int64_t>(entry->Credits * times, std::numeric_limits<int>::max()));
+    return int(std::min<std::int64_t>(entry->Credits * count, std::numeric_limits<int>::max()));
 }
 } // namespace
 
-std::optional<int> ClanCreditRules::CreditsForChests(const Item &chest, std::int64_t chests)
+std::optional<int> ClanCreditRules::CreditsForChests(const Item &chest, std::int64_t count)
 {
     return CreditsFor(SettingsDatabase::SharedSettings().ClanCreditsPerChest, &CreditPerChest::ChestName,
-                      chest.Name, chests);
+                      chest.Name, count);
 }
 
-std::optional<int> ClanCreditRules::CreditsForRefining(WeaponType grade, std::int64_t times)
+std::optional<int> ClanCreditRules::CreditsForRefining(WeaponType grade, std::int64_t count)
 {
     return CreditsFor(SettingsDatabase::SharedSettings().ClanCreditsPerRefinement,
-                      &CreditPerRefinement::RefinementType, grade, times);
+                      &CreditPerRefinement::RefinementType, grade, count);
 }

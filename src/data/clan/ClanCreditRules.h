@@ -11,7 +11,7 @@ struct Item;
 /// settings define no credits for the action.
 namespace ClanCreditRules
 {
-std::optional<int> CreditsForChests(const Item &chest, std::int64_t chests);
+std::optional<int> CreditsForChests(const Item &chest, std::int64_t count);
 /// The credits for refining weapons or breaking gemstones of a grade.
-std::optional<int> CreditsForRefining(WeaponType grade, std::int64_t times = 1);
+std::optional<int> CreditsForRefining(WeaponType grade, std::int64_t count = 1);
 } // namespace ClanCreditRules

@@ -23,7 +23,7 @@ struct Guild {
     static constexpr int NoHouse = -1;
 
     std::string Name;
-    Members AllMembers; ///< by player name, case-sensitive
+    Members AllMembers; ///< the keys are player names, case-sensitive
     GuildVault Vault;
     std::optional<int> HouseId; ///< index in `HouseDatabase::GuildHouseList`
     int ClanCredits = 0;
@@ -116,8 +116,8 @@ struct Guild {
     /// True for all houses up to the one after the current house.
     bool HouseIsViewable(const ::House *house) const;
 
-    // Purchases, paid with clan credits and with items from the vault. Items that the vault lacks are not
-    // charged.
+    // Purchases, paid with clan credits and items from the vault. They do not check whether the clan can
+    // afford the price.
 
     /// Returns false and charges nothing if the clan already has the last house.
     bool PurchaseNextHouse();

@@ -36,11 +36,11 @@ const LanguageManager::OnlineLanguage *Find(std::string_view language)
 }
 
 /// Returns ICU's name of the language, in the player's language.
-std::string FindInLocaleData(const char *code)
+std::string GetNameFromIcu(const char *code)
 {
-    const auto *ofPlayer = Find(EnumName(LocalizationManager::UserLanguage()));
+    const auto *playerLanguage = Find(EnumName(LocalizationManager::UserLanguage()));
     icu::UnicodeString name;
-    icu::Locale(code).getDisplayLanguage(icu::Locale(ofPlayer->Code), name);
+    icu::Locale(code).getDisplayLanguage(icu::Locale(playerLanguage->Code), name);
     name.setCharAt(0, char16_t(u_totitle(name[0])));
     std::string text;
     return name.toUTF8String(text);
@@ -66,7 +66,7 @@ std::string LanguageManager::Translate(std::string_view language)
         return std::string(language);
     const auto key = Utf8::Lowercase(language);
     const auto name = LocalizationManager::GetLocalizedValue(key);
-    return name == key ? FindInLocaleData(known->Code) : name;
+    return name == key ? GetNameFromIcu(known->Code) : name;
 }
 
 std::optional<std::string> LanguageManager::Read(std::string_view typed)

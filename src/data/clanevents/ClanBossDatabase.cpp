@@ -16,7 +16,7 @@ TOLERANT_RECORD(ClanBossInfo, _id, BossType, BossNameLocalizationKey, Descriptio
                 AmountOfTargetsToAttack, UsedAttackStyle, AttackStyleWeakness, EnemyAttackInterval,
                 EnemyRespawnTime, EnemyHealth)
 
-int ClanBossInfo::ForMode(int value, GameMode mode) const
+int ClanBossInfo::DivideInIronmanMode(int value, GameMode mode) const
 {
     if (mode != GameMode::Ironman)
         return value;
@@ -27,7 +27,7 @@ std::vector<PvmStatRequirement> ClanBossInfo::GetPvmStatRequirements(GameMode mo
 {
     auto requirements = PvmStatRequirements;
     for (auto &row : requirements)
-        row.Requirement = ForMode(row.Requirement, mode);
+        row.Requirement = DivideInIronmanMode(row.Requirement, mode);
     return requirements;
 }
 
@@ -55,7 +55,7 @@ JobTask ClanBossInfo::CombatStatsToJobTask(GameMode mode) const
     task.AttackStyleWeakness = AttackStyleWeakness;
     task.EnemyAttackInterval = EnemyAttackInterval;
     task.EnemyRespawnTime = EnemyRespawnTime;
-    task.EnemyHealth = ForMode(EnemyHealth, mode);
+    task.EnemyHealth = DivideInIronmanMode(EnemyHealth, mode);
     task.IsBoss = true;
     task.IsClanBoss = true;
     task.PvmStatType = PvmStatType;

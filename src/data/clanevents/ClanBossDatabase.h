@@ -70,7 +70,7 @@ struct ClanBossInfo {
     int GetModifierValue(ClanBossModifierType type, int tier) const;
 
 private:
-    int ForMode(int value, GameMode mode) const;
+    int DivideInIronmanMode(int value, GameMode mode) const;
 };
 
 /// All clan bosses, sorted by health.

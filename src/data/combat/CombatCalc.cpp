@@ -62,11 +62,11 @@ AttackOdds CombatCalc::GetPlayerOdds(const JobTask &npcTask, AttackStyle npcAtta
                                      const PlayerFacts &player)
 {
     const auto style = player.GetAttackStyle();
-    const auto &family = StyleFamily::Of(style);
+    const auto &stats = StyleFamily::Of(style);
     const double accuracy = CombineLevelAndBonus(
-        player.GetLevel(family.AccuracySkill),
+        player.GetLevel(stats.AccuracySkill),
         PlayerCombatCalc::GetPlayerAccuracyEquipmentBonus(npcTask, style, npcAttackStyleWeakness, player));
-    double defence = CombineLevelAndBonus(npcTask.EnemyDefenceLevel, npcTask.*family.EnemyDefenceBonus);
+    double defence = CombineLevelAndBonus(npcTask.EnemyDefenceLevel, npcTask.*stats.EnemyDefenceBonus);
     if (style != AttackStyle::None && npcAttackStyleWeakness == style)
         defence = ReduceByWeakness(defence);
     auto odds = MakeOdds(accuracy, defence);
@@ -79,9 +79,9 @@ AttackOdds CombatCalc::GetNpcOdds(const JobTask &npcTask, AttackStyle npcAttackS
                                   const PlayerFacts &player)
 {
     const auto style = npcAttackStyle == AttackStyle::None ? npcTask.UsedAttackStyle : npcAttackStyle;
-    const auto &family = StyleFamily::Of(style);
+    const auto &stats = StyleFamily::Of(style);
     auto odds = MakeOdds(
-        CombineLevelAndBonus(npcTask.*family.EnemyAccuracyLevel, npcTask.*family.EnemyAccuracyBonus),
+        CombineLevelAndBonus(npcTask.*stats.EnemyAccuracyLevel, npcTask.*stats.EnemyAccuracyBonus),
         CombineLevelAndBonus(player.GetLevel(Skill::Defence),
                              PlayerCombatCalc::GetPlayerDefenceEquipmentBonus(style, npcTask, player)));
     odds.DodgeChance = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_combat_dodge, player);

@@ -33,12 +33,13 @@ int Attack(SimulatedFighter &fighter, int maxDamage, Random &random)
     return damage;
 }
 
-/// Returns for how many milliseconds both fighters wait after a kill, not counting the simulation step of the
-/// kill.
-int GetRespawnPause(int time, int respawnTime, int end)
+/// Returns the milliseconds that both fighters wait after a kill. The simulation step of the kill is not
+/// included.
+int GetRespawnPause(int killTime, int respawnTime, int fightDuration)
 {
     return respawnTime > 0
-               ? int(std::min<std::int64_t>(std::int64_t(time) + respawnTime, end)) - time - StepMilliseconds
+               ? int(std::min<std::int64_t>(std::int64_t(killTime) + respawnTime, fightDuration)) - killTime -
+                     StepMilliseconds
                : 0;
 }
 
@@ -78,14 +79,14 @@ void SimulatedFight::Run(int milliseconds, Random &random)
     // `now` is the fight time without respawns, so that a respawn does not shift the attack intervals.
     for (auto now = std::min(nextPlayer, nextEnemy); now < milliseconds - TimeLostToRespawns;
          now = std::min(nextPlayer, nextEnemy)) {
-        const int time = int(now) + TimeLostToRespawns;
+        const int timeWithRespawns = int(now) + TimeLostToRespawns;
         if (now == nextPlayer) {
             nextPlayer += playerInterval;
             health -= Attack(Player, health, random);
             if (health <= 0) {
                 ++Kills;
                 health = EnemyHealth;
-                TimeLostToRespawns += GetRespawnPause(time, RespawnTime, milliseconds);
+                TimeLostToRespawns += GetRespawnPause(timeWithRespawns, RespawnTime, milliseconds);
             }
         }
         if (now == nextEnemy) { // an enemy that has just died still attacks

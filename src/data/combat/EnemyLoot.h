@@ -8,7 +8,7 @@ struct EnemyLoot {
 
     int ItemId = 0;
     int ItemAmountMin = 0;
-    int ItemAmountMax = 0; ///< exclusive, unless it equals the minimum
+    int ItemAmountMax = 0; ///< not included in the range, unless it equals `ItemAmountMin`
     int LevelRequirement = 0;
     bool CanBeRemovedFromDropTable = true;
     float Weight = 0;   ///< percent

@@ -6,13 +6,13 @@ class Random;
 
 /// The maximum damage of a hit. While a potion of dark magic is active, some hits have a higher maximum.
 struct MaximumHit {
-    struct Surge {
+    struct DarkMagicBoost {
         int Chance = 0; ///< percent
         int Damage = 0;
     };
 
     int Damage = 0;
-    std::optional<Surge> DarkMagic;
+    std::optional<DarkMagicBoost> DarkMagic;
 
     /// Returns the maximum damage of one hit, after rolling whether the potion takes effect.
     int Roll(Random &random) const;

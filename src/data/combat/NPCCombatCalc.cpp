@@ -6,7 +6,7 @@
 
 int NPCCombatCalc::GetNpcMaxHit(const JobTask &task, AttackStyle attackStyle)
 {
-    const auto &family = StyleFamily::Of(attackStyle);
+    const auto &stats = StyleFamily::Of(attackStyle);
     return NumericExtensions::ToInt(
-        MaximumHit::FromStrength(task.*family.EnemyStrengthLevel, task.*family.EnemyStrengthBonus));
+        MaximumHit::FromStrength(task.*stats.EnemyStrengthLevel, task.*stats.EnemyStrengthBonus));
 }

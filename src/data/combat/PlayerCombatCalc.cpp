@@ -143,7 +143,7 @@ MaximumHit PlayerCombatCalc::GetMaximumHit(const JobTask &task, AttackStyle npcA
     MaximumHit maximum{.Damage = ApplyModifier(hit, modifier)};
     const auto *potion = PotionDataDatabase::PotionsByType.Find(PotionType::DarkMagic);
     if (style == AttackStyle::Magic && potion && player.PotionEffectIsActive(PotionType::DarkMagic))
-        maximum.DarkMagic = MaximumHit::Surge{
+        maximum.DarkMagic = MaximumHit::DarkMagicBoost{
             (*potion)->ChanceOfTriggeringEffect,
             ApplyModifier(hit, modifier + float((*potion)->EffectStrengthPercentage) / 100)};
     return maximum;

@@ -10,12 +10,12 @@ struct StyleFamily {
     Skill StrengthSkill = {};
     int Item::*AccuracyBonus = nullptr;
     int Item::*StrengthBonus = nullptr;
-    int Item::*DefenceBonus = nullptr; ///< against monsters that attack with the style
+    int Item::*DefenceBonus = nullptr; ///< protects against monsters that attack in this style
     int JobTask::*EnemyAccuracyLevel = nullptr;
     int JobTask::*EnemyStrengthLevel = nullptr;
     int JobTask::*EnemyAccuracyBonus = nullptr;
     int JobTask::*EnemyStrengthBonus = nullptr;
-    int JobTask::*EnemyDefenceBonus = nullptr; ///< against players who attack with the style
+    int JobTask::*EnemyDefenceBonus = nullptr; ///< protects against players who attack in this style
 
     /// Returns melee for all styles except magic and archery, also for `None`.
     static const StyleFamily &Of(AttackStyle style);

@@ -18,9 +18,9 @@ namespace
 constexpr TimeSpan GracePeriod = std::chrono::days(14);
 
 /// The events with valid dates. Other events are never active.
-std::vector<const HolidayEventInfo *> datedEvents;
+std::vector<const HolidayEventInfo *> validEvents;
 
-DateTime InYear(int year, int month, int day, int hour, int minute)
+DateTime GetDateInYear(int year, int month, int day, int hour, int minute)
 {
     const bool isLeapDay = month == 2 && day == 29;
     if (isLeapDay && DateTime::DaysInMonth(year, 2) < 29)
@@ -28,23 +28,23 @@ DateTime InYear(int year, int month, int day, int hour, int minute)
     return DateTime(year, month, day, hour, minute);
 }
 
-struct Window {
+struct EventPeriod {
     DateTime start;
     DateTime end;
 
-    Window(const HolidayEventInfo &info, int year)
-        : start(InYear(year, info.StartMonth, info.StartDay, info.StartHour, info.StartMinute)),
-          end(InYear(year, info.EndMonth, info.EndDay, info.EndHour, info.EndMinute))
+    EventPeriod(const HolidayEventInfo &info, int year)
+        : start(GetDateInYear(year, info.StartMonth, info.StartDay, info.StartHour, info.StartMinute)),
+          end(GetDateInYear(year, info.EndMonth, info.EndDay, info.EndHour, info.EndMinute))
     {
     }
     bool Contains(DateTime time) const { return start <= time && time < end; }
     bool HasJustEnded(DateTime time) const { return end < time && time < end + GracePeriod; }
 };
 
-bool HasDates(const HolidayEventInfo &info)
+bool HasValidDates(const HolidayEventInfo &info)
 {
     try {
-        Window(info, GameTime::Now().Year());
+        EventPeriod(info, GameTime::Now().Year());
         return true;
     } catch (const std::out_of_range &) {
         Log::Error("The event " + EnumName(info.EventType) + " has a date that does not exist.");
@@ -54,11 +54,11 @@ bool HasDates(const HolidayEventInfo &info)
 
 const HolidayEventInfo *FindActiveEvent(DateTime now)
 {
-    for (const auto *info : datedEvents) {
-        const Window window(*info, now.Year());
-        if (window.Contains(now))
+    for (const auto *info : validEvents) {
+        const EventPeriod period(*info, now.Year());
+        if (period.Contains(now))
             return info;
-        if (window.HasJustEnded(now)) {
+        if (period.HasJustEnded(now)) {
             Log::Info("Event " + EnumName(info->EventType) + " has ended, but we still consider it active");
             return info;
         }
@@ -69,22 +69,22 @@ const HolidayEventInfo *FindActiveEvent(DateTime now)
 
 DateTime HolidayEventInfo::StartTime() const
 {
-    return Window(*this, GameTime::Now().Year()).start;
+    return EventPeriod(*this, GameTime::Now().Year()).start;
 }
 
 DateTime HolidayEventInfo::EndTime() const
 {
-    return Window(*this, GameTime::Now().Year()).end;
+    return EventPeriod(*this, GameTime::Now().Year()).end;
 }
 
 void HolidayEventDatabase::Initialize(Collection<HolidayEventInfo> &document)
 {
     EventInfos.Clear();
-    datedEvents.clear();
+    validEvents.clear();
     for (const auto &info : document.All()) {
         EventInfos.Add(info.EventType, &info);
-        if (HasDates(info))
-            datedEvents.push_back(&info);
+        if (HasValidDates(info))
+            validEvents.push_back(&info);
     }
     Log::Info("Loaded " + std::to_string(EventInfos.Size()) + " holiday event infos!");
 }
@@ -98,8 +98,8 @@ HolidayEvent HolidayEventDatabase::TryGetActiveHolidayEventType()
 const HolidayEventInfo *HolidayEventDatabase::TryGetActiveHolidayEventInfo()
 {
     const auto now = GameTime::Now();
-    for (const auto *info : datedEvents)
-        if (Window(*info, now.Year()).Contains(now))
+    for (const auto *info : validEvents)
+        if (EventPeriod(*info, now.Year()).Contains(now))
             return info;
     return nullptr;
 }
@@ -108,15 +108,15 @@ std::optional<DateTime> HolidayEventDatabase::TryGetActiveEventEndTime()
 {
     const auto now = GameTime::Now();
     const auto *info = FindActiveEvent(now);
-    return info ? std::optional(Window(*info, now.Year()).end) : std::nullopt;
+    return info ? std::optional(EventPeriod(*info, now.Year()).end) : std::nullopt;
 }
 
 TimeSpan HolidayEventDatabase::GetTimeUntilNextEvent()
 {
     const auto now = GameTime::Now();
     std::optional<TimeSpan> nearest;
-    for (const auto *info : datedEvents) {
-        const auto distance = Window(*info, now.Year()).start - now;
+    for (const auto *info : validEvents) {
+        const auto distance = EventPeriod(*info, now.Year()).start - now;
         if (!nearest || std::chrono::abs(distance) < std::chrono::abs(*nearest))
             nearest = distance;
     }

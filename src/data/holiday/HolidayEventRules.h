@@ -14,8 +14,8 @@ const HolidayEventInfo *FindActiveEvent();
 
 /// Converts gold to event currency, including fractions.
 Decimal ConvertGold(const HolidayEventInfo &info, const Decimal &gold);
-/// The whole units of event currency for a purchase with that much gold. `std::nullopt` if the number does
-/// not fit into an `int`.
+/// Converts the gold of a purchase to whole units of event currency. Returns `std::nullopt` if the number
+/// does not fit into an `int`.
 std::optional<int> ConvertGoldToWholeUnits(const HolidayEventInfo &info, int gold);
 
 /// True if the donated event currency, the supply, is below the second milestone. It does not shrink there.

@@ -38,11 +38,11 @@ std::int64_t InventoryLimits::MaxGold()
         .ToInteger();
 }
 
-bool InventoryLimits::HasRoomForGold(std::int64_t held, std::int64_t amount)
+bool InventoryLimits::HasRoomForGold(std::int64_t currentGold, std::int64_t amount)
 {
     if (amount <= 0)
         return false;
-    return held <= MaxGold() - amount && held >= -amount;
+    return currentGold <= MaxGold() - amount && currentGold >= -amount;
 }
 
 std::int64_t InventoryLimits::ToWholeGold(double gold)

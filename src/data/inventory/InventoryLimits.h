@@ -18,7 +18,7 @@ int MaxStack();
 std::int64_t MaxGold();
 /// True if a player who already has some gold can receive the whole amount. Gold is never cut off at the
 /// maximum.
-bool HasRoomForGold(std::int64_t held, std::int64_t amount);
+bool HasRoomForGold(std::int64_t currentGold, std::int64_t amount);
 /// Converts gold from a message, where it is a floating-point number.
 std::int64_t ToWholeGold(double gold);
 } // namespace InventoryLimits

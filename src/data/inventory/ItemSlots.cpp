@@ -14,12 +14,12 @@ std::vector<ItemStack> ToKnownStacks(const OrderedMap<int, int> &amounts)
     return known;
 }
 
-InventoryItem ItemSlots::At(int slot, int unlocked) const
+InventoryItem ItemSlots::At(int slot, int unlockedSlots) const
 {
     using enum InventorySlotType;
     if (const auto stack = StackIn(slot))
         return {ItemSlot, &ItemDatabase::GetItem(stack->ItemId), stack->Amount, slot};
-    return {.SlotType = slot < unlocked ? EmptySlot : LockedSlot, .Slot = slot};
+    return {.SlotType = slot < unlockedSlots ? EmptySlot : LockedSlot, .Slot = slot};
 }
 
 std::vector<const Item *> ItemSlots::Items() const
@@ -43,21 +43,21 @@ int ItemSlots::AmountOf(int itemId) const
     return stack ? stack->Amount : 0;
 }
 
-bool ItemSlots::HasRoomFor(int itemId, std::int64_t amount, int unlocked) const
+bool ItemSlots::HasRoomFor(int itemId, std::int64_t amount, int unlockedSlots) const
 {
     if (amount <= 0 || amount > std::int64_t(InventoryLimits::MaxStack()) - AmountOf(itemId))
         return false;
-    return Contains(itemId) || !IsFull(unlocked);
+    return Contains(itemId) || !IsFull(unlockedSlots);
 }
 
-bool ItemSlots::HasRoomFor(const std::vector<ItemStack> &wanted, int unlocked) const
+bool ItemSlots::HasRoomFor(const std::vector<ItemStack> &newStacks, int unlockedSlots) const
 {
     const auto fits = [&](const ItemStack &stack) {
-        return HasRoomFor(stack.ItemId, stack.Amount, unlocked);
+        return HasRoomFor(stack.ItemId, stack.Amount, unlockedSlots);
     };
     const auto needsSlot = [&](const ItemStack &stack) { return !Contains(stack.ItemId); };
-    return std::ranges::all_of(wanted, fits) &&
-           std::ranges::count_if(wanted, needsSlot) <= std::max(0, unlocked - takenCount);
+    return std::ranges::all_of(newStacks, fits) &&
+           std::ranges::count_if(newStacks, needsSlot) <= std::max(0, unlockedSlots - takenCount);
 }
 
 void ItemSlots::Add(int itemId, int amount)

@@ -38,7 +38,7 @@ std::vector<ItemStack> ToKnownStacks(const OrderedMap<int, int> &amounts);
 class ItemSlots
 {
 public:
-    InventoryItem At(int slot, int unlocked) const;
+    InventoryItem At(int slot, int unlockedSlots) const;
     /// The stacks by slot number, up to the last occupied slot. Empty slots contain `std::nullopt`.
     const std::vector<std::optional<ItemStack>> &Stacks() const { return stacks; }
     /// The items in the order of their slots.
@@ -51,11 +51,11 @@ public:
     bool Holds(int itemId, int amount) const { return amount > 0 && amount <= AmountOf(itemId); }
     int TakenCount() const { return takenCount; }
 
-    bool IsFull(int unlocked) const { return FirstFreeSlot() >= unlocked; }
+    bool IsFull(int unlockedSlots) const { return FirstFreeSlot() >= unlockedSlots; }
     /// True if the amount fits onto the item's stack, which has a maximum size, or into a free slot.
-    bool HasRoomFor(int itemId, std::int64_t amount, int unlocked) const;
+    bool HasRoomFor(int itemId, std::int64_t amount, int unlockedSlots) const;
     /// True if all stacks fit together.
-    bool HasRoomFor(const std::vector<ItemStack> &wanted, int unlocked) const;
+    bool HasRoomFor(const std::vector<ItemStack> &newStacks, int unlockedSlots) const;
 
     /// Adds to the item's stack or uses the first free slot. Does not check the limits, so call `HasRoomFor`
     /// first.

@@ -50,9 +50,9 @@ std::vector<const Item *> WornItems::FindReplacedItems(const Item &item) const
 {
     if (item.EquipmentSlot == EquipmentSlot::Ammunition && Contains(item.ItemId))
         return {};
-    std::vector displaced = {FindReplacedInOtherHand(*this, item), In(item.EquipmentSlot)};
-    std::erase(displaced, nullptr);
-    return displaced;
+    std::vector replaced = {FindReplacedInOtherHand(*this, item), In(item.EquipmentSlot)};
+    std::erase(replaced, nullptr);
+    return replaced;
 }
 
 bool WornItems::CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,
@@ -75,15 +75,15 @@ EquipError WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
     if (inventory.AmountOf(item.ItemId) < 1)
         return NotInInventory;
 
-    const auto displaced = FindReplacedItems(item);
-    for (auto worn = displaced.rbegin(); worn != displaced.rend(); ++worn) {
+    const auto replaced = FindReplacedItems(item);
+    for (auto worn = replaced.rbegin(); worn != replaced.rend(); ++worn) {
         if (CanTakeOff({*worn}, inventory, player))
             continue;
         if ((*worn)->EquipmentSlot == item.EquipmentSlot)
             return NoRoomForWornItem;
         return (*worn)->EquipmentSlot == EquipmentSlot::LeftHand ? NoRoomForLeftHand : NoRoomForTwoHander;
     }
-    return CanTakeOff(displaced, inventory, player) ? None : NoRoomForBothHands;
+    return CanTakeOff(replaced, inventory, player) ? None : NoRoomForBothHands;
 }
 
 bool WornItems::CanLoad(const Item &ammunition, int amount, const ItemSlots &inventory) const

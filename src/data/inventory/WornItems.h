@@ -10,7 +10,7 @@ enum class EquipError {
     NotInInventory,
     NoRoomForWornItem,  ///< no free slot for the item that is replaced
     NoRoomForLeftHand,  ///< no free slot for the left-hand item that a two-handed weapon replaces
-    NoRoomForBothHands, ///< free slots for one of the two replaced items, but not for both
+    NoRoomForBothHands, ///< only one free slot, although two items are replaced
     NoRoomForTwoHander, ///< no free slot for the two-handed weapon that a left-hand item replaces
 };
 

@@ -2,10 +2,10 @@
 
 #include "base/Log.h"
 
-std::vector<const Item *> DebugItems::GetItems(ItemSlots slots, int unlocked)
+std::vector<const Item *> DebugItems::GetItems(ItemSlots slots, int unlockedSlots)
 {
     std::vector<const Item *> items;
-    for (int id = 0; id < int(ItemDatabase::ItemList.Size()) && !slots.IsFull(unlocked); ++id) {
+    for (int id = 0; id < int(ItemDatabase::ItemList.Size()) && !slots.IsFull(unlockedSlots); ++id) {
         const auto *item = ItemDatabase::FindItem(id);
         if (!item)
             continue;
@@ -14,7 +14,7 @@ std::vector<const Item *> DebugItems::GetItems(ItemSlots slots, int unlocked)
             continue;
         }
         items.push_back(item);
-        if (id != ItemDatabase::GOLD_ITEM_ID && slots.HasRoomFor(id, 1, unlocked))
+        if (id != ItemDatabase::GOLD_ITEM_ID && slots.HasRoomFor(id, 1, unlockedSlots))
             slots.Add(id, 1);
     }
     return items;

@@ -6,5 +6,5 @@
 namespace DebugItems
 {
 /// Returns one of each item, ordered by id, until all unlocked slots are taken. Includes gold.
-std::vector<const Item *> GetItems(ItemSlots slots, int unlocked);
+std::vector<const Item *> GetItems(ItemSlots slots, int unlockedSlots);
 } // namespace DebugItems

@@ -112,11 +112,11 @@ struct Item {
 
     /// Returns the name in the player's language. For an item that the player owns, the name includes icons
     /// for its enchantments.
-    std::string GetLocalizedName(bool own, const PlayerFacts &player = PlayerFacts::Local()) const;
-    std::string GetLocalizedNameWithoutEnchantments(bool own,
+    std::string GetLocalizedName(bool isOwned, const PlayerFacts &player = PlayerFacts::Local()) const;
+    std::string GetLocalizedNameWithoutEnchantments(bool isOwned,
                                                     const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetMasteryCapeLocalization() const;
-    std::string TryAddEnchantmentIconsToText(std::string text, bool own,
+    std::string TryAddEnchantmentIconsToText(std::string text, bool isOwned,
                                              const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetLocalizedDescription(const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetToolBeltDescription(const PlayerFacts &player = PlayerFacts::Local()) const;

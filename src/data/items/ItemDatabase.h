@@ -38,7 +38,7 @@ ItemCategory GetItemCategory(const Item &item);
 /// Categories with lower numbers come first. Sorting throws if a category has no priority.
 using CategoryPriority = OrderedMap<ItemCategory, int>;
 
-/// Numbers the categories in this order, starting with the first.
+/// Returns the priorities for categories in this order, with the lowest number for the first.
 CategoryPriority PrioritiesOf(const std::vector<ItemCategory> &orderedCategories);
 
 /// Returns a negative number if `a` comes first. The comparison is not transitive, so do not use it with

@@ -12,7 +12,7 @@ public:
     explicit ItemEntry(const Item &item) : record(&item) {}
     ItemEntry(const Item &original, int variantId) : original(&original), variantId(variantId) {}
 
-    /// Does not need the variant's `Item`, so it does not create it.
+    /// Works without creating the variant's `Item`.
     bool IsCosmeticVariant() const { return original; }
 
     operator const Item *() const { return record ? record : record = MakeVariant(); }

@@ -2,5 +2,5 @@
 
 #include "base/Record.h"
 
-// Game data with unknown fields is rejected. Messages ignore unknown fields, also inside this record.
+// Rejects unknown fields in the game data. In messages, unknown fields are always ignored.
 STRICT_RECORD(ItemIdWithCost, Item, Amount)

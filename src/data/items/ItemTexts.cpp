@@ -33,22 +33,22 @@ std::string TriggerEffect::GetTriggerLocalization() const
     return EnumName(TriggerType) + " localization not defined";
 }
 
-std::string Item::GetLocalizedName(bool own, const PlayerFacts &player) const
+std::string Item::GetLocalizedName(bool isOwned, const PlayerFacts &player) const
 {
-    const auto name = GetLocalizedNameWithoutEnchantments(own, player);
+    const auto name = GetLocalizedNameWithoutEnchantments(isOwned, player);
     return IsCosmeticVariant() && MasteryCapeType == MasteryCapeType::None
-               ? TryAddEnchantmentIconsToText(name, own, player)
+               ? TryAddEnchantmentIconsToText(name, isOwned, player)
                : name;
 }
 
-std::string Item::GetLocalizedNameWithoutEnchantments(bool own, const PlayerFacts &player) const
+std::string Item::GetLocalizedNameWithoutEnchantments(bool isOwned, const PlayerFacts &player) const
 {
     if (MasteryCapeType != MasteryCapeType::None)
         return GetMasteryCapeLocalization();
     if (IsCosmeticVariant())
         return GetLocalizedValue(GetNonEnchantedItem().Name) + ' ' +
                GetLocalizedValue(GetEffectSuffix(CosmeticScrollEffect));
-    return TryAddEnchantmentIconsToText(GetLocalizedValue(Name), own, player);
+    return TryAddEnchantmentIconsToText(GetLocalizedValue(Name), isOwned, player);
 }
 
 std::string Item::GetMasteryCapeLocalization() const
@@ -62,9 +62,10 @@ std::string Item::GetMasteryCapeLocalization() const
     return text;
 }
 
-std::string Item::TryAddEnchantmentIconsToText(std::string text, bool own, const PlayerFacts &player) const
+std::string Item::TryAddEnchantmentIconsToText(std::string text, bool isOwned,
+                                               const PlayerFacts &player) const
 {
-    const auto *enchanted = own ? player.GetEnchantments().Find(GetNonEnchantedItem().ItemId) : nullptr;
+    const auto *enchanted = isOwned ? player.GetEnchantments().Find(GetNonEnchantedItem().ItemId) : nullptr;
     if (!enchanted)
         return text;
     auto skills = *enchanted;

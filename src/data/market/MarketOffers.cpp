@@ -54,14 +54,14 @@ bool MarketOffers::Add(const OwnOffer &offer)
 
 int MarketOffers::Count() const
 {
-    return int(std::ranges::count_if(Places, [](const auto &place) { return place.has_value(); }));
+    return int(std::ranges::count_if(Places, [](const auto &slot) { return slot.has_value(); }));
 }
 
 const OwnOffer *MarketOffers::Find(std::string_view id) const
 {
-    for (const auto &place : Places)
-        if (place && place->Record.Id == id)
-            return &*place;
+    for (const auto &slot : Places)
+        if (slot && slot->Record.Id == id)
+            return &*slot;
     return nullptr;
 }
 
@@ -72,21 +72,21 @@ OwnOffer *MarketOffers::Find(std::string_view id)
 
 void MarketOffers::Empty(std::string_view id)
 {
-    for (auto &place : Places)
-        if (place && place->Record.Id == id)
-            Empty(place);
+    for (auto &slot : Places)
+        if (slot && slot->Record.Id == id)
+            Empty(slot);
 }
 
-void MarketOffers::CollectAll(const std::function<bool(const OwnOffer &)> &take)
+void MarketOffers::CollectAll(const std::function<bool(const OwnOffer &)> &collect)
 {
-    for (auto &place : Places)
-        if (place && take(*place))
-            Empty(place);
+    for (auto &slot : Places)
+        if (slot && collect(*slot))
+            Empty(slot);
 }
 
-void MarketOffers::Empty(std::optional<OwnOffer> &place)
+void MarketOffers::Empty(std::optional<OwnOffer> &slot)
 {
-    place->Record.ClaimableItems = place->Record.ReimbursedGold = 0;
-    if (place->IsFinished())
-        place.reset();
+    slot->Record.ClaimableItems = slot->Record.ReimbursedGold = 0;
+    if (slot->IsFinished())
+        slot.reset();
 }

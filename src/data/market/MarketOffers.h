@@ -42,10 +42,10 @@ struct MarketOffers {
 
     /// Marks the offer's items and gold as collected. Removes the offer if it is finished.
     void Empty(std::string_view id);
-    /// Calls `take` for each offer in slot order. If the offer does not fit into the inventory, `take` must
-    /// return false and change nothing; the offer then stays as it is.
-    void CollectAll(const std::function<bool(const OwnOffer &)> &take);
+    /// Calls `collect` for each offer in slot order. If the offer does not fit into the inventory, `collect`
+    /// must return false and change nothing; the offer then stays as it is.
+    void CollectAll(const std::function<bool(const OwnOffer &)> &collect);
 
 private:
-    static void Empty(std::optional<OwnOffer> &place);
+    static void Empty(std::optional<OwnOffer> &slot);
 };

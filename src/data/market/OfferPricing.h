@@ -15,7 +15,8 @@ bool IsValidTotal(std::int64_t total);
 /// The gold that the seller gets after tax. `std::nullopt` if the tax is less than one coin.
 std::optional<std::int64_t> PreviewAfterTax(std::int64_t total);
 
-/// True if the price is more than 20 % above or below the daily average. The form then warns the player.
+/// `IsExpensive` is true if the price is more than 20 % above the daily average, `IsCheap` if it is more than
+/// 20 % below. The form then warns the player.
 bool IsExpensive(int price, int dailyAverage);
 bool IsCheap(int price, int dailyAverage);
 } // namespace OfferPricing

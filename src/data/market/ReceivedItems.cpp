@@ -7,28 +7,28 @@
 
 namespace
 {
-bool Matches(const ReceivedItems::Choice &choice, const std::string &sender, int itemId)
+bool Matches(const ReceivedItems::Choice &filter, const std::string &sender, int itemId)
 {
-    return choice.Sender.value_or(sender) == sender && choice.ItemId.value_or(itemId) == itemId;
+    return filter.Sender.value_or(sender) == sender && filter.ItemId.value_or(itemId) == itemId;
 }
 } // namespace
 
-std::vector<ItemStack> ReceivedItems::Find(const Choice &choice) const
+std::vector<ItemStack> ReceivedItems::Find(const Choice &filter) const
 {
     std::vector<ItemStack> found;
     for (const auto &[sender, entries] : BySender)
         for (const auto &[itemId, amount] : entries)
-            if (Matches(choice, sender, itemId))
+            if (Matches(filter, sender, itemId))
                 found.push_back({itemId, amount});
     return found;
 }
 
-std::vector<ItemStack> ReceivedItems::Take(const Choice &choice)
+std::vector<ItemStack> ReceivedItems::Take(const Choice &filter)
 {
-    auto taken = Find(choice);
+    auto taken = Find(filter);
     decltype(BySender) remaining;
     for (auto &[sender, entries] : BySender) {
-        std::erase_if(entries, [&](const auto &entry) { return Matches(choice, sender, entry.ItemId); });
+        std::erase_if(entries, [&](const auto &entry) { return Matches(filter, sender, entry.ItemId); });
         if (!entries.empty())
             remaining.Add(sender, std::move(entries));
     }

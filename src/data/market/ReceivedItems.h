@@ -28,8 +28,8 @@ struct ReceivedItems {
 
     OrderedMap<std::string, std::vector<ItemIdItemAmountNoSender>> BySender;
 
-    std::vector<ItemStack> Find(const Choice &choice = {}) const;
-    /// Removes the selected entries from the box and returns them.
-    std::vector<ItemStack> Take(const Choice &choice);
+    std::vector<ItemStack> Find(const Choice &filter = {}) const;
+    /// Removes the entries that match the filter, and returns their items.
+    std::vector<ItemStack> Take(const Choice &filter);
     void Add(int itemId, int amount, const std::string &sender);
 };

@@ -16,7 +16,7 @@ QuestTrigger HasTarget(int QuestEntryInfo::*target, int id)
     return [=](const QuestEntryInfo &quest) { return quest.*target == id && id != QuestEntryInfo::NoTarget; };
 }
 
-bool AddProgress(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int times)
+bool AddCompletions(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int times)
 {
     // Plundering quests continue to count after they are completed.
     const int counted =
@@ -108,7 +108,7 @@ bool QuestLists::Count(const QuestTrigger &action, int times)
         for (auto &entry : list.Quests)
             if (const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
                 quest && action(*quest))
-                counted |= AddProgress(entry, *quest, times);
+                counted |= AddCompletions(entry, *quest, times);
     }
     return counted;
 }

@@ -59,19 +59,19 @@ std::vector<int> QuestRules::GetPetItemIds(const QuestEntryInfo &quest)
     return pet ? std::vector{*pet} : std::vector<int>();
 }
 
-bool QuestRules::UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &before,
-                                   const TaskWithConsumables &now)
+bool QuestRules::UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &beforeQuests,
+                                   const TaskWithConsumables &current)
 {
-    if (&next == before.Task)
-        return before.UsesConsumables;
-    return now.UsesConsumables && now.Task &&
-           now.Task->Skill == next.Skill; // other skills use other consumables
+    if (&next == beforeQuests.Task)
+        return beforeQuests.UsesConsumables;
+    return current.UsesConsumables && current.Task &&
+           current.Task->Skill == next.Skill; // other skills use other consumables
 }
 
-bool QuestRules::StopsAfter(QuestPlayerAction choice, const JobTask &last)
+bool QuestRules::StopsAfter(QuestPlayerAction choice, const JobTask &lastTask)
 {
     return choice == QuestPlayerAction::ReturnToTaskAfterCompletion ||
-           (choice == QuestPlayerAction::AutoComplete && !last.Costs.empty());
+           (choice == QuestPlayerAction::AutoComplete && !lastTask.Costs.empty());
 }
 
 size_t QuestRules::GetMaxQuestsShown(QuestPeriodType period)

@@ -37,14 +37,14 @@ struct TaskWithConsumables {
     bool UsesConsumables = false;
 };
 /// True if the player uses consumables for the task `next`, which a quest starts automatically. Repeats the
-/// player's choice for the same task `before` the quests, or for the current task if it belongs to the same
+/// player's choice for the same task before the quests, or for the current task if it belongs to the same
 /// skill.
-bool UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &before,
-                       const TaskWithConsumables &now);
+bool UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &beforeQuests,
+                       const TaskWithConsumables &current);
 
 /// True if the player becomes idle after the last quest, because there is no earlier activity to resume. A
 /// player who chose to continue with further quests stays at the last task, unless it uses up materials.
-bool StopsAfter(QuestPlayerAction choice, const JobTask &last);
+bool StopsAfter(QuestPlayerAction choice, const JobTask &lastTask);
 
 /// The maximum number of quests that the game shows for the period.
 size_t GetMaxQuestsShown(QuestPeriodType period);

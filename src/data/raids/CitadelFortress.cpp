@@ -116,8 +116,8 @@ void CitadelFortress::TakeEnemyAttack()
     UpdateFortressHealth(-damage);
 }
 
-/// Removes the killed enemies and lowers the fortress's offence. The value is added, because it is negative
-/// in the game data.
+/// Removes the killed enemies and lowers the fortress's offence. `OffencePointsLostPerAttack` is negative in
+/// the game data, so it is added.
 void CitadelFortress::HitEnemies(RaidCitadelEnemyType type, int killed)
 {
     auto &left = enemies.at(size_t(type));

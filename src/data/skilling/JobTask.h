@@ -55,7 +55,7 @@ struct JobTask {
     int EnemyRespawnTime = 0;    ///< milliseconds; 0 for the default
     int EnemyHealth = 0;         ///< above 0 only for monsters
     bool CanBeTeamed = false;
-    int ItemIdRequired = 0; ///< the key that a boss fight uses up
+    int ItemIdRequired = 0; ///< item id of the key that a boss fight uses up
     bool IsBoss = false;
     bool IsClanBoss = false;
     ::PvmStatType PvmStatType = {};
@@ -95,7 +95,8 @@ struct JobTask {
     /// The amount of an item that the given number of completions costs, after the player's cost reductions.
     std::int64_t GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
                                    const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// True if a pet can complete the task so many times. Pets pay no gold and get no cost reductions.
+    /// True if the player has the materials for a pet to complete the task `costMultiplier` times. Pets pay
+    /// no gold and get no cost reductions.
     bool PetCanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
 
     /// The items that one completion uses up, after the player's cost reductions.

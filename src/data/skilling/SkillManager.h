@@ -19,7 +19,7 @@ inline constexpr double STARTING_HEALTH_EXPERIENCE = 1093;
 void SetLevelExperienceRequirements();
 
 int GetLevelForExperience(double experience);
-/// Returns the experience of the highest level for any level above it.
+/// The experience that a level requires. Levels above the highest one count as the highest.
 int GetExperienceForLevel(int level);
 int GetMaxTotalLevel();
 /// The experience of a new player in every skill except `None`.

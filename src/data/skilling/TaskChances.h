@@ -20,7 +20,7 @@ struct BonusItem {
     int Chance = 0;
 };
 std::optional<BonusItem> GetBonusItem(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The task whose product the player gets as a bonus item because of the upgrade or equipped item
-/// `interaction`; `nullptr` if there is none.
+/// The task whose product the player gets as a bonus item through the given effect; `nullptr` if the effect
+/// adds no item.
 const JobTask *FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction interaction);
 } // namespace TaskChances

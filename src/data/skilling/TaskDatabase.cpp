@@ -98,11 +98,11 @@ const JobTask *TaskDatabase::FindTask(TaskType type, int taskId)
     return task ? *task : nullptr;
 }
 
-const JobTask *TaskDatabase::FindTaskIf(TaskType type, const std::function<bool(const JobTask &)> &fits)
+const JobTask *TaskDatabase::FindTaskIf(TaskType type, const std::function<bool(const JobTask &)> &condition)
 {
     if (const auto *tasks = Tasks.Find(type))
         for (const auto &[id, task] : *tasks)
-            if (fits(*task))
+            if (condition(*task))
                 return task;
     return nullptr;
 }

@@ -38,8 +38,8 @@ void Initialize(std::optional<std::vector<TaskData>> &data);
 const JobTask &GetTask(TaskType type, int taskId);
 /// Returns `nullptr` if the type has no task with that id.
 const JobTask *FindTask(TaskType type, int taskId);
-/// The first task of the type for which `fits` returns true; `nullptr` if there is none.
-const JobTask *FindTaskIf(TaskType type, const std::function<bool(const JobTask &)> &fits);
+/// The first task of the type for which `condition` returns true; `nullptr` if there is none.
+const JobTask *FindTaskIf(TaskType type, const std::function<bool(const JobTask &)> &condition);
 /// The first task of the type that produces the item; `nullptr` if there is none.
 const JobTask *GetTaskByReward(TaskType type, int itemId);
 } // namespace TaskDatabase

@@ -21,7 +21,8 @@ struct TaskForecast {
     const JobTask &Task;
     const PlayerFacts &Player;
     float ConsumablePercentage;
-    int PerHour = int(SecondsPerHour / (BoostManager::GetTaskTimeWithModifiers(Task, Player) / 1000));
+    int CompletionsPerHour =
+        int(SecondsPerHour / (BoostManager::GetTaskTimeWithModifiers(Task, Player) / 1000));
 
     std::int64_t GetProductValue() const { return Task.GetProduct() ? Task.GetProduct()->BaseValue : 0; }
     std::int64_t CountProducts(int completions) const;
@@ -51,7 +52,7 @@ std::int64_t TaskForecast::CountProducts(int completions) const
 int TaskForecast::CountCompletionsWithBonusItems() const
 {
     const auto chance = float(TaskChances::GetExtraItemChance(Task, Player));
-    const float completions = (1 + chance / 100) * float(PerHour);
+    const float completions = (1 + chance / 100) * float(CompletionsPerHour);
     return int(std::ceil(completions));
 }
 
@@ -64,7 +65,8 @@ double TaskForecast::CountCompletionsWithExperience(int completions) const
     const bool bonusItemsGiveExperience =
         (Task.Skill == Skill::Woodcutting || Task.Skill == Skill::Fishing) &&
         Player.GetOwnedTiers(upgrade) > 0;
-    return PerHour + (bonusItemsGiveExperience ? std::trunc((completions - PerHour) * 0.25) : 0);
+    return CompletionsPerHour +
+           (bonusItemsGiveExperience ? std::trunc((completions - CompletionsPerHour) * 0.25) : 0);
 }
 
 double TaskForecast::GetExperience(int completions, bool withAds) const
@@ -73,20 +75,23 @@ double TaskForecast::GetExperience(int completions, bool withAds) const
         return withAds ? task.ApplyModifiersToExperience(true, Player)
                        : task.ApplyModifiersToExperienceNoAdsBoost(Player);
     };
-    const double counted = CountCompletionsWithExperience(completions);
-    double experience = double(MultiplyByPercentage(experienceOf(Task), ConsumablePercentage)) * counted;
-    if (const auto find = TaskChances::GetBonusItem(Task, Player); find && Task.Skill == Skill::Mining)
-        experience += experienceOf(*find->Source) * counted * (float(find->Chance) / 100);
+    const double countedCompletions = CountCompletionsWithExperience(completions);
+    double experience =
+        double(MultiplyByPercentage(experienceOf(Task), ConsumablePercentage)) * countedCompletions;
+    if (const auto bonusItem = TaskChances::GetBonusItem(Task, Player);
+        bonusItem && Task.Skill == Skill::Mining)
+        experience +=
+            experienceOf(*bonusItem->Source) * countedCompletions * (float(bonusItem->Chance) / 100);
     return experience;
 }
 
 std::int64_t TaskForecast::GetGoldFromBonusItems(int completions) const
 {
-    const auto find = TaskChances::GetBonusItem(Task, Player);
-    if (!find)
+    const auto bonusItem = TaskChances::GetBonusItem(Task, Player);
+    if (!bonusItem)
         return 0;
-    const float items = float(find->Chance) / 100 * float(completions);
-    return std::int64_t(items) * find->Source->GetProduct()->BaseValue;
+    const float items = float(bonusItem->Chance) / 100 * float(completions);
+    return std::int64_t(items) * bonusItem->Source->GetProduct()->BaseValue;
 }
 
 /// The shop value of the materials for one completion. Recognises delicate materials by their names, while
@@ -112,16 +117,17 @@ std::optional<double> TaskForecast::GetSecondsUntilOutOfMaterials() const
 {
     const int completions = TaskEstimates::GetMaximumCompletionsAfterCostChecks(
         Task, TaskEstimates::GetTaskCostItems(Task), Player);
-    if (PerHour <= 0 || completions == std::numeric_limits<int>::max())
+    if (CompletionsPerHour <= 0 || completions == std::numeric_limits<int>::max())
         return std::nullopt;
-    const float seconds = float(completions) / float(PerHour) * SecondsPerHour;
+    const float seconds = float(completions) / float(CompletionsPerHour) * SecondsPerHour;
     return seconds * (1 + float(TaskChances::GetFreeCycleChance(Task, Player)) / 100);
 }
 
 std::optional<double> TaskForecast::GetSecondsUntilNextLevel(double experience) const
 {
     const double missing = LevelProgress::Of(experience).NextLevelExperience - experience;
-    const float perSecond = Task.ApplyModifiersToExperience(false, Player) * float(PerHour) / SecondsPerHour;
+    const float perSecond =
+        Task.ApplyModifiersToExperience(false, Player) * float(CompletionsPerHour) / SecondsPerHour;
     if (missing <= 0 || perSecond <= 0)
         return std::nullopt;
     return std::trunc(missing / double(perSecond));
@@ -133,8 +139,8 @@ TaskStatistics TaskStatistics::Of(const JobTask &task, double experience, float 
 {
     const TaskForecast forecast{task, player, consumablePercentage};
     const bool isPlundering = task.Costs.empty() && task.Skill == Skill::Plundering;
-    const int completions =
-        task.Costs.empty() && !isPlundering ? forecast.CountCompletionsWithBonusItems() : forecast.PerHour;
+    const int completions = task.Costs.empty() && !isPlundering ? forecast.CountCompletionsWithBonusItems()
+                                                                : forecast.CompletionsPerHour;
     TaskStatistics statistics;
     statistics.ExperiencePerHour = forecast.GetExperience(completions, true);
     if (player.HasActiveAdBoost())
@@ -149,7 +155,7 @@ TaskStatistics TaskStatistics::Of(const JobTask &task, double experience, float 
         statistics.GoldPerHour += forecast.GetProductValue() * *statistics.ItemsPerHour;
     }
     if (!task.Costs.empty()) {
-        statistics.GoldInMaterialsPerHour = forecast.GetMaterialValue() * forecast.PerHour;
+        statistics.GoldInMaterialsPerHour = forecast.GetMaterialValue() * forecast.CompletionsPerHour;
         statistics.SecondsUntilOutOfMaterials = forecast.GetSecondsUntilOutOfMaterials();
     }
     statistics.SecondsUntilNextLevel = forecast.GetSecondsUntilNextLevel(experience);
