@@ -19,14 +19,15 @@ AutoSave::AutoSave(ServerCore &server) : server(server)
 
 void AutoSave::Notify(const Player &player)
 {
-    // Clients don't know this error code, so they show the text of `LocKey`.
+    // The client has no text of its own for error 255, so it shows the text with the key `LocKey`.
     server.GameServer.Notify(
         player,
         ErrorMessage{.Error = ErrorType(255),
                      .LocKey = server.World.IsSaveFailing() ? "world_not_saved" : "world_saved_again"});
 }
 
-/// Waits first, because the message would hide the report of the player's offline progress.
+/// Notifies a player who has just signed in that saving fails. Waits 20 seconds, because the message would
+/// hide the report of the player's offline progress.
 Routine<> AutoSave::NotifySoon(const Player &player)
 {
     co_await Clock::Seconds(20);

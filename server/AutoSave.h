@@ -2,7 +2,8 @@
 
 #include "server/ServerCore.h"
 
-/// Saves the world soon after each important change, and notifies the connected players when saving fails.
+/// Saves the game world soon after each important change, and notifies the connected players when saving
+/// fails.
 class AutoSave
 {
 public:

@@ -13,11 +13,11 @@ constexpr int ResponseTimeoutMilliseconds = 10'000;
 constexpr size_t MaxUnreadBytes = 8 << 20;
 } // namespace
 
-/// Forwards messages from the network threads to the main thread. The network threads may use it after the
-/// port is destroyed.
+/// Passes messages from the network threads to the main thread. It is shared, because network threads may
+/// still use it after `ClientConnections` is destroyed.
 struct ClientConnections::Inbox {
     const Owner owner;
-    bool isOpen = true; ///< used on the main thread only
+    bool isOpen = true; ///< false after `ClientConnections` is destroyed; used on the main thread only
 
     static void Post(std::shared_ptr<Inbox> inbox, std::function<void(const Owner &)> work)
     {
@@ -26,7 +26,7 @@ struct ClientConnections::Inbox {
                 Log::Guard([&] { work(inbox->owner); });
         });
     }
-    /// Runs `work` on the main thread after the simulated network delay of the client's messages.
+    /// Calls `work` on the main thread, after the simulated network delay for messages from clients.
     static void Receive(std::shared_ptr<Inbox> inbox, ClientPointer client,
                         std::function<void(const Owner &, const ClientPointer &)> work)
     {
@@ -46,7 +46,8 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
 {
     server->Settings.NoDelay = true;
     server->Settings.MaxUnreadBytes = MaxUnreadBytes;
-    // The server responds once it has read everything that the client sent before.
+    // The response to a client's sync request. It shows that the server has read everything that the client
+    // sent before the request.
     server->Callbacks.SyncRequestReceived = [](auto &request) { return SyncResponse(request, "active"); };
     server->Settings.Logger = [](Severity severity, const std::string &text) {
         if (severity >= Severity::Warn)
@@ -86,7 +87,8 @@ void ClientConnections::Send(const Guid &client, std::string_view text)
                                         if (server->IsClientConnected(client))
                                             server->SendAsync(client, text);
                                     } catch (const std::out_of_range &) {
-                                        // The client has disconnected in the meantime.
+                                        // The client has disconnected at this very moment, so the message is
+                                        // dropped.
                                     }
                                 });
 }
@@ -107,8 +109,8 @@ void ClientConnections::Disconnect(const Guid &client, Notice notice)
 
 Routine<bool> ClientConnections::IsResponding(Guid client)
 {
-    // Waits on a separate thread, so that the main thread is not blocked. Ends at the latest when the
-    // connection is lost.
+    // `SendAndWait` blocks, so it runs on a separate thread. It returns when the client responds, after the
+    // timeout, or when the connection is lost.
     auto response = std::async(std::launch::async, [server = server, client] {
         try {
             return server->IsClientConnected(client) &&
@@ -130,8 +132,8 @@ void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> 
         routines.Start(RequestSync(client));
 }
 
-/// Sends sync requests until the client responds, which shows that it has read everything sent before. On a
-/// bad connection this may take several requests.
+/// Sends sync requests until all callbacks of `WhenDelivered` have been called. A response shows that the
+/// client has read everything that was sent before the request.
 Routine<> ClientConnections::RequestSync(Guid client)
 {
     auto &pending = callbacks[client];

@@ -10,27 +10,28 @@
 #include "messages/NetworkMessage.h"
 #include "transport/FramedTcpServer.h"
 
-/// A port of the practice server. Handles the clients' messages on the main thread, in their order.
+/// All clients connected to one port of the practice server. Handles their messages on the main thread, in
+/// the order in which they were sent.
 class ClientConnections
 {
 public:
     struct Owner {
-        /// Called for each message, also if the client has disconnected since.
+        /// Called for each message, even if the client has already disconnected.
         std::function<void(const ClientPointer &, const Json &)> Receive;
         std::function<void(const ClientPointer &)> Leave;
     };
-    /// The reason that a client receives when the server disconnects it.
+    /// The reason that the server sends to a client before it closes the connection.
     enum class Notice { Removed, Shutdown, None };
 
     /// Throws IoError if the port cannot be opened.
     ClientConnections(const std::string &address, int port, Owner owner);
     ~ClientConnections();
 
-    /// Does nothing if the client has disconnected. A text that is too long for a frame is logged and not
-    /// sent, because the client would close the connection.
+    /// Sends a message. Does nothing if the client has disconnected. A message that is too long for a frame
+    /// is logged and not sent, because the client would close the connection.
     void Send(const Guid &client, std::string_view text);
     void Disconnect(const Guid &client, Notice notice = Notice::Removed);
-    /// Returns whether the client responds to a sync request within 10 seconds.
+    /// Returns whether the client responds within 10 seconds.
     Routine<bool> IsResponding(Guid client);
     /// Calls `act` once the client has read everything that was sent to it until now. Never calls it if the
     /// client disconnects first.

@@ -16,7 +16,8 @@ MessageType TypeOf(const Json &json)
 
 bool GameServer::Session::MayRequest(MessageType request) const
 {
-    // The last one is the client's sync request, which must always get a response.
+    // `RequestPetsInfoMessage` is always allowed, because the client also uses it to check how far the server
+    // has read.
     return Player && (!Player->MustChooseMode() || request == MessageType::SelectGameModeMessage ||
                       request == MessageType::RequestPetsInfoMessage);
 }
@@ -38,8 +39,8 @@ void GameServer::Receive(const ClientPointer &client, const Json &json)
 {
     for (const auto &done : std::exchange(waitingForClient, {}))
         done({});
-    // The client may have disconnected since. Its last requests still count, and `Leave` is called after
-    // them.
+    // Creates the session with the client's first message. The client may have disconnected already: its last
+    // messages are still handled, and `Leave` is called after them.
     const auto [entry, isNew] = sessions.try_emplace(client->Guid);
     auto &session = entry->second;
     if (isNew) {
@@ -106,8 +107,8 @@ void GameServer::Disconnect(const Session &session, Notice notice)
 
 void GameServer::DisconnectWithError(const Session &session, ErrorType reason)
 {
-    // The client sent the request before it knew that the server had equipped a loadout, so its items are not
-    // really out of sync.
+    // The client did not know yet that the server had equipped a loadout when it sent the request. So its
+    // items are not out of sync, and it stays connected.
     if (reason == ErrorType::InventoryMismatch &&
         session.UnreadMessages.contains(MessageType::LoadoutEquippedMessage))
         return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
@@ -170,7 +171,8 @@ std::vector<Player *> GameServer::Connected() const
     return players;
 }
 
-/// Checks each connection separately, so that several lost connections are all noticed in time.
+/// Disconnects the client if it does not respond for too long. Runs once for each client, so that one lost
+/// connection does not delay the check of the others.
 Routine<> GameServer::CheckConnection(Guid client)
 {
     double lastResponse = Clock::Now();
@@ -184,7 +186,7 @@ Routine<> GameServer::CheckConnection(Guid client)
             lastResponse = Clock::Now();
         else if (Clock::Now() - lastResponse >=
                  SecondsBetweenChecks + GetExtraTimeoutSeconds(*session.Player))
-            // Does not send a reason, because a client that does not read would block the others.
+            // Disconnects without sending a reason, because sending blocks while the client does not read.
             Disconnect(session, Notice::None);
     }
 }

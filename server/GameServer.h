@@ -9,8 +9,8 @@
 #include "server/Players.h"
 #include "server/RequestError.h"
 
-/// The game server's sessions: who is signed in, and which handler runs for each request. Each feature of the
-/// server registers its own handlers.
+/// The game server: knows which players are signed in, and calls the handler of each request. Each feature of
+/// the server registers its own handlers.
 ///
 /// Everything runs on the frame clock, so that a test can advance client and server together.
 class GameServer
@@ -18,34 +18,34 @@ class GameServer
 public:
     struct Session {
         Guid Id;
-        ClientPointer Client;         ///< `nullptr` in a session without a connection
+        ClientPointer Client;         ///< `nullptr` for a bot, which has no connection
         ::Player *Player = nullptr;   ///< `nullptr` until the player has signed in
         std::string DeviceId;         ///< the device that the player uses
-        std::string Ticket;           ///< the login ticket from the account service
+        std::string Ticket;           ///< with which the player signed in; issued by the account service
         ::Player *Entering = nullptr; ///< the player who still has to enter the code sent by phone
-        bool IsDismissed = false;     ///< all further messages of the client are ignored
-        /// Receives the server's messages in a session without a connection.
+        bool IsDismissed = false;     ///< if true, further messages of the client are ignored
+        /// Called for each message to a bot.
         std::function<void(const Json &)> OnMessage;
-        bool HasSnapshot = false; ///< the snapshot has been sent; the player gets no notifications before it
-        /// Number of messages by type that the client has not read yet; see `NotifyAndTrack`.
+        bool HasSnapshot = false; ///< `LoginDataMessage` was sent; the player gets no notifications before it
+        /// Number of messages sent by `NotifyAndTrack` that the client has not read yet, by type.
         std::map<MessageType, int> UnreadMessages;
 
-        /// Returns whether the client may send this request. A player without a game mode may only choose
-        /// one, because an ironman must not start with items from other players.
+        /// Returns whether the player may send this request now. New players must choose a game mode first,
+        /// because an ironman must never own items from other players.
         bool MayRequest(MessageType request) const;
     };
     using Notice = ClientConnections::Notice;
 
-    /// Raised when something has changed that a crash must not undo and that offline progress cannot restore,
-    /// such as by a player's request or by a group's reward.
+    /// Raised after a change that must be saved soon, such as a player's request or a group's reward. Other
+    /// progress is calculated again after a crash.
     Event<> OnImportantChange;
     Event<Player &> OnSignedOut;
-    /// Raised when a player starts a task or a fight. A player has only one activity at a time: the previous
-    /// one ends, and the client expects that without a message.
+    /// Raised when a player starts a task or a fight. Subscribers end the player's previous activity, without
+    /// notifying the client, which expects this.
     Event<Player &> OnActivityStarted;
 
-    /// Returns for how many more seconds than usual the player's client may be silent before the server
-    /// closes the connection.
+    /// Returns how many seconds longer than usual the player's client may be silent before the server closes
+    /// the connection.
     std::function<double(const Player &)> GetExtraTimeoutSeconds = [](auto &) { return 0; };
 
     // Simulated faults for tests
@@ -54,7 +54,7 @@ public:
 
     GameServer(const std::string &address, int port);
 
-    /// Registers the handler for a request. Requests of clients that have not signed in are ignored. Throws
+    /// Registers the handler for a request. Requests are ignored until the player has signed in. Throws
     /// std::logic_error if the request already has a handler.
     template<AnyMessage Message>
     void Handle(std::function<void(Session &, const Message &)> handler)
@@ -72,9 +72,9 @@ public:
         });
     }
     /// Registers a request that the server applies immediately and confirms by sending it back. `apply`
-    /// returns an error, without having changed anything, if the request is not possible. `InventoryMismatch`
-    /// also disconnects the client, because its items are out of sync. `afterwards` is called after each
-    /// successful request.
+    /// returns an error if the request is not possible; then it must not have changed anything. The error
+    /// `InventoryMismatch` also disconnects the client, because its items are out of sync. `afterwards` is
+    /// called after each successful request.
     template<AnyMessage Message>
     void HandleAndConfirm(
         RequestError (*apply)(Player &, const Message &),
@@ -94,7 +94,7 @@ public:
     /// raid cannot start a task.
     void Forbid(const std::vector<MessageType> &requests,
                 const std::function<std::optional<ErrorType>(const Player &)> &findReason);
-    /// For tests: registers a handler, and replaces the server's own one if there is any.
+    /// For tests: registers a handler, which replaces the server's own handler if there is one.
     template<AnyMessage Message>
     void Replace(std::function<void(Session &, const Message &)> handler)
     {
@@ -105,10 +105,10 @@ public:
     /// For tests: returns whether the request has a handler.
     bool Handles(MessageType type) const { return handlers.contains(type); }
 
-    /// Opens a session without a connection, for a bot. It exists as long as the server, and the simulated
-    /// faults do not affect it. `onMessage` is called synchronously for each message to the bot.
+    /// Opens a session for a bot, which has no connection. The session exists as long as the server.
+    /// `onMessage` is called immediately for each message to the bot.
     Session &Open(std::function<void(const Json &)> onMessage);
-    /// Runs the request's handler.
+    /// Calls the handler of the request.
     void Request(Session &session, const Json &json);
 
     template<AnyMessage Message>
@@ -116,45 +116,43 @@ public:
     {
         SendText(session, ToJson(message));
     }
-    /// Sends the message if the player is signed in and has got the snapshot.
+    /// Sends the message if the player is signed in.
     void Notify(const Player &player, const AnyMessage auto &message)
     {
         if (IsSignedIn(player))
             Send(*Find(player), message);
     }
-    /// Sends a message that changes the meaning of the player's requests, such as "discard all": a request
-    /// may be in flight at the same time. The message is counted in `Session::UnreadMessages` until the
-    /// client has read it.
+    /// Sends a message that changes the meaning of requests which the client may already have sent, such as
+    /// new equipment before "discard all". `Session::UnreadMessages` counts the message until the client has
+    /// read it, so that such requests can be rejected.
     void NotifyAndTrack(const Player &player, const AnyMessage auto &message)
     {
         Notify(player, message);
         CountUnread(player, message.Type);
     }
     void SendText(const Session &session, std::string_view text);
-    /// Returns whether the client responds in time.
+    /// Returns whether the client responds within 10 seconds.
     Routine<bool> IsResponding(Session session);
     /// Calls `forget` once the client has read everything sent so far. For messages that a player must not
-    /// miss: the caller keeps them until then, to send them again at the next sign-in, because a lost
-    /// connection may go unnoticed for a while.
+    /// miss: the caller stores them until then, to send them again at the next sign-in.
     void WhenDelivered(const Player &player, std::function<void()> forget);
-    /// Waits until a client is connected. Periodic work awaits this first, so that a server without clients
-    /// is idle.
+    /// Waits until a client is connected. Routines that repeat something await this first, so that a server
+    /// without clients is idle.
     Await<> UntilClientConnected();
 
-    /// Signs the player out. The session stays open.
+    /// Signs the player out. The connection stays open.
     void SignOut(Session &session);
     void Disconnect(const Session &session, Notice notice = Notice::Removed);
-    /// Sends the error, and disconnects the client a second later. A session without a connection only
-    /// receives the error.
+    /// Sends the error, and disconnects the client a second later. Bots only receive the error.
     void DisconnectWithError(const Session &session, ErrorType reason);
 
     /// Returns `nullptr` if the player is not signed in.
     Session *Find(const Player &player);
-    /// Returns false until the player has got the snapshot.
+    /// Returns whether the player is signed in and was sent the `LoginDataMessage`.
     bool IsSignedIn(const Player &player);
     /// Returns all signed-in players, including bots.
     std::vector<Player *> SignedIn() const;
-    /// Returns the signed-in players who have a client, so no bots.
+    /// Returns the signed-in players without the bots.
     std::vector<Player *> Connected() const;
 
 private:
@@ -171,6 +169,7 @@ private:
     std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
     std::vector<Await<>::Done> waitingForClient;
     Routines routines;
-    /// Destroyed first, because the shutdown would otherwise wait for clients that do not respond.
+    /// The last member, so that it is destroyed first. Otherwise the shutdown would wait for clients that do
+    /// not respond.
     ClientConnections port;
 };

@@ -14,9 +14,9 @@ struct Packet {
     std::function<void()> Deliver;
     double Arrival;
 };
-std::deque<Packet> packets; ///< in the order of their arrival
+std::deque<Packet> packets; ///< sorted by `Arrival`
 
-/// The last packet that any client sent.
+/// Client and time of the last packet that any client sent.
 Guid sender;
 double sentAt = -1;
 

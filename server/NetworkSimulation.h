@@ -11,18 +11,18 @@
 /// arrive in order.
 namespace NetworkSimulation
 {
-/// Seconds in each direction, for messages sent from now on. An infinite delay holds them back until
-/// `DeliverAll`.
+/// Delay in seconds for each message sent from now on, in both directions. An infinite delay holds the
+/// messages back until `DeliverAll`.
 inline double Delay = 0;
-/// Share of the packets that are lost, such as 0.25. A lost packet is sent again until it arrives, and the
-/// following ones wait for it. Everything that a client sends in one frame is one packet.
+/// Share of packets that are lost, such as 0.25. A lost packet is sent again until it arrives, and later
+/// packets wait for it. Everything that a client sends in one frame is one packet.
 inline double Loss = 0;
-/// Decides which packets are lost.
+/// Random numbers that decide which packets are lost.
 inline Random LossRandom;
 
 /// Delivers all messages in flight immediately.
 void DeliverAll();
-/// Turns off delay and loss during its lifetime. Delivers all messages in flight first.
+/// Turns off delay and loss as long as the object exists. First delivers all messages in flight.
 class WithoutDelay
 {
 public:

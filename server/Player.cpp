@@ -20,7 +20,8 @@ COMPLETE_RECORD(MarketOffers, Places)
 COMPLETE_RECORD(WornItems, ItemIds, AmmunitionAmount)
 COMPLETE_RECORD(ItemEnchantments, SkillsByItem)
 
-/// Uses the format of the snapshot: one element for each slot, null for an empty one.
+/// Saves the inventory in the same format as `LoginDataMessage`: one element for each slot, null for an empty
+/// slot.
 template<>
 struct Codec<ItemSlots> {
     using Stacks = std::vector<std::optional<ItemStack>>;
@@ -57,8 +58,8 @@ COMPLETE_RECORD(ReceivedItems, BySender)
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations, Farewell)
 COMPLETE_RECORD(ExterminatingRecords, Points, Assignment, Unlocks)
 
-// Each macro lists all members of one base struct. A player is saved as one JSON object with the members of
-// both.
+// Each macro lists all members of one base struct of `Player`. A player is saved as one JSON object with the
+// members of both.
 #define BELONGINGS Inventory, Gold, Loot, Health
 #define PLAYER_FILE \
     Username, Email, PasswordHash, CustomId, Phone, DeviceIds, DeletionRequest, Created, IsVerified, \

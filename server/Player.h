@@ -45,17 +45,17 @@ struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
     bool InGroup = false;
-    bool Leads = false; ///< only in older saves: the key was spent, and the player gets it back
+    bool Leads = false; ///< in older saves: a boss key was spent, and the player gets it back
 };
 
 /// What the practice server saves about a player, apart from `Belongings`. Members that are missing in an
 /// older save keep their default values.
 struct PlayerFile {
     std::string Username;
-    std::string Email; ///< empty for a guest, as is `PasswordHash`
+    std::string Email; ///< empty for guests, who have no password either
     std::string PasswordHash;
     std::string CustomId; ///< the device on which a guest account was created
-    std::string Phone;    ///< gets a code at each sign-in; empty if none is set
+    std::string Phone;    ///< number to which a code is sent at each sign-in; may be empty
     std::vector<std::string> DeviceIds;
     std::string DeletionRequest; ///< the player's reason for deleting the account
     DateTime Created;
@@ -68,7 +68,7 @@ struct PlayerFile {
     WornItems Equipment;
     ItemEnchantments Enchantments;
     PotionEndTimes PotionEnds;             ///< may include potions that have ended
-    OrderedMap<UpgradeType, int> Upgrades; ///< highest owned tier of each upgrade, from 0
+    OrderedMap<UpgradeType, int> Upgrades; ///< highest owned tier of each upgrade; the first tier is 0
     OrderedMap<PlayerToggleableSetting, bool> Settings;
     std::vector<Loadout> Loadouts{LoadoutRules::Count};
     OrderedMap<TaskType, int> TaskLoadouts; ///< index of the loadout to equip for each type of task
@@ -76,29 +76,29 @@ struct PlayerFile {
     PetExperiences Pets;
     std::optional<PlayerPetTask> PetTask;
     std::optional<PlayerFight> Fight;
-    std::optional<PlayerFight> EndedFight;       ///< the player can still collect its loot
+    std::optional<PlayerFight> EndedFight;       ///< last fight, if the player can still collect its loot
     OrderedMap<PvmStatType, int> Kills;          ///< number of kills of each boss
     OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the accuracy skill of the weapon
     std::optional<int> AutoEatPercentage; ///< health in percent below which the player eats automatically
     int UsedBossKey = 0; ///< item ID of the key that unlocked a boss, until that fight is decided; 0 for none
-    bool HasEntered = false;           ///< the fight that the key unlocked has begun
+    bool HasEntered = false;           ///< the fight against the unlocked boss has begun
     AttackStyle DrawnWeakness = {};    ///< weakness of the unlocked boss, if it is rolled for each fight
-    bool HasSavedKey = false;          ///< a clan upgrade has saved the last used key
+    bool HasSavedKey = false;          ///< a clan upgrade has returned the last used boss key
     OrderedMap<int, int> WaitingItems; ///< rewards that did not fit into the inventory; see `RewardDelivery`
     ::AdBoost AdBoost;
     ClanMembership Clan;
     PlayerChat Chat;
     MarketOffers Offers; ///< the player's own market offers, by slot
-    /// Latest offers that traded anything, newest first.
+    /// The player's latest market offers that were filled at least partly, newest first.
     std::vector<FinalizedTradeRecordResult> Trades;
     ::ReceivedItems ReceivedItems;
     std::vector<ShopListingItem> Shop; ///< items for sale in the player's own shop
-    /// Items that were sold while the player was offline. The gold is paid, but the client has not been
+    /// Items that were sold while the player was offline. The player already has the gold, but was not
     /// notified.
     std::vector<ShopListingItem> SoldWhileAway;
     QuestRecords Quests;
     ExterminatingRecords Exterminating;
-    DateTime LastSeen; ///< start of the offline time
+    DateTime LastSeen; ///< when the player was last signed in; offline progress starts here
 };
 
 /// One of the practice server's players. Implements `PlayerFacts`, so that the rules in `data/` apply to
@@ -123,7 +123,8 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     /// Adds credits for an action to the player and the clan, including the clan's bonuses. Does nothing
     /// without a clan.
     void EarnClanCredits(int credits);
-    /// Call this after each shot. Unequips used-up ammunition if the inventory has room for it.
+    /// Removes ammunition from its equipment slot when it is used up. Requires a free inventory slot, as on
+    /// the client. Call this after each shot.
     void UnequipUsedUpAmmunition();
 
     bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }

@@ -12,10 +12,11 @@
 
 namespace
 {
-/// Players are never removed.
+/// Players are never removed, so pointers to them stay valid.
 struct SavedPlayers {
     std::deque<Player> All;
-    /// Members of each player that only newer versions know. They are saved unchanged.
+    /// For each player, the JSON members that only newer versions of the server know. They are saved
+    /// unchanged.
     std::vector<JsonObject> UnknownMembers;
 };
 } // namespace

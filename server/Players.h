@@ -25,7 +25,7 @@ public:
 
     /// Throws std::invalid_argument if the name is taken.
     Player &Add(const std::string &username);
-    /// Ignores letter case and surrounding spaces. Returns `nullptr` if there is no such player.
+    /// Ignores letter case and surrounding spaces. Returns `nullptr` if no player has the name.
     Player *Find(std::string_view username);
     Player *FindIf(const std::function<bool(const Player &)> &fits);
     const std::deque<Player> &All() const { return players; }
@@ -34,13 +34,12 @@ public:
     /// The caller makes sure that the new name is not taken.
     void Rename(Player &player, std::string username);
 
-    /// Signs the player in at the account service. The returned ticket is valid for one day, for the game and
-    /// the chat.
+    /// Returns a new ticket, with which the player can sign in to the game and the chat for one day.
     std::string IssueTicket(const Player &player);
     Player *FindByTicket(std::string_view ticket);
     /// Extends the ticket by one day, so that a player who stays signed in can still open the chat.
     void ExtendTicket(std::string_view ticket);
-    /// Invalidates all tickets of the player, who has to sign in again on every device.
+    /// Invalidates all tickets of the player, who then has to sign in again on every device.
     void RevokeTickets(const Player &player);
     Event<const Player &> OnTicketsRevoked;
 
@@ -50,14 +49,14 @@ private:
         DateTime end;
     };
 
-    /// Sorted by age among equal keys, oldest first.
+    /// Players by name. Older worlds contain several players with the same name; the oldest one comes first.
     using Index = std::multimap<std::string, Player *>;
 
     void AddNames(Player &player);
     void RemoveNames(const Player &player);
 
     std::deque<Player> &players;
-    // Names are looked up all the time, and there may be thousands of guests.
+    // Indexes for a quick search, because there may be thousands of guests.
     Index byName, byAppearance;
     std::map<std::string, Ticket, std::less<>> tickets;
 };

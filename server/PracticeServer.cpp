@@ -33,8 +33,7 @@
 #include "server/skilling/InstantTasks.h"
 #include "server/tutorial/Tutorial.h"
 
-/// Each feature uses only those declared before it. A feature with several parts has a struct in its own
-/// folder that combines them.
+/// All features of the server. Each one uses only features that are declared before it.
 struct PracticeServer::Features {
     Features(ServerCore &core, int chatPort) : server(core), chatPort(chatPort)
     {
@@ -68,7 +67,7 @@ struct PracticeServer::Features {
     ClanFeature clans{server, rewardDelivery};
     ChatFeature chat{server, chatPort, clans.Clans};
 
-    // These calculate a player's offline progress, in this order.
+    // These features calculate a player's offline progress, in the order of their declaration.
     ::OfflineCatchUp offlineCatchUp{server.SignIn};
     ::Tasks tasks{server.GameServer, server.SignIn, offlineCatchUp, server.Random};
     HolidayFeature holiday{server, clans.Clans, tasks};

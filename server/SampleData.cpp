@@ -9,7 +9,7 @@
 
 namespace
 {
-// The version is sent as a float, which cannot hold larger integers exactly.
+// The version of the game data is sent as a float, which cannot hold larger integers exactly.
 constexpr std::uint32_t MaxVersion = (1 << 24) - 1;
 
 Json ReadFiles()

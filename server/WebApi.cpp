@@ -12,9 +12,9 @@ namespace
 {
 using Status = QHttpServerResponse::StatusCode;
 
-/// Returns whether the request comes from a web page of another site. Any page that is open in a browser can
-/// send requests to this machine, even through a domain name that points to it. Browsers state both in the
-/// headers; other programs may omit them.
+/// Returns whether the request comes from a web page of another site. Any page that is open in the player's
+/// browser can send requests to this machine. Browsers name the site in the headers; other programs may omit
+/// them.
 bool IsFromElsewhere(const QHttpServerRequest &request)
 {
     const auto host = request.value("Host"), origin = request.value("Origin");
@@ -28,7 +28,8 @@ void Send(QHttpServerResponder &client, const QHttpServerResponse &response)
     client.write(response.data(), response.mimeType(), response.statusCode());
 }
 
-/// Does not use Qt's QFuture responses, which write to the socket even if the client has closed it.
+/// Sends the response after `delay` seconds. Does not use Qt's QFuture responses, which write to the socket
+/// even if the client has closed it.
 Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, double delay)
 {
 #if QT_VERSION < QT_VERSION_CHECK(6, 8, 0)
@@ -41,7 +42,7 @@ Routine<> SendLater(QHttpServerResponder client, QHttpServerResponse response, d
         Send(client, response);
 }
 
-/// Closes a connection whose request exceeds the limit. Qt would read it into memory whatever its size.
+/// Closes a connection whose request is too long. Qt itself would read a request of any size into memory.
 class LimitedTcpServer : public QTcpServer
 {
 public:
@@ -57,10 +58,10 @@ protected:
         connect(socket, &QIODevice::readyRead, socket, [socket, received] {
             if ((*received += socket->bytesAvailable()) > maxRequestBytes)
                 QMetaObject::invokeMethod(
-                    // Aborts later, because Qt reads from the socket right after this signal.
+                    // Aborts after this signal, because Qt still reads from the socket during the signal.
                     socket, [socket] { socket->abort(); }, Qt::QueuedConnection);
         });
-        // Counts from 0 again, because the response to the last request was sent.
+        // Starts counting the next request when the response to the last one is sent.
         connect(socket, &QIODevice::bytesWritten, socket, [received] { *received = 0; });
         addPendingConnection(socket);
     }
@@ -75,7 +76,8 @@ WebApi::WebApi(int port) : GameData(SampleData::Text())
     this->port = sockets->serverPort();
     server.bind(sockets);
 
-    // Qt's own routes decode the path first, and would split a name that contains a slash.
+    // Handles all requests itself. Qt's own routing decodes the path first, and would split a name that
+    // contains a slash.
     const auto handler = [this](const QHttpServerRequest &request, auto &&client) {
         auto response = Answer(request);
         if (Delay > 0)

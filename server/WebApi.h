@@ -11,8 +11,8 @@
 #include "engine/Routine.h"
 #include "server/WebQuery.h"
 
-/// The practice server's web API, for this machine only. It serves the game data itself; the server's
-/// features add their own routes.
+/// The practice server's web API, which only accepts requests from this machine. It serves the game data
+/// itself; the server's features add their own routes.
 class WebApi
 {
 public:

@@ -20,7 +20,7 @@ public:
     /// segment.
     static std::optional<WebQuery> Match(const std::string &pattern, const QUrl &address);
 
-    /// Returns a text, an integer, a bool or an enumerator. Throws Bad if the parameter is missing or
+    /// Returns the parameter as text, integer, bool or enumerator. Throws Bad if the parameter is missing or
     /// invalid.
     template<class T = std::string>
     T Get(const std::string &name) const

@@ -21,8 +21,8 @@ constexpr double SecondsUntilRegularSave = 60;
                              "). Mend it, or move it away to begin anew.");
 }
 
-/// Locks the world, because two servers would overwrite each other's changes. If the folder does not support
-/// locks, the server starts without one.
+/// Locks the file of the world, because two servers would overwrite each other's changes. If the file system
+/// does not support locks, the server starts without one.
 void LockWorld(FileLock &lock)
 {
     if (!lock.TryToTake() && lock.IsTaken())
@@ -150,8 +150,8 @@ try {
     return false;
 }
 
-/// Saves at the end of the frame in which a save is due. That frame does not plan the next save, because the
-/// server would never become idle.
+/// Called whenever time has advanced. Saves if a save is due; otherwise plans the next save. It does not plan
+/// one right after saving, so that an idle server stays idle.
 void World::OnAwake()
 {
     if (saveState == SaveState::Due && Save()) {

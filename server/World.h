@@ -11,7 +11,7 @@
 
 /// Everything that the practice server saves. It is a single file, so that a crash cannot lose one half of a
 /// trade. The file is written every minute and at shutdown, if anything has changed. That is enough for
-/// progress over time, which is calculated again after a crash; after all other changes, call `SaveSoon`.
+/// progress over time, which is calculated again after a crash. After all other changes, call `SaveSoon`.
 class World
 {
 public:
@@ -44,7 +44,7 @@ public:
     /// Saves now, if anything has changed. Logs an error and returns false if that fails.
     bool Save();
     /// Raised with true when saving begins to fail, for example because the disk is full, and with false when
-    /// it works again. A message is printed to the terminal as well.
+    /// it works again.
     Event<bool> OnSaveFailed;
     bool IsSaveFailing() const { return isFailing; }
 
@@ -62,12 +62,13 @@ private:
 
     FileLock lock;
     std::string written;
-    JsonObject unknownRecords; ///< records of features that this version does not have; saved unchanged
+    JsonObject unknownRecords; ///< records of features that only newer versions have; saved unchanged
     std::map<std::string, Format> records;
     std::vector<std::string> &additions;
 
     enum class SaveState { NotPlanned, Planned, Due } saveState = SaveState::NotPlanned;
-    bool isUrgent = true; ///< because the features may add data at startup
+    bool isUrgent = true; ///< the next save is due in seconds, not in a minute; true at first, because
+                          ///< features may add data at startup
     bool isFailing = false;
     const int exceptionsAtStart = std::uncaught_exceptions();
     Subscription awake;
@@ -75,12 +76,13 @@ private:
 };
 
 /// Declares the JSON format of a struct that is saved in the world. Does not compile unless every member is
-/// listed, because a missing one would be lost at each restart.
+/// listed, because a forgotten member would be lost at each restart.
 #define COMPLETE_RECORD(Type, ...) \
     TOLERANT_RECORD(Type, __VA_ARGS__) \
     CHECK_NAMES_EVERY_MEMBER(Type, __VA_ARGS__)
 
-/// The JSON format of lists whose elements keep their addresses when others are added, such as the players.
+/// The JSON format of `std::deque`. The world uses it for lists whose elements must keep their addresses,
+/// such as the players.
 template<class T>
 struct Codec<std::deque<T>> {
     static constexpr bool IsRecord = false;

@@ -38,7 +38,7 @@ const Failure ServiceError{Status::InternalServerError, "ServiceError", "Somethi
 constexpr size_t MaxTextBytes = 500;
 static_assert(PasswordLength::Max * 4 <= MaxTextBytes, "or nobody could sign in with the longest one");
 
-/// Throws InvalidRequest if the text is missing, empty or too long.
+/// Returns the text of a JSON member. Throws InvalidRequest if it is missing, empty or too long.
 std::string Text(const JsonObject &request, const char *member)
 {
     const auto *value = request.if_contains(member);
@@ -67,8 +67,9 @@ Player *FindByEmail(Players &players, const std::string &email)
     return players.FindIf([&](const Player &player) { return HasEmail(player, email); });
 }
 
-/// Returns whether the client repeats a successful request because it did not receive the response. Compares
-/// the password first, so that the response time does not reveal whether the e-mail is right.
+/// Returns whether the request has already succeeded, and the client repeats it because it did not receive
+/// the response. Compares the password first, so that the response time does not reveal whether the e-mail is
+/// right.
 bool IsRepeatedRequest(const Player &player, const std::string &email, const std::string &password,
                        PasswordChecks &checks)
 {
@@ -219,8 +220,8 @@ void AddAccountService(WebApi &api, Players &players, Random &random)
             return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
         });
     };
-    // Each route counts wrong passwords separately, so that attempts to register a taken name do not lock its
-    // owner out.
+    // Counts wrong passwords separately for each route, so that attempts to register a taken name do not lock
+    // its owner out.
     const auto serveWithPassword = [&](const std::string &call, auto answer) {
         serve(call,
               [checks = std::make_shared<PasswordChecks>(), answer](

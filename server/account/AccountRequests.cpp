@@ -24,8 +24,8 @@ void AddAccountHandlers(GameServer &gameServer, Players &players)
     });
     gameServer.Handle<DebugClearDeviceIdsMessage>(
         [](auto &session, const auto &) { session.Player->DeviceIds.clear(); });
-    // The player now has a password, and others may use the same device. So the device alone no longer opens
-    // the account.
+    // Clears the device's ID, so that the device alone no longer opens the account. The player now has a
+    // password, and other people may use the same device.
     gameServer.Handle<VerifyAccountMessage>(
         [](auto &session, const auto &) { session.Player->CustomId.clear(); });
     gameServer.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {

@@ -6,12 +6,12 @@
 
 /// A player's experience boost, and how often the player has claimed one.
 struct AdBoost {
-    int Claims = 0; ///< on the day of `LastClaim`
+    int Claims = 0; ///< number of boosts claimed on the day of `LastClaim`
     DateTime LastClaim;
     double SecondsLeft = 0; ///< at the time `RunsSince`, if the boost is running
     bool IsPaused = false;
     /// When the running boost was started or last updated, in seconds on the frame clock. Not saved, because
-    /// a boost only runs while its player is signed in.
+    /// a boost only runs while the player is signed in.
     std::optional<double> RunsSince;
 
     int ClaimsToday() const;

@@ -11,10 +11,10 @@ TOLERANT_RECORD(AdBoost, Claims, LastClaim, SecondsLeft, IsPaused)
 
 namespace
 {
-/// The client counts down as well. The server ends the boost a little earlier, because a completed task that
-/// is in flight would otherwise be boosted on the server but not on the client.
+/// The server ends a boost this much earlier than the client's own countdown. Otherwise a task completed in
+/// the last moment would be boosted on the server, but not on the client.
 constexpr double SecondsBeforeClient = 0.25;
-/// How often the remaining time of a running boost is updated, in case the server is killed.
+/// How often the remaining time of a running boost is stored, in case the server is killed.
 constexpr double SecondsBetweenUpdates = 10;
 
 int GetSecondsLeft(const AdBoost &boost)

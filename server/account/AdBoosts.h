@@ -11,8 +11,8 @@
 class AdBoosts
 {
 public:
-    /// Must be created before everything that calculates offline progress, because the boost has to be
-    /// stopped by then.
+    /// Create this before `OfflineCatchUp`, so that the boost is stopped before the offline progress is
+    /// calculated.
     AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console);
     ~AdBoosts();
 
@@ -31,7 +31,7 @@ private:
     GameServer &gameServer;
     Console &console;
     std::map<Player *, RoutineSlot> running;
-    /// When a paused boost may be resumed; only set by the console.
+    /// The earliest time at which a paused boost can be resumed. Only set by the console.
     std::map<const Player *, DateTime> resumableFrom;
     Subscriptions subscriptions;
 };

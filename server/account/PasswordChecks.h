@@ -7,11 +7,11 @@
 
 struct Player;
 
-/// Compares passwords. After too many wrong ones, it rejects further attempts for some minutes.
+/// Compares passwords. After too many wrong attempts, it rejects all further ones for some minutes.
 class PasswordChecks
 {
 public:
-    /// The text is shown to the player.
+    /// An error text for the player.
     struct TooMany : std::runtime_error {
         using std::runtime_error::runtime_error;
     };
@@ -20,7 +20,7 @@ public:
     bool Matches(const std::string &password, const Player &player);
 
 private:
-    /// The times of wrong attempts, by the hash of the right password, so that a new password can be used
+    /// The times of wrong attempts, by the hash of the account's password. So a new password can be used
     /// immediately.
     std::map<std::string, std::vector<double>> wrongTries;
 };

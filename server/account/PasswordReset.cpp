@@ -14,8 +14,8 @@ namespace
 {
 constexpr auto Path = "/Account/new-password";
 constexpr auto LinkValidity = std::chrono::hours(1);
-// The field has no maximum length, because browsers would cut off a longer password without notice. The
-// server checks the length instead.
+// The password field has no maximum length, because browsers would cut off a longer password without notice.
+// The server checks the length instead.
 constexpr auto Form = "<form method=post><label>Your new password: <input name=password type=password "
                       "required autofocus></label> <button>Save</button></form>";
 
@@ -25,8 +25,8 @@ QHttpServerResponse Page(const std::string &content)
     return {"text/html; charset=utf-8", QByteArray::fromStdString("<title>Skarvelin</title>" + content)};
 }
 
-/// Returns the password from a submitted form, in which a plus stands for a space. Decodes the bytes itself,
-/// because Qt's parser replaces invalid UTF-8.
+/// Returns the password from a submitted form, in which a plus stands for a space. Does not use Qt's parser,
+/// because that replaces invalid UTF-8.
 std::string PasswordIn(const QByteArray &form)
 {
     constexpr QByteArrayView name = "password=";

@@ -9,8 +9,8 @@ class Players;
 class WebApi;
 struct Player;
 
-/// Lets players choose a new password. The practice server sends no e-mail, so it writes the link to the
-/// terminal. The link does not go to the log, because that is saved to a file.
+/// Lets players choose a new password on a web page. The practice server sends no e-mail, so it prints the
+/// link to the terminal. The link is not logged, because the log is saved to a file.
 class PasswordReset
 {
 public:
@@ -24,7 +24,7 @@ private:
         DateTime End;
     };
 
-    /// Returns the content of the resulting web page.
+    /// Sets the password if it is acceptable. Returns the content of the resulting web page.
     std::string SetPassword(Player &player, const std::string &password);
 
     Players &players;

@@ -10,8 +10,9 @@
 namespace
 {
 constexpr auto Validity = std::chrono::minutes(10);
-constexpr int MaxWrongCodes = 5; ///< for one code, over all connections
-/// Sent until the code has expired. Clients don't know this error code, so they show the text of `LocKey`.
+constexpr int MaxWrongCodes = 5; ///< wrong attempts for one code, over all connections
+/// Sent until the code has expired. The client has no text of its own for error 255, so it shows the text
+/// with the key `LocKey`.
 const ErrorMessage TooManyWrongCodes{.Error = ErrorType(255), .LocKey = "too_many_wrong_codes"};
 
 bool IsPhoneNumber(std::string_view text)
@@ -49,8 +50,8 @@ std::string PhoneCodes::CodeOf(const Player &player) const
 void PhoneCodes::Send(const Player &player, std::string newPhone)
 {
     auto &code = codes[&player];
-    // A repeated sign-in sends the same code again. A new code would allow the same number of guesses again,
-    // and would invalidate the code that the player is typing.
+    // Sends the same code again if the player repeats the sign-in. A new code would allow more guesses, and
+    // would invalidate the code that the player is typing.
     if (CodeOf(player).empty() || !newPhone.empty() || !code.NewPhone.empty()) {
         code = {.NewPhone = std::move(newPhone)};
         std::random_device random; // cannot be predicted, unlike the game's random numbers
@@ -94,8 +95,8 @@ bool PhoneCodes::RequestCode(GameServer::Session &session, Player &player)
 void PhoneCodes::Register(const GameServer::Session &session, std::string_view encryptedNumber)
 {
     const auto number = DecryptForServer(encryptedNumber);
-    // A registered number cannot be replaced. Otherwise anybody who finds a signed-in device could take over
-    // the account.
+    // Rejects a second phone number. Otherwise anybody who finds a signed-in device could take over the
+    // account.
     if (!number || !IsPhoneNumber(*number) || !session.Player->Phone.empty())
         return gameServer.Send(session, InvalidPhoneNumberMessage());
     Send(*session.Player, *number);

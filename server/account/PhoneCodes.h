@@ -5,7 +5,7 @@
 #include "server/account/SignIn.h"
 
 /// Protects accounts with codes that a player receives by phone. The practice server sends no SMS, so it
-/// writes the code to the terminal. The code does not go to the log, because that is saved to a file.
+/// prints the code to the terminal. The code is not logged, because the log is saved to a file.
 class PhoneCodes
 {
 public:
@@ -18,14 +18,14 @@ private:
     struct Code {
         std::string Text;
         DateTime End;
-        std::string NewPhone; ///< number that the code registers; empty at a sign-in
+        std::string NewPhone; ///< phone number that the code confirms; empty if the code is for a sign-in
         int WrongTries = 0;
     };
 
     void Send(const Player &player, std::string newPhone);
     /// Returns whether further attempts are rejected until the player's code has expired.
     bool HasTooManyWrongTries(const Player &player) const;
-    /// Returns the player's code if the text is right. Each code can be used only once.
+    /// Returns and removes the player's code if the text matches it, so that each code can be used only once.
     std::optional<Code> Use(const Player &player, std::string_view encryptedText);
 
     /// Sends the player a code if the account is protected. Returns true if the player has to enter it first.

@@ -28,7 +28,8 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
     gameServer.HandleBeforeSignIn<SessionTicketMessage>(
         [this](auto &session, const auto &message) { Check(session, message); });
     gameServer.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
-        // The choice is final, and one ironman would turn a whole clan into an ironman clan.
+        // Rejects a second choice. Also rejects ironman mode for a member of a clan, because it would turn
+        // the whole clan into an ironman clan.
         const auto &player = *session.Player;
         const bool harmsClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
         const bool isMode = choice.GameMode == GameMode::Default || choice.GameMode == GameMode::Ironman;
@@ -47,7 +48,8 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
     });
     signOuts = gameServer.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
     lostTickets = players.OnTicketsRevoked.Subscribe([this](const Player &player) {
-        // Disconnects without an error message, because nobody else has signed in.
+        // Disconnects the player, whose password was changed. Sends no error message, because it would say
+        // that somebody else has signed in.
         if (auto *session = this->gameServer.Find(player)) {
             this->gameServer.SignOut(*session);
             this->gameServer.Disconnect(*session);
@@ -69,7 +71,7 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
         return;
     }
     if (int(message.ConfigVersion) != api.ConfigVersion()) {
-        // The client reconnects with the new game data.
+        // The client then loads the new game data and signs in again.
         gameServer.Send(session, ErrorMessage{.Error = ErrorType::ConfigMismatch});
         return;
     }
@@ -82,12 +84,13 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
     }
     const auto *older = gameServer.Find(*player);
     if (older && older != &session && older->DeviceId != *device && !message.ForceLogIn) {
-        // The client asks the player, and may send the same ticket again with `ForceLogIn`. On the same
-        // device the player is not asked, because the client has only lost its connection.
+        // The player is signed in on another device. The client asks the player whether to continue, and then
+        // sends the same ticket with `ForceLogIn`.
         gameServer.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
         return;
     }
-    // Also if the same player signs in again. Otherwise the last seconds would count as offline time.
+    // Ends the previous sign-in of this connection, even of the same player. Otherwise the last seconds would
+    // count as offline time.
     gameServer.SignOut(session);
     session.DeviceId = *device;
     session.Ticket = *ticket;
@@ -129,7 +132,8 @@ void SignIn::SaveDevice(const GameServer::Session &session)
 
 Routine<> SignIn::SaveTimesRegularly()
 {
-    // Saves the time often, so that the last hours do not count as offline time after the server was killed.
+    // Saves the time often. Otherwise, after the server was killed, the hours played before would count as
+    // offline time.
     for (;;) {
         co_await gameServer.UntilClientConnected();
         co_await Clock::Seconds(10);
@@ -146,9 +150,9 @@ void SignIn::SaveTimes()
     }
 }
 
-/// The server is suspended together with its computer. After a short sleep, everything that was due happens
-/// now, so that a raid or a clan event does not end because a laptop was closed for a moment. After a longer
-/// sleep, all players count as offline since it began, and get their offline progress at the next sign-in.
+/// Called after the computer was suspended, and the server with it. After a short sleep, everything that was
+/// due happens now, so that closing a laptop for a moment does not end a raid or a clan event. After a longer
+/// sleep, all players are disconnected, and get offline progress for that time at the next sign-in.
 void SignIn::OnResumedFromSleep(double seconds)
 {
     constexpr double maxShortSleepSeconds = 10 * 60;

@@ -4,19 +4,20 @@
 #include "server/GameServer.h"
 #include "server/WebApi.h"
 
-/// Signs players in: checks the client's build, its game data and its ticket, and sends the snapshot.
+/// Signs players in: checks the client's version, its game data and its ticket, and sends the
+/// `LoginDataMessage`.
 class SignIn
 {
 public:
-    /// Raised before the player's snapshot is taken.
+    /// Raised before the player's `LoginDataMessage` is created.
     Event<Player &> OnEntering;
-    /// Raised with the player's snapshot before it is sent, so that subscribers can add to it.
+    /// Raised before the `LoginDataMessage` is sent, so that subscribers can add to it.
     Event<Player &, LoginDataMessage &> OnSigningIn;
-    /// Raised after the snapshot was sent. The offline progress is already calculated.
+    /// Raised after the `LoginDataMessage` was sent. The offline progress is already calculated.
     Event<Player &> OnSignedIn;
 
-    /// Called before a player enters. Returns true if it has requested something from the client first, such
-    /// as a code. It then has to call `Enter` itself later.
+    /// Called before a player is signed in. To request something from the client first, such as a code, this
+    /// function returns true, and calls `Enter` once it has the response.
     std::function<bool(GameServer::Session &, Player &)> RequestBeforeEntering = [](auto &, auto &) {
         return false;
     };
@@ -29,7 +30,7 @@ public:
 
 private:
     void Check(GameServer::Session &session, const SessionTicketMessage &message);
-    /// Disconnects a player's older session after a sign-in elsewhere.
+    /// Disconnects a player's older session after a sign-in on another device.
     void DisconnectOlderSession(GameServer::Session &older);
     static void SaveDevice(const GameServer::Session &session);
     Routine<> SaveTimesRegularly();

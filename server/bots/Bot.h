@@ -12,20 +12,20 @@ class SignIn;
 class Bot
 {
 public:
-    /// The time that a person needs to read a message and to click.
+    /// Delay before a bot reacts: the time that a person needs to read a message and to click.
     static constexpr double PauseSeconds = 2;
 
     ::Player &Player;
 
-    /// Runs the request's handler immediately. Returns the error that the bot received for it. Inside another
-    /// handler, use `Later`, so that the first handler can finish.
+    /// Handles the bot's request immediately, and returns the error that the bot received, if any. Inside
+    /// another handler, use `Later`, so that the first handler can finish.
     template<AnyMessage Message>
         requires std::same_as<decltype(Message::Type), const MessageType>
     std::optional<ErrorType> Send(const Message &request)
     {
         return Request(ToJson(request));
     }
-    /// Sends a request for a console command. Returns the text to print.
+    /// Sends a bot's request for a console command. Returns the text to print.
     std::string Execute(const AnyMessage auto &request) { return Report(Send(request)); }
     void Later(std::function<void(Bot &)> act, double seconds = PauseSeconds);
 

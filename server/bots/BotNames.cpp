@@ -12,13 +12,13 @@ constexpr int ArrowsInQuiver = 10'000;
 
 struct Outfit {
     int Level;       ///< in every skill
-    Skill Specialty; ///< ten levels higher than the others
+    Skill Specialty; ///< skill that is ten levels higher than the others
     std::string Weapon;
     std::string Food;
     int Gold;
 };
 
-/// One for each bot, in the order of `BotName`.
+/// The properties of each bot, in the order of `BotName`.
 const Outfit Outfits[] = {
     {10, Skill::Fishing, "bronze_spear", "seared_brookfin", 5'000},
     {15, Skill::Woodcutting, "refined_hazel_bow", "roast_turkey_leg", 12'000},

@@ -2,23 +2,23 @@
 
 #include "server/Players.h"
 
-/// The bots, from the least to the most experienced. If a feature gives a bot a permanent role, the role is
-/// noted here, so that conflicting roles go to different bots.
+/// The bots, from the least to the most experienced. Permanent roles are noted here, so that no bot gets
+/// conflicting roles.
 enum class BotName {
     Runa,
-    Eskil,   ///< keeps the open group lobby
+    Eskil,   ///< always has an open group lobby
     Signe,   ///< leads a sample clan
     Tjark,   ///< deputy of Signe's clan
-    Kelda,   ///< deputy of the sample clan whose leader is inactive
-    Halvard, ///< keeps the open raid lobby
+    Kelda,   ///< deputy of another sample clan, whose leader is inactive
+    Halvard, ///< always has an open raid lobby
     Sunniva, ///< applies to the group lobbies that players open
     Torvald,
 };
 template<>
 const EnumMembers &MembersOf<BotName>();
 
-/// Adds a player that the server creates itself. The account is registered and a year old. The name gets a
-/// number if it is taken.
+/// Adds a player that the server creates itself, with a registered account that is a year old. If the name is
+/// taken, a number is added to it.
 Player &AddEstablishedPlayer(Players &players, const std::string &name);
 
 /// Returns the bot's player. Creates it, with levels and items, if the world does not have it yet.

@@ -6,8 +6,8 @@
 #include "server/bots/Bot.h"
 #include "server/bots/BotNames.h"
 
-/// The practice server's bots, so that a single person can try what takes several players. They are always
-/// signed in, and only do what the server's features add:
+/// The practice server's bots, so that a single person can try features that need several players. Bots are
+/// always signed in, and only do what the server's features add:
 ///
 ///     bots.OnMessage<Invitation>([](Bot &invited, const Invitation &invitation) {
 ///         invited.Send(Acceptance{.From = invitation.From});
@@ -20,8 +20,8 @@ public:
     using Reaction = std::function<void(Bot &, const Message &)>;
 
     Bots(Players &players, GameServer &gameServer);
-    /// Signs all bots in. Call this after all features were created, because they add to the snapshots. Until
-    /// then, requests of bots are ignored.
+    /// Signs all bots in. Call this after all features were created, because they take part in each sign-in.
+    /// Earlier requests of bots are ignored.
     void Enter(SignIn &signIn);
 
     Bot &operator[](BotName name) { return all.at(size_t(name)); }
