@@ -7,7 +7,7 @@ AutoSave::AutoSave(ServerCore &server) : server(server)
     const auto saveSoon = [&world = server.World] { world.SaveSoon(); };
     subscriptions.Subscribe(server.GameServer.OnImportantChange, saveSoon);
     subscriptions.Subscribe(server.WebApi.OnPost, saveSoon);
-    subscriptions.Subscribe(server.World.OnSaveFailed, [this] {
+    subscriptions.Subscribe(server.World.OnSaveFailingChanged, [this] {
         for (const auto *player : this->server.GameServer.Connected())
             Notify(*player);
     });

@@ -16,32 +16,32 @@ constexpr size_t MaxUnreadBytes = 8 << 20;
 /// Passes messages from the network threads to the main thread. It is shared, because network threads may
 /// still use it after `ClientConnections` is destroyed.
 struct ClientConnections::Inbox {
-    const Owner owner;
+    const Handlers handlers;
     bool isOpen = true; ///< false after `ClientConnections` is destroyed; used on the main thread only
 
-    static void Post(std::shared_ptr<Inbox> inbox, std::function<void(const Owner &)> work)
+    static void Post(std::shared_ptr<Inbox> inbox, std::function<void(const Handlers &)> call)
     {
-        MainThreadDispatcher::Enqueue([inbox = std::move(inbox), work = std::move(work)] {
+        MainThreadDispatcher::Enqueue([inbox = std::move(inbox), call = std::move(call)] {
             if (inbox->isOpen)
-                Log::Guard([&] { work(inbox->owner); });
+                Log::Guard([&] { call(inbox->handlers); });
         });
     }
-    /// Calls `work` on the main thread, after the simulated network delay for messages from clients.
-    static void Receive(std::shared_ptr<Inbox> inbox, ClientPointer client,
-                        std::function<void(const Owner &, const ClientPointer &)> work)
+    /// Calls `call` on the main thread, after the simulated network delay for messages from clients.
+    static void PostAfterDelay(std::shared_ptr<Inbox> inbox, ClientPointer client,
+                               std::function<void(const Handlers &, const ClientPointer &)> call)
     {
-        Post(inbox, [inbox, client = std::move(client), work = std::move(work)](auto &) {
+        Post(inbox, [inbox, client = std::move(client), call = std::move(call)](auto &) {
             NetworkSimulation::Transmit(NetworkSimulation::Direction::FromClient, client->Guid,
-                                        [inbox, client, work] {
+                                        [inbox, client, call] {
                                             if (inbox->isOpen)
-                                                work(inbox->owner, client);
+                                                call(inbox->handlers, client);
                                         });
         });
     }
 };
 
-ClientConnections::ClientConnections(const std::string &address, int port, Owner owner)
-    : inbox(std::make_shared<Inbox>(std::move(owner))),
+ClientConnections::ClientConnections(const std::string &address, int port, Handlers handlers)
+    : inbox(std::make_shared<Inbox>(std::move(handlers))),
       server(std::make_shared<FramedTcpServer>(address, port))
 {
     server->Settings.NoDelay = true;
@@ -57,13 +57,14 @@ ClientConnections::ClientConnections(const std::string &address, int port, Owner
         if (!message.Data || message.Data->empty())
             return; // keep-alive
         const auto json = std::make_shared<const Json>(ParseJson(*message.Data));
-        Inbox::Receive(inbox, message.Client,
-                       [json, entry = message.KeepInBacklog()](auto &owner, auto &client) {
-                           owner.Receive(client, *json);
-                       });
+        Inbox::PostAfterDelay(inbox, message.Client,
+                              [json, entry = message.KeepInBacklog()](auto &handlers, auto &client) {
+                                  handlers.OnMessage(client, *json);
+                              });
     });
     subscriptions.Subscribe(server->Events.ClientDisconnected, [inbox = inbox](auto &, const auto &event) {
-        Inbox::Receive(inbox, event.Client, [](auto &owner, auto &client) { owner.Leave(client); });
+        Inbox::PostAfterDelay(inbox, event.Client,
+                              [](auto &handlers, auto &client) { handlers.OnDisconnected(client); });
     });
     server->Start();
 }
@@ -124,10 +125,10 @@ Routine<bool> ClientConnections::IsResponding(Guid client)
     co_return response.get();
 }
 
-void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> act)
+void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> callback)
 {
     const auto [entry, isNew] = callbacks.try_emplace(client);
-    entry->second.push_back(std::move(act));
+    entry->second.push_back(std::move(callback));
     if (isNew)
         routines.Start(RequestSync(client));
 }
@@ -136,17 +137,17 @@ void ClientConnections::WhenDelivered(const Guid &client, std::function<void()> 
 /// client has read everything that was sent before the request.
 Routine<> ClientConnections::RequestSync(Guid client)
 {
-    auto &pending = callbacks[client];
-    while (!pending.empty() && server->IsClientConnected(client)) {
-        const auto sent = std::ptrdiff_t(pending.size());
+    auto &waiting = callbacks[client];
+    while (!waiting.empty() && server->IsClientConnected(client)) {
+        const auto waitingCount = std::ptrdiff_t(waiting.size());
         if (!co_await IsResponding(client)) {
             co_await Clock::Seconds(1);
             continue;
         }
-        const std::vector read(pending.begin(), pending.begin() + sent);
-        pending.erase(pending.begin(), pending.begin() + sent);
-        for (const auto &act : read)
-            act();
+        const std::vector delivered(waiting.begin(), waiting.begin() + waitingCount);
+        waiting.erase(waiting.begin(), waiting.begin() + waitingCount);
+        for (const auto &callback : delivered)
+            callback();
     }
     callbacks.erase(client);
 }

@@ -15,16 +15,16 @@
 class ClientConnections
 {
 public:
-    struct Owner {
+    struct Handlers {
         /// Called for each message, even if the client has already disconnected.
-        std::function<void(const ClientPointer &, const Json &)> Receive;
-        std::function<void(const ClientPointer &)> Leave;
+        std::function<void(const ClientPointer &, const Json &)> OnMessage;
+        std::function<void(const ClientPointer &)> OnDisconnected;
     };
     /// The reason that the server sends to a client before it closes the connection.
     enum class Notice { Removed, Shutdown, None };
 
     /// Throws IoError if the port cannot be opened.
-    ClientConnections(const std::string &address, int port, Owner owner);
+    ClientConnections(const std::string &address, int port, Handlers handlers);
     ~ClientConnections();
 
     /// Sends a message. Does nothing if the client has disconnected. A message that is too long for a frame
@@ -33,9 +33,9 @@ public:
     void Disconnect(const Guid &client, Notice notice = Notice::Removed);
     /// Returns whether the client responds within 10 seconds.
     Routine<bool> IsResponding(Guid client);
-    /// Calls `act` once the client has read everything that was sent to it until now. Never calls it if the
-    /// client disconnects first.
-    void WhenDelivered(const Guid &client, std::function<void()> act);
+    /// Calls `callback` once the client has read everything that was sent to it until now. Never calls it if
+    /// the client disconnects first.
+    void WhenDelivered(const Guid &client, std::function<void()> callback);
 
 private:
     struct Inbox;

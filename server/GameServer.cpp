@@ -23,9 +23,9 @@ bool GameServer::Session::MayRequest(MessageType request) const
 }
 
 GameServer::GameServer(const std::string &address, int port)
-    : port(address, port,
-           {.Receive = [this](auto &client, auto &json) { Receive(client, json); },
-            .Leave = [this](auto &client) { Leave(client); }})
+    : connections(address, port,
+                  {.OnMessage = [this](auto &client, auto &json) { HandleMessage(client, json); },
+                   .OnDisconnected = [this](auto &client) { EndSession(client); }})
 {
 }
 
@@ -35,12 +35,12 @@ void GameServer::AddHandler(MessageType type, std::function<void(Session &, cons
         throw std::logic_error(EnumName(type) + " has a handler already");
 }
 
-void GameServer::Receive(const ClientPointer &client, const Json &json)
+void GameServer::HandleMessage(const ClientPointer &client, const Json &json)
 {
     for (const auto &done : std::exchange(waitingForClient, {}))
         done({});
     // Creates the session with the client's first message. The client may have disconnected already: its last
-    // messages are still handled, and `Leave` is called after them.
+    // messages are still handled, and `EndSession` is called after them.
     const auto [entry, isNew] = sessions.try_emplace(client->Guid);
     auto &session = entry->second;
     if (isNew) {
@@ -48,11 +48,11 @@ void GameServer::Receive(const ClientPointer &client, const Json &json)
         session.Client = client;
         routines.Start(CheckConnection(client->Guid));
     }
-    if (!session.IsDismissed && !IsSilent && !Unanswered.contains(TypeOf(json)))
+    if (!session.IsDisconnecting && !IsSilent && !Unanswered.contains(TypeOf(json)))
         Request(session, json);
 }
 
-GameServer::Session &GameServer::Open(std::function<void(const Json &)> onMessage)
+GameServer::Session &GameServer::OpenBotSession(std::function<void(const Json &)> onMessage)
 {
     const auto id = Guid::New();
     return sessions[id] = {.Id = id, .OnMessage = std::move(onMessage)};
@@ -77,10 +77,10 @@ void GameServer::Request(Session &session, const Json &json)
         handler->second(session, json);
 }
 
-void GameServer::Leave(const ClientPointer &client)
+void GameServer::EndSession(const ClientPointer &client)
 {
-    if (auto left = sessions.extract(client->Guid))
-        SignOut(left.mapped());
+    if (auto ended = sessions.extract(client->Guid))
+        SignOut(ended.mapped());
 }
 
 void GameServer::SendText(const Session &session, std::string_view text)
@@ -88,7 +88,7 @@ void GameServer::SendText(const Session &session, std::string_view text)
     if (!session.Client)
         session.OnMessage(ParseJson(text));
     else if (!IsSilent)
-        port.Send(session.Id, text);
+        connections.Send(session.Id, text);
 }
 
 void GameServer::SignOut(Session &session)
@@ -101,8 +101,8 @@ void GameServer::SignOut(Session &session)
 
 void GameServer::Disconnect(const Session &session, Notice notice)
 {
-    Dismiss(session);
-    port.Disconnect(session.Id, notice);
+    IgnoreFurtherMessages(session);
+    connections.Disconnect(session.Id, notice);
 }
 
 void GameServer::DisconnectWithError(const Session &session, ErrorType reason)
@@ -112,15 +112,15 @@ void GameServer::DisconnectWithError(const Session &session, ErrorType reason)
     if (reason == ErrorType::InventoryMismatch &&
         session.UnreadMessages.contains(MessageType::LoadoutEquippedMessage))
         return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    Dismiss(session);
+    IgnoreFurtherMessages(session);
     Send(session, ErrorMessage{.Error = reason});
     routines.Start(DisconnectSoon(session));
 }
 
-void GameServer::Dismiss(const Session &session)
+void GameServer::IgnoreFurtherMessages(const Session &session)
 {
     if (const auto found = sessions.find(session.Id); found != sessions.end() && session.Client)
-        found->second.IsDismissed = true;
+        found->second.IsDisconnecting = true;
 }
 
 Await<> GameServer::UntilClientConnected()
@@ -193,15 +193,15 @@ Routine<> GameServer::CheckConnection(Guid client)
 
 Routine<bool> GameServer::IsResponding(Session session)
 {
-    co_return !IsSilent && co_await port.IsResponding(session.Id);
+    co_return !IsSilent && co_await connections.IsResponding(session.Id);
 }
 
-void GameServer::WhenDelivered(const Player &player, std::function<void()> forget)
+void GameServer::WhenDelivered(const Player &player, std::function<void()> onDelivered)
 {
     if (!IsSignedIn(player) || IsSilent)
         return; // no messages are sent to this player
     const auto *session = Find(player);
-    session->Client ? port.WhenDelivered(session->Id, std::move(forget)) : forget();
+    session->Client ? connections.WhenDelivered(session->Id, std::move(onDelivered)) : onDelivered();
 }
 
 void GameServer::CountUnread(const Player &player, MessageType type)

@@ -18,12 +18,12 @@ class GameServer
 public:
     struct Session {
         Guid Id;
-        ClientPointer Client;         ///< `nullptr` for a bot, which has no connection
-        ::Player *Player = nullptr;   ///< `nullptr` until the player has signed in
-        std::string DeviceId;         ///< the device that the player uses
-        std::string Ticket;           ///< with which the player signed in; issued by the account service
-        ::Player *Entering = nullptr; ///< the player who still has to enter the code sent by phone
-        bool IsDismissed = false;     ///< if true, further messages of the client are ignored
+        ClientPointer Client;       ///< `nullptr` for a bot, which has no connection
+        ::Player *Player = nullptr; ///< `nullptr` until the player has signed in
+        std::string DeviceId;       ///< the device that the player uses
+        std::string Ticket;         ///< with which the player signed in; issued by the account service
+        ::Player *PlayerEnteringCode = nullptr; ///< the player who still has to enter the code sent by phone
+        bool IsDisconnecting = false;           ///< if true, further messages of the client are ignored
         /// Called for each message to a bot.
         std::function<void(const Json &)> OnMessage;
         bool HasSnapshot = false; ///< `LoginDataMessage` was sent; the player gets no notifications before it
@@ -73,21 +73,21 @@ public:
     }
     /// Registers a request that the server applies immediately and confirms by sending it back. `apply`
     /// returns an error if the request is not possible; then it must not have changed anything. The error
-    /// `InventoryMismatch` also disconnects the client, because its items are out of sync. `afterwards` is
+    /// `InventoryMismatch` also disconnects the client, because its items are out of sync. `onSuccess` is
     /// called after each successful request.
     template<AnyMessage Message>
     void HandleAndConfirm(
         RequestError (*apply)(Player &, const Message &),
-        std::function<void(Player &, const Message &)> afterwards = [](auto &, auto &) {})
+        std::function<void(Player &, const Message &)> onSuccess = [](auto &, auto &) {})
     {
-        Handle<Message>([this, apply, afterwards](Session &session, const Message &message) {
+        Handle<Message>([this, apply, onSuccess](Session &session, const Message &message) {
             const auto error = apply(*session.Player, message);
             if (error == ErrorType::InventoryMismatch)
                 return DisconnectWithError(session, *error);
             if (error)
                 return Send(session, ErrorMessage{.Error = *error});
             Send(session, message);
-            afterwards(*session.Player, message);
+            onSuccess(*session.Player, message);
         });
     }
     /// Rejects these requests while `findReason` returns an error for the player. For example, a player in a
@@ -107,7 +107,7 @@ public:
 
     /// Opens a session for a bot, which has no connection. The session exists as long as the server.
     /// `onMessage` is called immediately for each message to the bot.
-    Session &Open(std::function<void(const Json &)> onMessage);
+    Session &OpenBotSession(std::function<void(const Json &)> onMessage);
     /// Calls the handler of the request.
     void Request(Session &session, const Json &json);
 
@@ -133,9 +133,9 @@ public:
     void SendText(const Session &session, std::string_view text);
     /// Returns whether the client responds within 10 seconds.
     Routine<bool> IsResponding(Session session);
-    /// Calls `forget` once the client has read everything sent so far. For messages that a player must not
-    /// miss: the caller stores them until then, to send them again at the next sign-in.
-    void WhenDelivered(const Player &player, std::function<void()> forget);
+    /// Calls `onDelivered` once the client has read everything sent so far. For messages that a player must
+    /// not miss: the caller stores them until then, to send them again at the next sign-in.
+    void WhenDelivered(const Player &player, std::function<void()> onDelivered);
     /// Waits until a client is connected. Routines that repeat something await this first, so that a server
     /// without clients is idle.
     Await<> UntilClientConnected();
@@ -157,9 +157,9 @@ public:
 
 private:
     void AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler);
-    void Receive(const ClientPointer &client, const Json &json);
-    void Leave(const ClientPointer &client);
-    void Dismiss(const Session &session);
+    void HandleMessage(const ClientPointer &client, const Json &json);
+    void EndSession(const ClientPointer &client);
+    void IgnoreFurtherMessages(const Session &session);
     void CountUnread(const Player &player, MessageType type);
     Routine<> DisconnectSoon(Session session);
     Routine<> CheckConnection(Guid client);
@@ -171,5 +171,5 @@ private:
     Routines routines;
     /// The last member, so that it is destroyed first. Otherwise the shutdown would wait for clients that do
     /// not respond.
-    ClientConnections port;
+    ClientConnections connections;
 };

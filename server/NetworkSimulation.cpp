@@ -17,17 +17,17 @@ struct Packet {
 std::deque<Packet> packets; ///< sorted by `Arrival`
 
 /// Client and time of the last packet that any client sent.
-Guid sender;
-double sentAt = -1;
+Guid lastSender;
+double lastSendTime = -1;
 
 double GetRetryDelay(NetworkSimulation::Direction direction, const Guid &client)
 {
     if (NetworkSimulation::Loss <= 0)
         return 0;
     if (direction == NetworkSimulation::Direction::FromClient) {
-        const bool isSamePacket = sender == client && sentAt == Clock::Now();
-        sender = client;
-        sentAt = Clock::Now();
+        const bool isSamePacket = lastSender == client && lastSendTime == Clock::Now();
+        lastSender = client;
+        lastSendTime = Clock::Now();
         if (isSamePacket)
             return 0;
     }

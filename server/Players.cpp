@@ -84,7 +84,8 @@ bool Players::IsValidName(std::string_view name)
     // one.
     const bool hasColon = Utf8::Appearance(name).find(':') != std::string::npos;
     return !letters.empty() && letters.size() <= maxLetters && !Utf8::IsMisleading(name) && !hasColon &&
-           std::ranges::all_of(letters, [](char32_t one) { return one == ' ' || Utf8::IsVisible(one); });
+           std::ranges::all_of(letters,
+                               [](char32_t letter) { return letter == ' ' || Utf8::IsVisible(letter); });
 }
 
 bool Players::IsConfusable(std::string_view name, const Player *owner) const
@@ -113,28 +114,28 @@ Player *Players::Find(std::string_view username)
     return found == byName.end() || found->first != key ? nullptr : found->second;
 }
 
-Player *Players::FindIf(const std::function<bool(const Player &)> &fits)
+Player *Players::FindIf(const std::function<bool(const Player &)> &matches)
 {
-    const auto found = std::ranges::find_if(players, fits);
+    const auto found = std::ranges::find_if(players, matches);
     return found == players.end() ? nullptr : &*found;
 }
 
 void Players::Rename(Player &player, std::string username)
 {
     RemoveNames(player);
-    const auto before = std::exchange(player.Username, std::move(username));
+    const auto oldName = std::exchange(player.Username, std::move(username));
     AddNames(player);
     for (auto &other : players)
         for (auto *blocked : {&other.Chat.Blocked, &other.Chat.BlockedInChat})
-            std::ranges::replace(*blocked, before, player.Username);
-    OnRenamed(before, player.Username);
+            std::ranges::replace(*blocked, oldName, player.Username);
+    OnRenamed(oldName, player.Username);
 }
 
 std::string Players::IssueTicket(const Player &player)
 {
     const auto ticket = Guid::New().ToText();
     // Compares addresses, because older worlds contain several players with the same name.
-    auto *owner = FindIf([&](const Player &one) { return &one == &player; });
+    auto *owner = FindIf([&](const Player &candidate) { return &candidate == &player; });
     tickets[ticket] = {owner, GameTime::Now() + std::chrono::days(1)};
     return ticket;
 }

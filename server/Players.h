@@ -27,7 +27,7 @@ public:
     Player &Add(const std::string &username);
     /// Ignores letter case and surrounding spaces. Returns `nullptr` if no player has the name.
     Player *Find(std::string_view username);
-    Player *FindIf(const std::function<bool(const Player &)> &fits);
+    Player *FindIf(const std::function<bool(const Player &)> &matches);
     const std::deque<Player> &All() const { return players; }
     std::deque<Player> &All() { return players; }
 
@@ -63,11 +63,11 @@ private:
 
 /// Moves the value of a renamed player to the new name. For subscribers of `Players::OnRenamed`.
 template<class Value>
-void MoveToName(OrderedMap<std::string, Value> &map, const std::string &before, const std::string &now)
+void MoveToName(OrderedMap<std::string, Value> &map, const std::string &oldName, const std::string &newName)
 {
-    if (const auto *found = map.Find(before)) {
+    if (const auto *found = map.Find(oldName)) {
         auto value = *found;
-        map.Remove(before);
-        map.Set(now, std::move(value));
+        map.Remove(oldName);
+        map.Set(newName, std::move(value));
     }
 }

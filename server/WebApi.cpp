@@ -15,7 +15,7 @@ using Status = QHttpServerResponse::StatusCode;
 /// Returns whether the request comes from a web page of another site. Any page that is open in the player's
 /// browser can send requests to this machine. Browsers name the site in the headers; other programs may omit
 /// them.
-bool IsFromElsewhere(const QHttpServerRequest &request)
+bool IsFromOtherWebsite(const QHttpServerRequest &request)
 {
     const auto host = request.value("Host"), origin = request.value("Origin");
     const auto name = QUrl("http://" + host).host();
@@ -138,7 +138,7 @@ void WebApi::AddRoute(Route route)
 
 QHttpServerResponse WebApi::Answer(const QHttpServerRequest &request)
 {
-    if (IsFromElsewhere(request))
+    if (IsFromOtherWebsite(request))
         return QHttpServerResponse("text/plain", "Nobody is served here but this machine's own programs.",
                                    Status::Forbidden);
     for (const auto &route : routes)
@@ -156,7 +156,7 @@ QHttpServerResponse WebApi::Answer(const Route &route, const QHttpServerRequest 
         return QHttpServerResponse(Status(refused->second));
     try {
         return route.respond(request, query);
-    } catch (const WebQuery::Bad &error) {
+    } catch (const WebQuery::InvalidParameter &error) {
         return QHttpServerResponse("text/plain", error.what(), Status::BadRequest);
     } catch (const std::exception &error) {
         return QHttpServerResponse("text/plain", error.what(), Status::InternalServerError);

@@ -34,12 +34,12 @@ public:
     ///
     /// An exception becomes status 500. If several paths match a request, the first one is used. Throws
     /// std::logic_error if the path already has a handler.
-    template<class Work>
-    void AddQuery(const std::string &path, Work handler)
+    template<class QueryHandler>
+    void AddQuery(const std::string &path, QueryHandler handler)
     {
         AddRoute({path, Method::Get, [handler](const QHttpServerRequest &, const WebQuery &query) {
-                      const std::optional answer = handler(query);
-                      return answer ? Body(WriteRecord(*answer, JsonFormat::Web)) : NotFound();
+                      const std::optional result = handler(query);
+                      return result ? Body(WriteRecord(*result, JsonFormat::Web)) : NotFound();
                   }});
     }
     /// Adds a GET route whose handler returns the JSON text of the body.

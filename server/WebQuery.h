@@ -12,16 +12,16 @@ class WebQuery
 {
 public:
     /// An invalid or missing parameter. The client gets status 400.
-    struct Bad : std::invalid_argument {
+    struct InvalidParameter : std::invalid_argument {
         using std::invalid_argument::invalid_argument;
     };
 
     /// Returns `std::nullopt` if the URL does not match the pattern, in which `{name}` stands for any one
     /// segment.
-    static std::optional<WebQuery> Match(const std::string &pattern, const QUrl &address);
+    static std::optional<WebQuery> Match(const std::string &pattern, const QUrl &url);
 
-    /// Returns the parameter as text, integer, bool or enumerator. Throws Bad if the parameter is missing or
-    /// invalid.
+    /// Returns the parameter as text, integer, bool or enumerator. Throws InvalidParameter if the parameter
+    /// is missing or invalid.
     template<class T = std::string>
     T Get(const std::string &name) const
     try {
@@ -30,13 +30,13 @@ public:
         else
             return KeyCodec<T>::FromText(parameters.at(name));
     } catch (const std::exception &) {
-        throw Bad("The parameter " + name + " is missing or wrong");
+        throw InvalidParameter("The parameter " + name + " is missing or wrong");
     }
-    /// Returns `otherwise` if the parameter is missing.
+    /// Returns `defaultValue` if the parameter is missing.
     template<class T>
-    T GetOr(const std::string &name, T otherwise) const
+    T GetOr(const std::string &name, T defaultValue) const
     {
-        return parameters.contains(name) ? Get<T>(name) : otherwise;
+        return parameters.contains(name) ? Get<T>(name) : defaultValue;
     }
 
 private:

@@ -57,11 +57,11 @@ try {
 } // namespace
 
 World::World()
-    : lock(LockFile), written(ReadText(lock)), unknownRecords(ParseRecords(written)),
+    : lock(LockFile), savedText(ReadText(lock)), unknownRecords(ParseRecords(savedText)),
       additions(GetRecord<std::vector<std::string>>("Additions"))
 {
-    awake = Clock::OnTimeAdvanced.Subscribe([this] { OnAwake(); });
-    OnAwake();
+    timeSubscription = Clock::OnTimeAdvanced.Subscribe([this] { OnTimeAdvanced(); });
+    OnTimeAdvanced();
 }
 
 World::~World()
@@ -98,7 +98,7 @@ std::string World::ToText() const
 {
     const JsonFormatScope saved(JsonFormat::Saved);
     std::string text;
-    text.reserve(written.size() + written.size() / 8); // avoids copying a large text several times
+    text.reserve(savedText.size() + savedText.size() / 8); // avoids copying a large text several times
     const auto begin = [&](std::string_view name) {
         text += text.empty() ? "{\n" : ",\n";
         JsonText::Append(text, name);
@@ -121,7 +121,7 @@ void World::SaveSoon()
     if (std::exchange(isUrgent, true))
         return;
     routines.StopAll(); // cancels the regular save, which may be up to a minute away
-    routines.Start(Wait());
+    routines.Start(WaitForNextSave());
 }
 
 bool World::Save()
@@ -132,7 +132,7 @@ bool World::Save()
                               "played now will be lost."
                             : "The practice server can save again.")
                   << std::endl;
-        OnSaveFailed(fails);
+        OnSaveFailingChanged(fails);
     }
     return !fails;
 }
@@ -140,9 +140,9 @@ bool World::Save()
 bool World::Write()
 try {
     auto text = ToText();
-    if (text != written && !PersistentData::Write(File, text))
+    if (text != savedText && !PersistentData::Write(File, text))
         return false;
-    written = std::move(text);
+    savedText = std::move(text);
     return true;
 } catch (const std::exception &error) {
     if (!isFailing)
@@ -152,18 +152,18 @@ try {
 
 /// Called whenever time has advanced. Saves if a save is due; otherwise plans the next save. It does not plan
 /// one right after saving, so that an idle server stays idle.
-void World::OnAwake()
+void World::OnTimeAdvanced()
 {
     if (saveState == SaveState::Due && Save()) {
         saveState = SaveState::NotPlanned;
         isUrgent = false;
     } else if (saveState !=
                SaveState::Planned) { // also after a failed save: the disk may have free space again
-        routines.Start(Wait());
+        routines.Start(WaitForNextSave());
     }
 }
 
-Routine<> World::Wait()
+Routine<> World::WaitForNextSave()
 {
     saveState = SaveState::Planned;
     co_await Clock::Seconds(isUrgent ? SecondsUntilUrgentSave : SecondsUntilRegularSave);

@@ -45,7 +45,7 @@ public:
     bool Save();
     /// Raised with true when saving begins to fail, for example because the disk is full, and with false when
     /// it works again.
-    Event<bool> OnSaveFailed;
+    Event<bool> OnSaveFailingChanged;
     bool IsSaveFailing() const { return isFailing; }
 
 private:
@@ -57,21 +57,20 @@ private:
     void GetRecord(const std::string &name, Format record);
     std::string ToText() const;
     bool Write();
-    void OnAwake();
-    Routine<> Wait();
+    void OnTimeAdvanced();
+    Routine<> WaitForNextSave();
 
     FileLock lock;
-    std::string written;
+    std::string savedText;
     JsonObject unknownRecords; ///< records of features that only newer versions have; saved unchanged
     std::map<std::string, Format> records;
     std::vector<std::string> &additions;
 
     enum class SaveState { NotPlanned, Planned, Due } saveState = SaveState::NotPlanned;
-    bool isUrgent = true; ///< the next save is due in seconds, not in a minute; true at first, because
-                          ///< features may add data at startup
+    bool isUrgent = true; ///< save in seconds, not in a minute; true at first, because features add data
     bool isFailing = false;
     const int exceptionsAtStart = std::uncaught_exceptions();
-    Subscription awake;
+    Subscription timeSubscription;
     Routines routines;
 };
 

@@ -39,7 +39,7 @@ constexpr size_t MaxTextBytes = 500;
 static_assert(PasswordLength::Max * 4 <= MaxTextBytes, "or nobody could sign in with the longest one");
 
 /// Returns the text of a JSON member. Throws InvalidRequest if it is missing, empty or too long.
-std::string Text(const JsonObject &request, const char *member)
+std::string GetText(const JsonObject &request, const char *member)
 {
     const auto *value = request.if_contains(member);
     if (!value || !value->is_string() || value->get_string().empty() ||
@@ -50,7 +50,7 @@ std::string Text(const JsonObject &request, const char *member)
 
 std::string NewPassword(const JsonObject &request)
 {
-    auto password = Text(request, "password");
+    auto password = GetText(request, "password");
     if (const auto error = Password::FindProblem(password); !error.empty())
         throw Failure{Status::BadRequest, "UnfitPassword", error};
     return password;
@@ -106,8 +106,8 @@ void SetCredentials(Player &player, const std::string &email, const std::string 
 
 std::string SignInWithEmail(Players &players, const JsonObject &request, PasswordChecks &checks)
 {
-    const auto password = Text(request, "password");
-    auto *player = FindByEmail(players, Text(request, "email"));
+    const auto password = GetText(request, "password");
+    auto *player = FindByEmail(players, GetText(request, "email"));
     if (!player || !checks.Matches(password, *player))
         throw InvalidCredentials;
     player->CustomId.clear(); // from now on the account can only be opened with its password
@@ -124,7 +124,7 @@ Player &StartTutorial(Player &player)
 
 std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
 {
-    const auto id = Text(request, "customId");
+    const auto id = GetText(request, "customId");
     if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
         return LoginResult(players, *player, false);
     auto &player = StartTutorial(players.Add(NewGuestName(players, random)));
@@ -134,10 +134,10 @@ std::string SignInWithDevice(Players &players, const JsonObject &request, Random
 
 std::string Register(Players &players, const JsonObject &request, PasswordChecks &checks)
 {
-    const auto username = Players::TrimName(Text(request, "username"));
+    const auto username = Players::TrimName(GetText(request, "username"));
     if (username.empty())
         throw InvalidRequest;
-    const auto email = Text(request, "email");
+    const auto email = GetText(request, "email");
     const auto password = NewPassword(request);
     if (const auto *owner = players.Find(username)) {
         if (IsRepeatedRequest(*owner, email, password, checks))
@@ -156,7 +156,7 @@ std::string Register(Players &players, const JsonObject &request, PasswordChecks
 
 std::string Recover(Players &players, const JsonObject &request, PasswordReset &links)
 {
-    auto *player = FindByEmail(players, Text(request, "email"));
+    auto *player = FindByEmail(players, GetText(request, "email"));
     if (!player)
         throw UnknownAccount;
     links.Send(*player);
@@ -169,14 +169,14 @@ std::string AddCredentials(Players &players, const JsonObject &request, const st
     auto *player = players.FindByTicket(ticket);
     if (!player)
         throw NotSignedIn;
-    const auto email = Text(request, "email");
+    const auto email = GetText(request, "email");
     const auto password = NewPassword(request);
     if (!player->Email.empty()) {
         if (IsRepeatedRequest(*player, email, password, checks))
             return "{}";
         throw AlreadyVerified;
     }
-    if (players.Find(Text(request, "username")) != player)
+    if (players.Find(GetText(request, "username")) != player)
         throw UsernameTaken; // the account keeps its current username
     if (FindByEmail(players, email))
         throw EmailTaken;
@@ -194,15 +194,15 @@ QHttpServerResponse ErrorResponse(const Failure &failure)
     return Response(WriteJson({{"code", failure.code}, {"message", failure.message}}), failure.status);
 }
 
-template<class Work>
-QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
+template<class RequestHandler>
+QHttpServerResponse Respond(const QHttpServerRequest &request, RequestHandler handler)
 {
     try {
         const auto json = ParseJson(request.body().toStdString());
-        return json.is_object() ? Response(work(json.get_object())) : ErrorResponse(InvalidRequest);
+        return json.is_object() ? Response(handler(json.get_object())) : ErrorResponse(InvalidRequest);
     } catch (const Failure &failure) {
         return ErrorResponse(failure);
-    } catch (const PasswordChecks::TooMany &reason) {
+    } catch (const PasswordChecks::TooManyAttempts &reason) {
         return ErrorResponse({Status::TooManyRequests, "TooManyPasswords", reason.what()});
     } catch (const JsonError &) {
         return ErrorResponse(InvalidRequest);
@@ -215,17 +215,18 @@ QHttpServerResponse Guard(const QHttpServerRequest &request, Work work)
 
 void AddAccountService(WebApi &api, Players &players, Random &random)
 {
-    const auto serve = [&](const std::string &call, auto answer) {
-        api.AddPost("/Account/v1/" + call, [&players, answer](const QHttpServerRequest &request) {
-            return Guard(request, [&](const JsonObject &json) { return answer(players, json); });
+    const auto serve = [&](const std::string &route, auto handler) {
+        api.AddPost("/Account/v1/" + route, [&players, handler](const QHttpServerRequest &request) {
+            return Respond(request, [&](const JsonObject &json) { return handler(players, json); });
         });
     };
     // Counts wrong passwords separately for each route, so that attempts to register a taken name do not lock
     // its owner out.
-    const auto serveWithPassword = [&](const std::string &call, auto answer) {
-        serve(call,
-              [checks = std::make_shared<PasswordChecks>(), answer](
-                  Players &players, const JsonObject &request) { return answer(players, request, *checks); });
+    const auto serveWithPassword = [&](const std::string &route, auto handler) {
+        serve(route, [checks = std::make_shared<PasswordChecks>(), handler](Players &players,
+                                                                            const JsonObject &request) {
+            return handler(players, request, *checks);
+        });
     };
     serveWithPassword("sign-in/email", SignInWithEmail);
     serve("sign-in/device", [&random](Players &players, const JsonObject &request) {
@@ -238,7 +239,7 @@ void AddAccountService(WebApi &api, Players &players, Random &random)
     api.AddPost("/Account/v1/credentials",
                 [&players, checks = std::make_shared<PasswordChecks>()](const QHttpServerRequest &request) {
                     const auto ticket = request.value("Authorization").mid(QByteArrayView("Bearer ").size());
-                    return Guard(request, [&](const JsonObject &json) {
+                    return Respond(request, [&](const JsonObject &json) {
                         return AddCredentials(players, json, ticket.toStdString(), *checks);
                     });
                 });

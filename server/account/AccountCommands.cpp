@@ -18,15 +18,15 @@ std::string Describe(const Player &player, const std::string &code)
            orNone(player.DeletionRequest.empty() ? "" : WriteJson(Json(player.DeletionRequest)));
 }
 
-std::string Change(Player &player, const std::string &what, std::istream &words)
+std::string Change(Player &player, const std::string &what, std::istream &arguments)
 {
     if (what == "age") {
-        const int days = ReadBetween(words, 0, MaxDays);
-        ReadEnd(words);
+        const int days = ReadBetween(arguments, 0, MaxDays);
+        ReadEnd(arguments);
         player.Created = GameTime::Now() - std::chrono::days(days);
         return player.Username + " is " + std::to_string(days) + " days old, from his next sign-in on";
     }
-    ReadEnd(words);
+    ReadEnd(arguments);
     if (what != "nophone")
         throw Bad();
     player.Phone.clear();
@@ -39,10 +39,10 @@ void AddAccountCommand(Console &console, const PhoneCodes &codes)
     console.Add("Account",
                 {"account PLAYER [nophone|age DAYS]",
                  "tells his phone, code, devices and the like, removes the phone, or dates him back",
-                 [&](std::istream &words) {
-                     auto &player = console.ReadAnyPlayer(words);
-                     if (AreOver(words))
+                 [&](std::istream &arguments) {
+                     auto &player = console.ReadAnyPlayer(arguments);
+                     if (AreOver(arguments))
                          return Describe(player, codes.CodeOf(player));
-                     return Change(player, Read<std::string>(words), words);
+                     return Change(player, Read<std::string>(arguments), arguments);
                  }});
 }

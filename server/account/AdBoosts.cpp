@@ -82,22 +82,22 @@ void AdBoosts::TogglePause(GameServer::Session &session)
     Run(player);
 }
 
-std::string AdBoosts::GrantFromConsole(std::istream &words)
+std::string AdBoosts::GrantFromConsole(std::istream &arguments)
 {
-    auto &player = console.ReadPlayer(words);
-    const int seconds = Arguments::ReadOr(words, AdBoostLimits::SecondsPerClaim());
-    Arguments::ReadEnd(words);
+    auto &player = console.ReadPlayer(arguments);
+    const int seconds = Arguments::ReadOr(arguments, AdBoostLimits::SecondsPerClaim());
+    Arguments::ReadEnd(arguments);
     if (seconds <= 0)
         throw Arguments::Bad();
     Grant(player, seconds, false);
     return player.Username + " has " + std::to_string(GetSecondsLeft(player.AdBoost)) + " seconds of boost";
 }
 
-std::string AdBoosts::BlockResuming(std::istream &words)
+std::string AdBoosts::BlockResuming(std::istream &arguments)
 {
-    auto &player = console.ReadPlayer(words);
-    resumableFrom[&player] = GameTime::Now() + std::chrono::minutes(Arguments::Read<int>(words));
-    Arguments::ReadEnd(words);
+    auto &player = console.ReadPlayer(arguments);
+    resumableFrom[&player] = GameTime::Now() + std::chrono::minutes(Arguments::Read<int>(arguments));
+    Arguments::ReadEnd(arguments);
     return player.Username + "'s boost can be paused, and rests then";
 }
 

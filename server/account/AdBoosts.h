@@ -19,8 +19,8 @@ public:
 private:
     void Claim(GameServer::Session &session);
     void TogglePause(GameServer::Session &session);
-    std::string GrantFromConsole(std::istream &words);
-    std::string BlockResuming(std::istream &words);
+    std::string GrantFromConsole(std::istream &arguments);
+    std::string BlockResuming(std::istream &arguments);
     void Grant(Player &player, int seconds, bool isClaimed);
     void Describe(Player &player, LoginDataMessage &snapshot);
 

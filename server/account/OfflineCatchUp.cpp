@@ -15,11 +15,12 @@ void OfflineCatchUp::CatchUp(Player &player, LoginDataMessage &snapshot)
 {
     using Seconds = std::chrono::duration<double>;
     constexpr int maxHours = std::numeric_limits<decltype(snapshot.OfflineHours)>::max();
-    const auto away =
+    const auto offlineTime =
         snapshot.NewPlayer ? Seconds() : std::max<Seconds>(GameTime::Now() - player.LastSeen, Seconds());
-    const auto worked = std::min<Seconds>(away, std::chrono::hours(TaskEstimates::GetOfflineHours(player)));
-    snapshot.OfflineHours = std::uint8_t(std::min<double>(away / std::chrono::hours(1), maxHours));
-    OnCatchUp(player, worked.count(), snapshot);
+    const auto progressTime =
+        std::min<Seconds>(offlineTime, std::chrono::hours(TaskEstimates::GetOfflineHours(player)));
+    snapshot.OfflineHours = std::uint8_t(std::min<double>(offlineTime / std::chrono::hours(1), maxHours));
+    OnCatchUp(player, progressTime.count(), snapshot);
     player.LastSeen = GameTime::Now();
     snapshot.SkillExperiencesJson = Snapshot(player).SkillExperiencesJson;
 }

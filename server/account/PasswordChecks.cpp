@@ -10,10 +10,11 @@ bool PasswordChecks::Matches(const std::string &password, const Player &player)
     constexpr size_t maxWrongTries = 10;
     if (player.PasswordHash.empty())
         return false;
-    auto &times = wrongTries[player.PasswordHash];
+    auto &times = wrongAttempts[player.PasswordHash];
     std::erase_if(times, [](double time) { return time < Clock::Now() - secondsUntilReset; });
     if (times.size() >= maxWrongTries)
-        throw TooMany("Too many wrong passwords were tried. Please wait ten minutes, or choose a new one.");
+        throw TooManyAttempts(
+            "Too many wrong passwords were tried. Please wait ten minutes, or choose a new one.");
     const bool matches = Password::Matches(password, player.PasswordHash);
     if (!matches)
         times.push_back(Clock::Now());

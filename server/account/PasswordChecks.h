@@ -12,15 +12,15 @@ class PasswordChecks
 {
 public:
     /// An error text for the player.
-    struct TooMany : std::runtime_error {
+    struct TooManyAttempts : std::runtime_error {
         using std::runtime_error::runtime_error;
     };
 
-    /// Throws TooMany. Returns false if the account has no password.
+    /// Throws TooManyAttempts. Returns false if the account has no password.
     bool Matches(const std::string &password, const Player &player);
 
 private:
     /// The times of wrong attempts, by the hash of the account's password. So a new password can be used
     /// immediately.
-    std::map<std::string, std::vector<double>> wrongTries;
+    std::map<std::string, std::vector<double>> wrongAttempts;
 };

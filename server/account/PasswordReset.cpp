@@ -27,7 +27,7 @@ QHttpServerResponse Page(const std::string &content)
 
 /// Returns the password from a submitted form, in which a plus stands for a space. Does not use Qt's parser,
 /// because that replaces invalid UTF-8.
-std::string PasswordIn(const QByteArray &form)
+std::string ParsePassword(const QByteArray &form)
 {
     constexpr QByteArrayView name = "password=";
     for (const auto &field : form.split('&'))
@@ -39,17 +39,17 @@ std::string PasswordIn(const QByteArray &form)
 
 PasswordReset::PasswordReset(Players &players, WebApi &api) : players(players), api(api)
 {
-    const auto serve = [this](auto answer) {
-        return [this, answer](const QHttpServerRequest &request) {
+    const auto serve = [this](auto getContent) {
+        return [this, getContent](const QHttpServerRequest &request) {
             const auto found = links.find(request.query().queryItemValue("code").toStdString());
-            const bool isGood = found != links.end() && found->second.End > GameTime::Now();
-            return Page(isGood ? answer(*found->second.For, request)
-                               : "This link is no longer good. Ask for another one in the game.");
+            const bool isValid = found != links.end() && found->second.End > GameTime::Now();
+            return Page(isValid ? getContent(*found->second.Recipient, request)
+                                : "This link is no longer good. Ask for another one in the game.");
         };
     };
     api.AddPage(Path, serve([](auto &, auto &) { return std::string(Form); }));
     api.AddPost(Path, serve([this](Player &player, const QHttpServerRequest &request) {
-                    return SetPassword(player, PasswordIn(request.body()));
+                    return SetPassword(player, ParsePassword(request.body()));
                 }));
 }
 
@@ -67,7 +67,7 @@ std::string PasswordReset::SetPassword(Player &player, const std::string &passwo
     if (const auto error = Password::FindProblem(password); !error.empty())
         return "<p>" + error + "</p>" + Form;
     player.PasswordHash = Password::Hash(password);
-    std::erase_if(links, [&player](const auto &link) { return link.second.For == &player; });
+    std::erase_if(links, [&player](const auto &link) { return link.second.Recipient == &player; });
     players.RevokeTickets(player); // somebody else may have signed in with the old password
     return "You can sign in with your new password now.";
 }

@@ -20,7 +20,7 @@ public:
 
 private:
     struct Link {
-        Player *For;
+        Player *Recipient;
         DateTime End;
     };
 

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr auto Validity = std::chrono::minutes(10);
+constexpr auto CodeValidity = std::chrono::minutes(10);
 constexpr int MaxWrongCodes = 5; ///< wrong attempts for one code, over all connections
 /// Sent until the code has expired. The client has no text of its own for error 255, so it shows the text
 /// with the key `LocKey`.
@@ -17,12 +17,12 @@ const ErrorMessage TooManyWrongCodes{.Error = ErrorType(255), .LocKey = "too_man
 
 bool IsPhoneNumber(std::string_view text)
 {
-    const auto isDigit = [](char sign) { return sign >= '0' && sign <= '9'; };
+    const auto isDigit = [](char character) { return character >= '0' && character <= '9'; };
     if (text.starts_with('+'))
         text.remove_prefix(1);
     const auto digits = std::ranges::count_if(text, isDigit);
     return digits >= 7 && digits <= 15 &&
-           std::ranges::all_of(text, [&](char sign) { return isDigit(sign) || sign == ' '; });
+           std::ranges::all_of(text, [&](char character) { return isDigit(character) || character == ' '; });
 }
 } // namespace
 
@@ -37,14 +37,15 @@ PhoneCodes::PhoneCodes(GameServer &gameServer, SignIn &signIn) : gameServer(game
         [this](auto &session, const auto &request) { Register(session, request.EncryptedPhoneNumber); });
     gameServer.HandleBeforeSignIn<VerifyTwoFactorAuthenticationCodeMessage>(
         [this](auto &session, const auto &request) {
-            session.Player ? Confirm(session, request.EncryptedCode) : Admit(session, request.EncryptedCode);
+            session.Player ? Confirm(session, request.EncryptedCode)
+                           : SignInWithCode(session, request.EncryptedCode);
         });
 }
 
 std::string PhoneCodes::CodeOf(const Player &player) const
 {
     const auto code = codes.find(&player);
-    return code == codes.end() || code->second.End < GameTime::Now() ? "" : code->second.Text;
+    return code == codes.end() || code->second.Expires < GameTime::Now() ? "" : code->second.Text;
 }
 
 void PhoneCodes::Send(const Player &player, std::string newPhone)
@@ -58,23 +59,23 @@ void PhoneCodes::Send(const Player &player, std::string newPhone)
         for (int i = 0; i < 6; ++i)
             code.Text += char('0' + std::uniform_int_distribution(0, 9)(random));
     }
-    code.End = GameTime::Now() + Validity;
+    code.Expires = GameTime::Now() + CodeValidity;
     std::cout << "SMS to " << player.Username << ": " << code.Text << std::endl;
 }
 
-bool PhoneCodes::HasTooManyWrongTries(const Player &player) const
+bool PhoneCodes::HasTooManyWrongAttempts(const Player &player) const
 {
-    return !CodeOf(player).empty() && codes.at(&player).WrongTries >= MaxWrongCodes;
+    return !CodeOf(player).empty() && codes.at(&player).WrongAttempts >= MaxWrongCodes;
 }
 
-std::optional<PhoneCodes::Code> PhoneCodes::Use(const Player &player, std::string_view encryptedText)
+std::optional<PhoneCodes::Code> PhoneCodes::TakeCode(const Player &player, std::string_view encryptedText)
 {
     const auto code = CodeOf(player);
-    if (code.empty() || HasTooManyWrongTries(player))
+    if (code.empty() || HasTooManyWrongAttempts(player))
         return {};
     if (DecryptForServer(encryptedText) == code)
         return codes.extract(&player).mapped();
-    ++codes[&player].WrongTries;
+    ++codes[&player].WrongAttempts;
     return {};
 }
 
@@ -82,11 +83,11 @@ bool PhoneCodes::RequestCode(GameServer::Session &session, Player &player)
 {
     if (player.Phone.empty())
         return false;
-    if (HasTooManyWrongTries(player)) {
+    if (HasTooManyWrongAttempts(player)) {
         gameServer.Send(session, TooManyWrongCodes);
         return true;
     }
-    session.Entering = &player;
+    session.PlayerEnteringCode = &player;
     Send(player, {});
     gameServer.Send(session, RequestTwoFactorAuthenticationCodeFromClientMessage());
     return true;
@@ -105,20 +106,20 @@ void PhoneCodes::Register(const GameServer::Session &session, std::string_view e
 
 void PhoneCodes::Confirm(const GameServer::Session &session, std::string_view encryptedCode)
 {
-    const auto code = Use(*session.Player, encryptedCode);
+    const auto code = TakeCode(*session.Player, encryptedCode);
     if (!code || code->NewPhone.empty())
         return gameServer.Send(session, InvalidAuthCodeSubmittedMessage());
     session.Player->Phone = code->NewPhone;
     gameServer.Send(session, ConfirmPhoneRegistrationMessage());
 }
 
-void PhoneCodes::Admit(GameServer::Session &session, std::string_view encryptedCode)
+void PhoneCodes::SignInWithCode(GameServer::Session &session, std::string_view encryptedCode)
 {
-    if (!session.Entering)
+    if (!session.PlayerEnteringCode)
         return;
-    if (Use(*session.Entering, encryptedCode))
-        signIn.Enter(session, *std::exchange(session.Entering, nullptr));
-    else if (HasTooManyWrongTries(*session.Entering))
+    if (TakeCode(*session.PlayerEnteringCode, encryptedCode))
+        signIn.Enter(session, *std::exchange(session.PlayerEnteringCode, nullptr));
+    else if (HasTooManyWrongAttempts(*session.PlayerEnteringCode))
         gameServer.Send(session, TooManyWrongCodes);
     else
         gameServer.Send(session, InvalidAuthCodeSubmittedMessage());

@@ -17,22 +17,22 @@ public:
 private:
     struct Code {
         std::string Text;
-        DateTime End;
+        DateTime Expires;
         std::string NewPhone; ///< phone number that the code confirms; empty if the code is for a sign-in
-        int WrongTries = 0;
+        int WrongAttempts = 0;
     };
 
     void Send(const Player &player, std::string newPhone);
     /// Returns whether further attempts are rejected until the player's code has expired.
-    bool HasTooManyWrongTries(const Player &player) const;
+    bool HasTooManyWrongAttempts(const Player &player) const;
     /// Returns and removes the player's code if the text matches it, so that each code can be used only once.
-    std::optional<Code> Use(const Player &player, std::string_view encryptedText);
+    std::optional<Code> TakeCode(const Player &player, std::string_view encryptedText);
 
     /// Sends the player a code if the account is protected. Returns true if the player has to enter it first.
     bool RequestCode(GameServer::Session &session, Player &player);
     void Register(const GameServer::Session &session, std::string_view encryptedNumber);
     void Confirm(const GameServer::Session &session, std::string_view encryptedCode);
-    void Admit(GameServer::Session &session, std::string_view encryptedCode);
+    void SignInWithCode(GameServer::Session &session, std::string_view encryptedCode);
 
     GameServer &gameServer;
     SignIn &signIn;

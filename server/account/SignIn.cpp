@@ -12,7 +12,7 @@
 
 namespace
 {
-constexpr int MaxHoursAway = 365 * 24;
+constexpr int MaxOfflineHours = 365 * 24;
 
 double AsNumber(const std::string &version)
 {
@@ -31,9 +31,9 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
         // Rejects a second choice. Also rejects ironman mode for a member of a clan, because it would turn
         // the whole clan into an ironman clan.
         const auto &player = *session.Player;
-        const bool harmsClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
+        const bool wouldChangeClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
         const bool isMode = choice.GameMode == GameMode::Default || choice.GameMode == GameMode::Ironman;
-        if (choice.GameMode != player.GameMode && (!isMode || !player.MustChooseMode() || harmsClan))
+        if (choice.GameMode != player.GameMode && (!isMode || !player.MustChooseMode() || wouldChangeClan))
             return this->gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
         session.Player->GameMode = choice.GameMode;
         this->gameServer.Send(session, choice);
@@ -41,13 +41,13 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
     gameServer.Handle<SuspiciousUserMessage>([](auto &session, const auto &) {
         Log::Warning(session.Player->Username + " plays on a device with many accounts");
     });
-    gameServer.Handle<DebugSimulateOfflineProgressionMessage>([this](auto &session, const auto &away) {
+    gameServer.Handle<DebugSimulateOfflineProgressionMessage>([this](auto &session, const auto &request) {
         session.Player->LastSeen =
-            GameTime::Now() - std::chrono::hours(std::clamp(away.Hours, 0, MaxHoursAway));
+            GameTime::Now() - std::chrono::hours(std::clamp(request.Hours, 0, MaxOfflineHours));
         Enter(session, *session.Player);
     });
     signOuts = gameServer.OnSignedOut.Subscribe([](Player &player) { player.LastSeen = GameTime::Now(); });
-    lostTickets = players.OnTicketsRevoked.Subscribe([this](const Player &player) {
+    ticketsRevoked = players.OnTicketsRevoked.Subscribe([this](const Player &player) {
         // Disconnects the player, whose password was changed. Sends no error message, because it would say
         // that somebody else has signed in.
         if (auto *session = this->gameServer.Find(player)) {
@@ -156,9 +156,10 @@ void SignIn::SaveTimes()
 void SignIn::OnResumedFromSleep(double seconds)
 {
     constexpr double maxShortSleepSeconds = 10 * 60;
-    const auto began = GameTime::Now() - std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds));
+    const auto sleepStart =
+        GameTime::Now() - std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds));
     Clock::Advance(-seconds);
-    GameTime::DoAt(began, [&] {
+    GameTime::DoAt(sleepStart, [&] {
         if (seconds <= maxShortSleepSeconds)
             return Clock::AdvanceAndRunTimers(seconds);
         for (auto *player : gameServer.Connected()) {

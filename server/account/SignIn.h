@@ -41,7 +41,7 @@ private:
     GameServer &gameServer;
     const WebApi &api;
     Subscription signOuts;
-    Subscription lostTickets;
+    Subscription ticketsRevoked;
     Subscription sleeps;
     Routines routines;
 };

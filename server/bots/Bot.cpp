@@ -5,7 +5,7 @@
 
 Bot::Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> onMessage)
     : Player(player), gameServer(gameServer),
-      session(gameServer.Open([this, onMessage = std::move(onMessage)](const Json &json) {
+      session(gameServer.OpenBotSession([this, onMessage = std::move(onMessage)](const Json &json) {
           if (MessageCodec::ReadMessageNumber(json) == int(ErrorMessage::Type))
               lastError = FromJson<ErrorMessage>(json).Error;
           onMessage(*this, json);
@@ -30,7 +30,7 @@ std::string Bot::Report(std::optional<ErrorType> error) const
     return Player.Username + (error ? " was refused: " + EnumName(*error) : " has asked for it");
 }
 
-void Bot::Later(std::function<void(Bot &)> act, double seconds)
+void Bot::RunLater(std::function<void(Bot &)> act, double seconds)
 {
     routines.Start(Act(std::move(act), seconds));
 }

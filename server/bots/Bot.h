@@ -18,7 +18,7 @@ public:
     ::Player &Player;
 
     /// Handles the bot's request immediately, and returns the error that the bot received, if any. Inside
-    /// another handler, use `Later`, so that the first handler can finish.
+    /// another handler, use `RunLater`, so that the first handler can finish.
     template<AnyMessage Message>
         requires std::same_as<decltype(Message::Type), const MessageType>
     std::optional<ErrorType> Send(const Message &request)
@@ -27,7 +27,7 @@ public:
     }
     /// Sends a bot's request for a console command. Returns the text to print.
     std::string Execute(const AnyMessage auto &request) { return Report(Send(request)); }
-    void Later(std::function<void(Bot &)> act, double seconds = PauseSeconds);
+    void RunLater(std::function<void(Bot &)> act, double seconds = PauseSeconds);
 
     /// `onMessage` is called for each message that the server sends to the bot.
     Bot(::Player &player, GameServer &gameServer, std::function<void(Bot &, const Json &)> onMessage);

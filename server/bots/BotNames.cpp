@@ -7,10 +7,10 @@ ENUM_MEMBERS(BotName, Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torval
 
 namespace
 {
-constexpr int MealsInStock = 500;
-constexpr int ArrowsInQuiver = 10'000;
+constexpr int FoodAmount = 500;
+constexpr int ArrowAmount = 10'000;
 
-struct Outfit {
+struct BotProperties {
     int Level;       ///< in every skill
     Skill Specialty; ///< skill that is ten levels higher than the others
     std::string Weapon;
@@ -19,7 +19,7 @@ struct Outfit {
 };
 
 /// The properties of each bot, in the order of `BotName`.
-const Outfit Outfits[] = {
+const BotProperties PropertiesOfBots[] = {
     {10, Skill::Fishing, "bronze_spear", "seared_brookfin", 5'000},
     {15, Skill::Woodcutting, "refined_hazel_bow", "roast_turkey_leg", 12'000},
     {22, Skill::Cooking, "refined_bronze_spear", "smoked_silt_eel", 30'000},
@@ -38,17 +38,17 @@ void EquipItems(Player &player, const Item &weapon)
             player.Equipment.FindReplacedItems(armour).empty())
             player.Equipment.PutOn(armour);
     if (weapon.Name.ends_with("bow"))
-        player.Equipment.Load(SampleData::ItemNamed("bronze_arrow"), ArrowsInQuiver);
+        player.Equipment.Load(SampleData::ItemNamed("bronze_arrow"), ArrowAmount);
 }
 
-void Equip(Player &player, const Outfit &outfit)
+void Equip(Player &player, const BotProperties &properties)
 {
     for (const auto &[skill, experience] : player.Experiences)
-        player.SetLevel(skill, outfit.Level + (skill == outfit.Specialty ? 10 : 0));
-    player.Upgrades.Add(UpgradeType::upgrade_bank_space, outfit.Level);
-    player.Gold = outfit.Gold;
-    EquipItems(player, SampleData::ItemNamed(outfit.Weapon));
-    player.AddItem(SampleData::ItemNamed(outfit.Food).ItemId, MealsInStock);
+        player.SetLevel(skill, properties.Level + (skill == properties.Specialty ? 10 : 0));
+    player.Upgrades.Add(UpgradeType::upgrade_bank_space, properties.Level);
+    player.Gold = properties.Gold;
+    EquipItems(player, SampleData::ItemNamed(properties.Weapon));
+    player.AddItem(SampleData::ItemNamed(properties.Food).ItemId, FoodAmount);
     for (const auto *tool : {"copper_pickaxe", "copper_hatchet", "reed_rod"})
         player.AddItem(SampleData::ItemNamed(tool).ItemId, 1);
 }
@@ -56,10 +56,10 @@ void Equip(Player &player, const Outfit &outfit)
 
 Player &AddEstablishedPlayer(Players &players, const std::string &name)
 {
-    auto free = name;
-    for (int number = 2; players.Find(free); ++number)
-        free = name + std::to_string(number);
-    auto &player = players.Add(free);
+    auto freeName = name;
+    for (int number = 2; players.Find(freeName); ++number)
+        freeName = name + std::to_string(number);
+    auto &player = players.Add(freeName);
     player.IsVerified = true;
     player.GameMode = GameMode::Default;
     player.LastSeen = GameTime::Now();
@@ -69,13 +69,14 @@ Player &AddEstablishedPlayer(Players &players, const std::string &name)
 
 Player &FindOrCreateBot(Players &players, BotName name)
 {
-    const auto text = EnumName(name);
-    if (auto *known = players.FindIf(
-            [&](const Player &player) { return player.IsCompanion && player.Username.starts_with(text); }))
-        return *known;
+    const auto username = EnumName(name);
+    if (auto *existing = players.FindIf([&](const Player &player) {
+            return player.IsCompanion && player.Username.starts_with(username);
+        }))
+        return *existing;
 
-    auto &player = AddEstablishedPlayer(players, text);
+    auto &player = AddEstablishedPlayer(players, username);
     player.IsCompanion = true;
-    Equip(player, Outfits[size_t(name)]);
+    Equip(player, PropertiesOfBots[size_t(name)]);
     return player;
 }

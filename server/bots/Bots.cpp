@@ -23,13 +23,13 @@ void Bots::Enter(SignIn &signIn)
 
 Bot *Bots::Find(const Player &player)
 {
-    const auto found = std::ranges::find_if(all, [&](const Bot &one) { return &one.Player == &player; });
+    const auto found = std::ranges::find_if(all, [&](const Bot &bot) { return &bot.Player == &player; });
     return found == all.end() ? nullptr : &*found;
 }
 
-Bot &Bots::Read(std::istream &words)
+Bot &Bots::Read(std::istream &arguments)
 {
-    const auto name = Arguments::Read<std::string>(words);
+    const auto name = Arguments::Read<std::string>(arguments);
     const auto *player = players.Find(name);
     if (auto *bot = player ? Find(*player) : nullptr)
         return *bot;
@@ -38,8 +38,8 @@ Bot &Bots::Read(std::istream &words)
 
 void Bots::Receive(Bot &bot, Kind kind, const Json &json)
 {
-    for (auto [lesson, end] = reactions.equal_range(kind); lesson != end; ++lesson)
-        lesson->second(bot, json);
+    for (auto [reaction, end] = reactions.equal_range(kind); reaction != end; ++reaction)
+        reaction->second(bot, json);
 }
 
 void Bots::AddHabit(std::string feature, double everySeconds, std::function<void()> act)
@@ -52,7 +52,7 @@ void Bots::SwitchOn(const std::string &feature)
     if (std::ranges::count(habits, feature, &Habit::feature) == 0)
         throw std::invalid_argument("The companions do nothing unasked for " + feature);
     for (auto &habit : habits)
-        if (habit.feature == feature && !std::exchange(habit.isOn, true))
+        if (habit.feature == feature && !std::exchange(habit.isEnabled, true))
             routines.Start(Repeat(habit));
 }
 

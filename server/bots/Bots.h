@@ -28,7 +28,7 @@ public:
     /// Returns `nullptr` if the player is not a bot.
     Bot *Find(const Player &player);
     /// Reads a bot's name from a console command. Throws std::invalid_argument if there is no such bot.
-    Bot &Read(std::istream &words);
+    Bot &Read(std::istream &arguments);
     auto begin() { return all.begin(); }
     auto end() { return all.end(); }
 
@@ -38,7 +38,7 @@ public:
     void OnMessage(Reaction<Message> react, double seconds = Bot::PauseSeconds)
     {
         reactions.emplace(Message::Type, [react, seconds](Bot &bot, const Json &json) {
-            bot.Later(std::bind(react, std::placeholders::_1, FromJson<Message>(json)), seconds);
+            bot.RunLater(std::bind(react, std::placeholders::_1, FromJson<Message>(json)), seconds);
         });
     }
     /// Sets a reaction without the pause. It runs as soon as the code that sent the message has finished.
@@ -69,7 +69,7 @@ private:
         std::string feature;
         double everySeconds;
         std::function<void()> act;
-        bool isOn = false;
+        bool isEnabled = false;
     };
 
     void Receive(Bot &bot, Kind kind, const Json &json);

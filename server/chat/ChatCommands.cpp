@@ -17,44 +17,45 @@ void AddChatCommands(Console &console, Bots &bots, Conversations &conversations,
         console.Add("Chat", {usage, purpose, run});
     };
     add("say COMPANION CHANNEL TEXT", "lets him say something: general, help, trade, clan_private…",
-        [&](auto &words) {
-            auto &player = bots.Read(words).Player;
-            const auto channel = ReadMember<ChannelId>(words);
-            return Report(player, conversations.Say(player, channel, ReadRest(words)));
+        [&](auto &arguments) {
+            auto &player = bots.Read(arguments).Player;
+            const auto channel = ReadMember<ChannelId>(arguments);
+            return Report(player, conversations.Say(player, channel, ReadRest(arguments)));
         });
-    add("whisper COMPANION PLAYER TEXT", "lets him whisper to a player", [&](auto &words) {
-        auto &player = bots.Read(words).Player;
-        const auto &receiver = console.ReadPlayer(words).Username;
-        return Report(player, conversations.Whisper(player, receiver, ReadRest(words)));
+    add("whisper COMPANION PLAYER TEXT", "lets him whisper to a player", [&](auto &arguments) {
+        auto &player = bots.Read(arguments).Player;
+        const auto &receiver = console.ReadPlayer(arguments).Username;
+        return Report(player, conversations.Whisper(player, receiver, ReadRest(arguments)));
     });
-    add("block COMPANION PLAYER", "lets him block a player", [&](auto &words) {
-        auto &bot = bots.Read(words);
+    add("block COMPANION PLAYER", "lets him block a player", [&](auto &arguments) {
+        auto &bot = bots.Read(arguments);
         return bot.Execute(
-            BlockPlayerMessage{.Username = console.ReadPlayer(words).Username, .BlockInChatToo = true});
+            BlockPlayerMessage{.Username = console.ReadPlayer(arguments).Username, .BlockInChatToo = true});
     });
-    add("mute PLAYER on|off", "keeps him from writing", [&](auto &words) {
-        auto &player = console.ReadPlayer(words);
-        player.Chat.IsMuted = ReadSwitch(words);
+    add("mute PLAYER on|off", "keeps him from writing", [&](auto &arguments) {
+        auto &player = console.ReadPlayer(arguments);
+        player.Chat.IsMuted = ReadSwitch(arguments);
         chat.Notify(player, InformClientMuteMessage{.Muted = player.Chat.IsMuted});
         return player.Username + (player.Chat.IsMuted ? " is muted" : " may write again");
     });
-    add("chat-end PLAYER", "ends his link to the chat", [&](auto &words) {
-        auto &player = console.ReadPlayer(words);
+    add("chat-end PLAYER", "ends his link to the chat", [&](auto &arguments) {
+        auto &player = console.ReadPlayer(arguments);
         chat.End(player);
         return player.Username + " has no link to the chat";
     });
-    add("chat-raw PLAYER TEXT", "sends the text as it stands over his link to the chat", [&](auto &words) {
-        const auto &player = console.ReadPlayer(words);
-        chat.SendText(player, ReadRest(words));
-        return "Sent";
-    });
-    add("chat on|off", "takes the whole chat down and up", [&](auto &words) {
-        const bool isUp = ReadSwitch(words);
+    add("chat-raw PLAYER TEXT", "sends the text as it stands over his link to the chat",
+        [&](auto &arguments) {
+            const auto &player = console.ReadPlayer(arguments);
+            chat.SendText(player, ReadRest(arguments));
+            return "Sent";
+        });
+    add("chat on|off", "takes the whole chat down and up", [&](auto &arguments) {
+        const bool isUp = ReadSwitch(arguments);
         chat.SetUp(isUp);
         return isUp ? "The chat is up" : "The chat is down";
     });
-    add("chat-delay SECONDS", "lets players wait before they are let into the chat", [&](auto &words) {
-        chat.Delay = ReadBetween(words, 0, 1'000'000);
+    add("chat-delay SECONDS", "lets players wait before they are let into the chat", [&](auto &arguments) {
+        chat.Delay = ReadBetween(arguments, 0, 1'000'000);
         return "They wait for " + std::to_string(int(chat.Delay)) + " seconds";
     });
 }

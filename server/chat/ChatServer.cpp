@@ -16,10 +16,10 @@ void ChatServer::SetUp(bool isUp)
     port.reset();
     clients.clear();
     if (isUp && portNumber != 0)
-        port.emplace(
-            "127.0.0.1", portNumber,
-            ClientConnections::Owner{.Receive = [this](auto &client, auto &json) { Receive(client, json); },
-                                     .Leave = [this](auto &client) { clients.erase(client->Guid); }});
+        port.emplace("127.0.0.1", portNumber,
+                     ClientConnections::Handlers{
+                         .OnMessage = [this](auto &client, auto &json) { Receive(client, json); },
+                         .OnDisconnected = [this](auto &client) { clients.erase(client->Guid); }});
 }
 
 void ChatServer::Receive(const ClientPointer &client, const Json &json)

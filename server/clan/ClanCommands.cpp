@@ -17,22 +17,22 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
     };
     add("clan-join PLAYER CLAN [RANK]", "puts him into a clan, as a member, deputy or leader",
         std::bind_front(&ClanCommands::PutIn, this));
-    add("clan-invite COMPANION PLAYER", "lets him invite a player", [&](auto &words) {
-        auto &bot = bots.Read(words);
+    add("clan-invite COMPANION PLAYER", "lets him invite a player", [&](auto &arguments) {
+        auto &bot = bots.Read(arguments);
         return bot.Execute(
-            SendGuildInviteMessage{.PlayerReceivingInvite = console.ReadPlayer(words).Username});
+            SendGuildInviteMessage{.PlayerReceivingInvite = console.ReadPlayer(arguments).Username});
     });
-    add("clan-apply COMPANION CLAN", "lets him apply to a clan", [&](auto &words) {
-        auto &bot = bots.Read(words);
-        return bot.Execute(SendGuildApplicationMessage{.GuildName = ReadClan(words).Name(),
+    add("clan-apply COMPANION CLAN", "lets him apply to a clan", [&](auto &arguments) {
+        auto &bot = bots.Read(arguments);
+        return bot.Execute(SendGuildApplicationMessage{.GuildName = ReadClan(arguments).Name(),
                                                        .Message = "I would like to join you."});
     });
     const auto addItemCommand = [&](const char *usage, const char *purpose, auto request) {
-        add(usage, purpose, [&bots, request](auto &words) {
-            auto &bot = bots.Read(words);
-            const int itemId = ReadItem(words).ItemId;
-            const int amount = ReadAmount(words);
-            ReadEnd(words);
+        add(usage, purpose, [&bots, request](auto &arguments) {
+            auto &bot = bots.Read(arguments);
+            const int itemId = ReadItem(arguments).ItemId;
+            const int amount = ReadAmount(arguments);
+            ReadEnd(arguments);
             if (!bot.Player.AddItem(itemId, amount))
                 throw std::invalid_argument(bot.Player.Username + " cannot carry that");
             return bot.Execute(request(itemId, amount));
@@ -46,17 +46,17 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
                    "gives him the item, which he hands in for his clan's quest", [](int itemId, int amount) {
                        return ProgressDailySkillingQuestMessage{.ItemId = itemId, .Amount = amount};
                    });
-    add("clan-promote COMPANION PLAYER", "lets a leader promote a member", [&](auto &words) {
-        auto &bot = bots.Read(words);
-        return bot.Execute(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(words).Username});
+    add("clan-promote COMPANION PLAYER", "lets a leader promote a member", [&](auto &arguments) {
+        auto &bot = bots.Read(arguments);
+        return bot.Execute(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(arguments).Username});
     });
-    add("clan-kick COMPANION PLAYER", "lets a leader or deputy kick a member", [&](auto &words) {
-        auto &bot = bots.Read(words);
-        return bot.Execute(KickGuildMemberMessage{.Username = console.ReadPlayer(words).Username});
+    add("clan-kick COMPANION PLAYER", "lets a leader or deputy kick a member", [&](auto &arguments) {
+        auto &bot = bots.Read(arguments);
+        return bot.Execute(KickGuildMemberMessage{.Username = console.ReadPlayer(arguments).Username});
     });
     add("clan-leave COMPANION", "lets him leave his clan; a leader leaves it to another member",
-        [&](auto &words) {
-            auto &bot = bots.Read(words);
+        [&](auto &arguments) {
+            auto &bot = bots.Read(arguments);
             const auto &name = bot.Player.Username;
             auto *clan = clans.FindByPlayer(bot.Player);
             if (!clan || clan->Guild.GetPlayerRank(name) != GuildRank::leader)
@@ -67,19 +67,19 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
             return name + " has left the clan to another";
         });
 
-    AddSetting("clan-credits CLAN N", "sets its credits", [](Clan &clan, auto &words) {
-        clan.Guild.ClanCredits = ReadBetween(words, 1, 1'000'000'000);
+    AddSetting("clan-credits CLAN N", "sets its credits", [](Clan &clan, auto &arguments) {
+        clan.Guild.ClanCredits = ReadBetween(arguments, 1, 1'000'000'000);
         return std::to_string(clan.Guild.ClanCredits) + " credits";
     });
-    AddSetting("clan-level CLAN SKILL N", "sets its level in a skill", [](Clan &clan, auto &words) {
-        const auto skill = ReadSkill(words);
-        const int level = ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+    AddSetting("clan-level CLAN SKILL N", "sets its level in a skill", [](Clan &clan, auto &arguments) {
+        const auto skill = ReadSkill(arguments);
+        const int level = ReadBetween(arguments, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
         clan.Guild.SetExperience(skill, float(SkillManager::GetExperienceForLevel(level)));
         return "level " + std::to_string(clan.Guild.GetLevelInSkill(skill)) + " in " + EnumName(skill);
     });
-    AddSetting("clan-slots CLAN N", "sets its extra places in the vault", [](Clan &clan, auto &words) {
+    AddSetting("clan-slots CLAN N", "sets its extra places in the vault", [](Clan &clan, auto &arguments) {
         clan.Guild.SetPurchasedClanVaultSlots(
-            ReadBetween(words, 0, clan.Guild.GetMaxPurchasableVaultSlots()));
+            ReadBetween(arguments, 0, clan.Guild.GetMaxPurchasableVaultSlots()));
         return std::to_string(clan.Guild.PurchasedClanVaultSlots) +
                " extra places, as members see at their next sign-in";
     });
@@ -94,18 +94,18 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
 void ClanCommands::AddSetting(const std::string &usage, const std::string &purpose,
                               std::function<std::string(Clan &, std::istream &)> set)
 {
-    console.Add("Clans", {usage, purpose, [this, set](auto &words) {
-                              auto &clan = ReadClan(words);
-                              const auto now = set(clan, words);
-                              ReadEnd(words);
+    console.Add("Clans", {usage, purpose, [this, set](auto &arguments) {
+                              auto &clan = ReadClan(arguments);
+                              const auto now = set(clan, arguments);
+                              ReadEnd(arguments);
                               clans.SendState(clan);
                               return clan.Name() + " has " + now;
                           }});
 }
 
-Clan &ClanCommands::ReadClan(std::istream &words)
+Clan &ClanCommands::ReadClan(std::istream &arguments)
 {
-    const auto name = ReadName(words);
+    const auto name = ReadName(arguments);
     if (auto *clan = clans.Find(name))
         return *clan;
     std::string names;
@@ -114,12 +114,12 @@ Clan &ClanCommands::ReadClan(std::istream &words)
     throw std::invalid_argument("There is no clan " + name + ". There are:" + names);
 }
 
-std::string ClanCommands::PutIn(std::istream &words)
+std::string ClanCommands::PutIn(std::istream &arguments)
 {
-    auto &player = console.ReadPlayer(words);
-    auto &clan = ReadClan(words);
-    const auto rank = AreOver(words) ? GuildRank::member : ReadMember<GuildRank>(words);
-    ReadEnd(words);
+    auto &player = console.ReadPlayer(arguments);
+    auto &clan = ReadClan(arguments);
+    const auto rank = AreOver(arguments) ? GuildRank::member : ReadMember<GuildRank>(arguments);
+    ReadEnd(arguments);
     if (clans.FindByPlayer(player))
         throw std::invalid_argument(player.Username + " has a clan already");
     clans.Join(clan, player);
@@ -130,9 +130,9 @@ std::string ClanCommands::PutIn(std::istream &words)
     return player.Username + " is " + EnumName(rank) + " of " + clan.Name();
 }
 
-std::string ClanCommands::SetDaysAway(Clan &clan, std::istream &words)
+std::string ClanCommands::SetDaysAway(Clan &clan, std::istream &arguments)
 {
-    const int days = ReadBetween(words, 0, 1000);
+    const int days = ReadBetween(arguments, 0, 1000);
     const auto *leader = clan.Guild.TryGetPlayerWithRank(GuildRank::leader);
     if (!leader || leader->second.IsOnline)
         throw std::invalid_argument("Its leader is here");

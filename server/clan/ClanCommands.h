@@ -14,12 +14,12 @@ public:
                  DailyQuests &quests);
 
 private:
-    /// Adds a command that changes a clan. `set(clan, words)` returns the text that the console prints.
+    /// Adds a command that changes a clan. `set(clan, arguments)` returns the text that the console prints.
     void AddSetting(const std::string &usage, const std::string &purpose,
                     std::function<std::string(Clan &, std::istream &)> set);
-    Clan &ReadClan(std::istream &words);
-    std::string PutIn(std::istream &words);
-    std::string SetDaysAway(Clan &clan, std::istream &words);
+    Clan &ReadClan(std::istream &arguments);
+    std::string PutIn(std::istream &arguments);
+    std::string SetDaysAway(Clan &clan, std::istream &arguments);
 
     Console &console;
     Clans &clans;

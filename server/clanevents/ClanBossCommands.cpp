@@ -34,12 +34,12 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
         console.Add("Clan bosses", {usage, purpose, run});
     };
     add("boss COMPANION party BOSS | invite | start | leave",
-        "lets him wait for a boss of his clan, or fight it", [&](auto &words) {
-            auto &bot = bots.Read(words);
-            const auto action = Read<std::string>(words);
+        "lets him wait for a boss of his clan, or fight it", [&](auto &arguments) {
+            auto &bot = bots.Read(arguments);
+            const auto action = Read<std::string>(arguments);
             const auto boss =
-                action == "party" ? ReadMember<ClanEventBossType>(words) : ClanEventBossType::None;
-            ReadEnd(words);
+                action == "party" ? ReadMember<ClanEventBossType>(arguments) : ClanEventBossType::None;
+            ReadEnd(arguments);
             if (action == "party")
                 return bot.Execute(JoinClanBossFightMessage{.BossType = boss});
             if (action == "invite")
@@ -50,31 +50,31 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
                 return bot.Execute(LeaveClanBossFightMessage());
             throw Bad();
         });
-    add("boss-health PLAYER N", "sets the health of the boss that he fights", [&](auto &words) {
-        auto &fight = FightOf(bosses, console.ReadPlayer(words));
-        fight.EnemyHealth = ReadBetween(words, 1, fight.Boss.EnemyHealth);
-        ReadEnd(words);
+    add("boss-health PLAYER N", "sets the health of the boss that he fights", [&](auto &arguments) {
+        auto &fight = FightOf(bosses, console.ReadPlayer(arguments));
+        fight.EnemyHealth = ReadBetween(arguments, 1, fight.Boss.EnemyHealth);
+        ReadEnd(arguments);
         return "It has " + std::to_string(fight.EnemyHealth) + " left";
     });
-    add("fighter-health PLAYER N", "sets his health in the fight against a clan boss", [&](auto &words) {
-        const auto &player = console.ReadPlayer(words);
+    add("fighter-health PLAYER N", "sets his health in the fight against a clan boss", [&](auto &arguments) {
+        const auto &player = console.ReadPlayer(arguments);
         auto &fighter = *FightOf(bosses, player).Find(player);
-        fighter.Health = ReadBetween(words, 1, fighter.MaxHealth);
-        ReadEnd(words);
+        fighter.Health = ReadBetween(arguments, 1, fighter.MaxHealth);
+        ReadEnd(arguments);
         return player.Username + " has " + std::to_string(fighter.Health) + " left";
     });
     add("boss-kills PLAYER BOSS N", "sets how often he has killed a boss, by its statistic",
-        [&](auto &words) {
-            auto &player = console.ReadPlayer(words);
-            const auto boss = ReadMember<PvmStatType>(words);
-            const int kills = ReadBetween(words, 0, 1'000'000);
-            ReadEnd(words);
+        [&](auto &arguments) {
+            auto &player = console.ReadPlayer(arguments);
+            const auto boss = ReadMember<PvmStatType>(arguments);
+            const int kills = ReadBetween(arguments, 0, 1'000'000);
+            ReadEnd(arguments);
             player.Kills.Set(boss, kills);
             return player.Username + " has killed it " + std::to_string(kills) + " times";
         });
-    add("boss-reset PLAYER", "takes away what his clan has bought for today's fights", [&](auto &words) {
-        const auto &player = console.ReadPlayer(words);
-        ReadEnd(words);
+    add("boss-reset PLAYER", "takes away what his clan has bought for today's fights", [&](auto &arguments) {
+        const auto &player = console.ReadPlayer(arguments);
+        ReadEnd(arguments);
         bosses.ForgetTiers(player);
         return "His clan has no modifiers";
     });

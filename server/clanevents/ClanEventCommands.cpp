@@ -25,45 +25,46 @@ void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clan
         console.Add("Clan events", {usage, purpose, run});
     };
     const auto addBotCommand = [&](const char *usage, const char *purpose, auto request) {
-        add(usage, purpose, [&bots, request](auto &words) {
-            auto &bot = bots.Read(words);
-            const auto message = request(words);
-            ReadEnd(words);
+        add(usage, purpose, [&bots, request](auto &arguments) {
+            auto &bot = bots.Read(arguments);
+            const auto message = request(arguments);
+            ReadEnd(arguments);
             return bot.Execute(message);
         });
     };
     add("event-offer SKILL [SECONDS]", "offers an event to everybody, which starts after 30 seconds",
-        [&](auto &words) {
-            const auto skill = ReadSkill(words);
-            const int seconds = ReadOr(words, 30);
-            ReadEnd(words);
+        [&](auto &arguments) {
+            const auto skill = ReadSkill(arguments);
+            const int seconds = ReadOr(arguments, 30);
+            ReadEnd(arguments);
             events.Offer(skill, seconds);
             return "It starts in " + std::to_string(seconds) + " seconds";
         });
-    addBotCommand("event-party COMPANION KIND", "lets him open or join a party of his clan", [](auto &words) {
-        return JoinClanEventMessage{.EventType = ReadMember<ClanEventType>(words)};
-    });
+    addBotCommand("event-party COMPANION KIND", "lets him open or join a party of his clan",
+                  [](auto &arguments) {
+                      return JoinClanEventMessage{.EventType = ReadMember<ClanEventType>(arguments)};
+                  });
     addBotCommand("event-invite COMPANION", "lets him invite his clan to his party",
                   [](auto &) { return InviteClanToEventMessage(); });
     addBotCommand("event-start COMPANION", "lets him start the event of his party",
                   [](auto &) { return StartClanEventMessage(); });
     addBotCommand("event-leave COMPANION", "lets him leave his event",
                   [](auto &) { return LeaveMinigameMessage(); });
-    add("event-end PLAYER", "ends the event that he takes part in", [&](auto &words) {
-        auto &player = console.ReadPlayer(words);
-        ReadEnd(words);
+    add("event-end PLAYER", "ends the event that he takes part in", [&](auto &arguments) {
+        auto &player = console.ReadPlayer(arguments);
+        ReadEnd(arguments);
         events.End(EventOf(events, player));
         return "The event of " + player.Username + " is over";
     });
-    add("event-health PLAYER N", "sets the health of the enemy in his event", [&](auto &words) {
-        auto &event = EventOf(events, console.ReadPlayer(words));
-        event.EnemyHealth = ReadBetween(words, 1, 1'000'000);
-        ReadEnd(words);
+    add("event-health PLAYER N", "sets the health of the enemy in his event", [&](auto &arguments) {
+        auto &event = EventOf(events, console.ReadPlayer(arguments));
+        event.EnemyHealth = ReadBetween(arguments, 1, 1'000'000);
+        ReadEnd(arguments);
         return "It has " + std::to_string(event.EnemyHealth) + " left";
     });
-    add("event-reset PLAYER", "lets his clan begin as many events as on a new day", [&](auto &words) {
-        const auto &player = console.ReadPlayer(words);
-        ReadEnd(words);
+    add("event-reset PLAYER", "lets his clan begin as many events as on a new day", [&](auto &arguments) {
+        const auto &player = console.ReadPlayer(arguments);
+        ReadEnd(arguments);
         const auto *clan = clans.FindByPlayer(player);
         if (!clan)
             throw std::invalid_argument(player.Username + " has no clan");

@@ -83,10 +83,10 @@ void AddSupplies(Player &player)
         player.AddItem(arrow->ItemId, ArrowAmount);
 }
 
-std::string Arm(GameServer &gameServer, Player &player, std::istream &words)
+std::string Arm(GameServer &gameServer, Player &player, std::istream &arguments)
 {
-    const int level = ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
-    ReadEnd(words);
+    const int level = ReadBetween(arguments, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+    ReadEnd(arguments);
     const auto ended = EndConnection(gameServer, player);
     for (const auto skill :
          {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})
@@ -100,9 +100,9 @@ std::string Arm(GameServer &gameServer, Player &player, std::istream &words)
     return player.Username + " is armed for level " + std::to_string(level) + ended;
 }
 
-std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std::istream &words)
+std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std::istream &arguments)
 {
-    ReadEnd(words);
+    ReadEnd(arguments);
     if (!player.Fight)
         throw std::invalid_argument(player.Username + " does not fight");
     fights.End(player);
@@ -113,11 +113,12 @@ std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std
 
 void AddCombatCommands(Console &console, GameServer &gameServer, Fights &fights)
 {
-    console.Add("Fights", {"arm PLAYER LEVEL",
-                           "combat levels, gear, food, keys and the bosses' upgrades; ends his link",
-                           [&](auto &words) { return Arm(gameServer, console.ReadPlayer(words), words); }});
     console.Add("Fights",
-                {"endfight PLAYER", "ends his fight, as the server may at any time", [&](auto &words) {
-                     return EndFight(gameServer, fights, console.ReadPlayer(words), words);
+                {"arm PLAYER LEVEL",
+                 "combat levels, gear, food, keys and the bosses' upgrades; ends his link",
+                 [&](auto &arguments) { return Arm(gameServer, console.ReadPlayer(arguments), arguments); }});
+    console.Add("Fights",
+                {"endfight PLAYER", "ends his fight, as the server may at any time", [&](auto &arguments) {
+                     return EndFight(gameServer, fights, console.ReadPlayer(arguments), arguments);
                  }});
 }

@@ -18,9 +18,9 @@ const JobTask &EasiestMonster()
     });
 }
 
-const JobTask &ReadMonster(std::istream &words)
+const JobTask &ReadMonster(std::istream &arguments)
 {
-    const auto name = ReadName(words);
+    const auto name = ReadName(arguments);
     if (const auto *monster =
             TaskDatabase::FindTaskIf(TaskType::Combat, [&](const auto &task) { return task.Name == name; }))
         return *monster;
@@ -37,14 +37,15 @@ GroupBots::GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies
         auto &applicant = this->bots[BotName::Sunniva];
         if (group.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
             return;
-        applicant.Later([leader = group.Leader().Username, taskId = group.Monster.TaskId](auto &bot) {
+        applicant.RunLater([leader = group.Leader().Username, taskId = group.Monster.TaskId](auto &bot) {
             bot.Send(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = leader,
                                                .TaskId = std::uint8_t(taskId)});
         });
     });
     console.Add("Fights", {"group COMPANION invite PLAYER [MONSTER] | apply PLAYER | kick PLAYER | leave",
-                           "lets him do that in the lobby of a group fight",
-                           [this](auto &words) { return Execute(this->bots.Read(words), words); }});
+                           "lets him do that in the lobby of a group fight", [this](auto &arguments) {
+                               return Execute(this->bots.Read(arguments), arguments);
+                           }});
 }
 
 void GroupBots::AddMemberReactions()
@@ -99,17 +100,17 @@ void GroupBots::KeepLobbyOpen(Bot &keeper)
     keeper.Send(OpenUpCombatLobbyMessage());
 }
 
-std::string GroupBots::Execute(Bot &bot, std::istream &words)
+std::string GroupBots::Execute(Bot &bot, std::istream &arguments)
 {
-    const auto action = Read<std::string>(words);
+    const auto action = Read<std::string>(arguments);
     if (action == "leave") {
-        ReadEnd(words);
+        ReadEnd(arguments);
         return bot.Execute(LeaveCombatLobbyMessage());
     }
-    const auto &player = console.ReadPlayer(words);
+    const auto &player = console.ReadPlayer(arguments);
     if (action == "invite")
-        return Invite(bot, player, words);
-    ReadEnd(words);
+        return Invite(bot, player, arguments);
+    ReadEnd(arguments);
     if (action == "kick")
         return bot.Execute(RequestKickCombatGroupMemberMessage{.MemberUsername = player.Username});
     if (action != "apply")
@@ -122,11 +123,13 @@ std::string GroupBots::Execute(Bot &bot, std::istream &words)
 }
 
 /// Invites the player to fight the given monster, otherwise the monster of the bot's lobby.
-std::string GroupBots::Invite(Bot &bot, const Player &invited, std::istream &words)
+std::string GroupBots::Invite(Bot &bot, const Player &invited, std::istream &arguments)
 {
     const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);
-    const auto &monster = !AreOver(words) ? ReadMonster(words) : group ? group->Monster : EasiestMonster();
-    ReadEnd(words);
+    const auto &monster = !AreOver(arguments) ? ReadMonster(arguments)
+                          : group             ? group->Monster
+                                              : EasiestMonster();
+    ReadEnd(arguments);
     if (!group || &group->Monster != &monster)
         bot.Send(CreateCombatTeamMessage{.TaskId = monster.TaskId});
     return bot.Execute(SendCombatTeamInvitationMessage{.ToUsername = invited.Username});

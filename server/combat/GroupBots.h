@@ -17,8 +17,8 @@ private:
     void LeaveWithoutPlayers(Bot &bot);
     void StartIfReady(Bot &leader);
     void KeepLobbyOpen(Bot &keeper);
-    std::string Execute(Bot &bot, std::istream &words);
-    std::string Invite(Bot &bot, const Player &invited, std::istream &words);
+    std::string Execute(Bot &bot, std::istream &arguments);
+    std::string Invite(Bot &bot, const Player &invited, std::istream &arguments);
 
     Bots &bots;
     Console &console;

@@ -5,64 +5,64 @@
 #include "base/Utf8.h"
 #include "server/SampleData.h"
 
-bool Arguments::AreOver(std::istream &words)
+bool Arguments::AreOver(std::istream &arguments)
 {
-    return (words >> std::ws).eof();
+    return (arguments >> std::ws).eof();
 }
 
-void Arguments::ReadEnd(std::istream &words)
+void Arguments::ReadEnd(std::istream &arguments)
 {
-    if (!AreOver(words))
+    if (!AreOver(arguments))
         throw Bad();
 }
 
-std::string Arguments::ReadName(std::istream &words)
+std::string Arguments::ReadName(std::istream &arguments)
 {
     std::string name;
-    if (!(words >> std::quoted(name)))
+    if (!(arguments >> std::quoted(name)))
         throw Bad();
     return name;
 }
 
-bool Arguments::ReadSwitch(std::istream &words)
+bool Arguments::ReadSwitch(std::istream &arguments)
 {
-    return ReadChoice<bool>(words, {{"on", true}, {"off", false}});
+    return ReadChoice<bool>(arguments, {{"on", true}, {"off", false}});
 }
 
-int Arguments::ReadAmount(std::istream &words)
+int Arguments::ReadAmount(std::istream &arguments)
 {
-    const int amount = ReadOr(words, 1);
+    const int amount = ReadOr(arguments, 1);
     if (amount < 1)
         throw Bad();
     return amount;
 }
 
-int Arguments::ReadBetween(std::istream &words, int min, int max)
+int Arguments::ReadBetween(std::istream &arguments, int min, int max)
 {
-    const int number = Read<int>(words);
+    const int number = Read<int>(arguments);
     if (number < min || number > max)
         throw std::invalid_argument(std::to_string(number) + " is not between " + std::to_string(min) +
                                     " and " + std::to_string(max));
     return number;
 }
 
-Skill Arguments::ReadSkill(std::istream &words)
+Skill Arguments::ReadSkill(std::istream &arguments)
 {
-    const auto word = Read<std::string>(words);
+    const auto word = Read<std::string>(arguments);
     for (const auto &[name, value] : MembersOf<Skill>().All())
         if (Skill(value) != Skill::None && Utf8::Lowercase(name) == Utf8::Lowercase(word))
             return Skill(value);
     throw std::invalid_argument("There is no skill " + word);
 }
 
-const Item &Arguments::ReadItem(std::istream &words)
+const Item &Arguments::ReadItem(std::istream &arguments)
 {
-    return SampleData::ItemNamed(Read<std::string>(words));
+    return SampleData::ItemNamed(Read<std::string>(arguments));
 }
 
-std::string Arguments::ReadRest(std::istream &words)
+std::string Arguments::ReadRest(std::istream &arguments)
 {
     std::string rest;
-    std::getline(words >> std::ws, rest);
+    std::getline(arguments >> std::ws, rest);
     return rest;
 }

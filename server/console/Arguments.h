@@ -16,57 +16,57 @@ namespace Arguments
 struct Bad {
 };
 
-bool AreOver(std::istream &words);
+bool AreOver(std::istream &arguments);
 /// Throws if there are more words, so that a command does nothing if it was not understood completely.
-void ReadEnd(std::istream &words);
+void ReadEnd(std::istream &arguments);
 
 /// Reads a text or a number. Throws for a word like "5m" if a number is expected.
 template<class T>
-T Read(std::istream &words)
+T Read(std::istream &arguments)
 {
     T value;
-    if (!(words >> value) || !(words.eof() || std::isspace(words.peek())))
+    if (!(arguments >> value) || !(arguments.eof() || std::isspace(arguments.peek())))
         throw Bad();
     return value;
 }
 
 /// Returns `otherwise` if there are no more words.
 template<class T>
-T ReadOr(std::istream &words, T otherwise)
+T ReadOr(std::istream &arguments, T otherwise)
 {
-    return AreOver(words) ? otherwise : Read<T>(words);
+    return AreOver(arguments) ? otherwise : Read<T>(arguments);
 }
 
 /// Reads the name or the number of an enumerator.
 template<class Enum>
-Enum ReadMember(std::istream &words)
+Enum ReadMember(std::istream &arguments)
 {
-    std::istringstream word(Read<std::string>(words));
+    std::istringstream word(Read<std::string>(arguments));
     const auto named = EnumFromName<Enum>(word.str());
     return named ? *named : Enum(Read<int>(word));
 }
 
 template<class T>
-T ReadChoice(std::istream &words, const std::map<std::string, T> &choices)
+T ReadChoice(std::istream &arguments, const std::map<std::string, T> &choices)
 {
-    const auto choice = choices.find(Read<std::string>(words));
+    const auto choice = choices.find(Read<std::string>(arguments));
     if (choice == choices.end())
         throw Bad();
     return choice->second;
 }
 
 /// Reads one word, or several in double quotes.
-std::string ReadName(std::istream &words);
+std::string ReadName(std::istream &arguments);
 /// Reads `on` or `off`.
-bool ReadSwitch(std::istream &words);
+bool ReadSwitch(std::istream &arguments);
 /// Reads a number of at least 1. Returns 1 if it is omitted.
-int ReadAmount(std::istream &words);
+int ReadAmount(std::istream &arguments);
 /// Throws std::invalid_argument, with the limits in its text, if the number is outside of them.
-int ReadBetween(std::istream &words, int min, int max);
+int ReadBetween(std::istream &arguments, int min, int max);
 /// Ignores letter case. Throws std::invalid_argument if there is no such skill.
-Skill ReadSkill(std::istream &words);
+Skill ReadSkill(std::istream &arguments);
 /// Reads the name or the ID of an item. Throws std::invalid_argument if there is none.
-const Item &ReadItem(std::istream &words);
+const Item &ReadItem(std::istream &arguments);
 /// Returns the rest of the line, including spaces.
-std::string ReadRest(std::istream &words);
+std::string ReadRest(std::istream &arguments);
 } // namespace Arguments

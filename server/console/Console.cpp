@@ -34,7 +34,7 @@ void AddOrFail(Player &player, const Item &item, int amount)
 Console::Console(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
 {
     Add("Help", {"help [WORD]", "lists the commands, or those that have to do with the word",
-                 [this](auto &words) { return Help(Arguments::ReadRest(words)); }});
+                 [this](auto &arguments) { return Help(Arguments::ReadRest(arguments)); }});
     AddOrder("give", true, "a gift of items or gold", &Console::Give);
     AddOrder("chest", false, "a rare drop", &Console::GiveChest);
     AddOrder("take", true, "takes items or gold away, as a moderator would",
@@ -61,14 +61,14 @@ const Console::Command *Console::Find(const std::string &name) const
 
 std::string Console::Run(const std::string &line)
 {
-    std::istringstream words(line);
-    const auto name = Arguments::ReadOr<std::string>(words, "help");
+    std::istringstream arguments(line);
+    const auto name = Arguments::ReadOr<std::string>(arguments, "help");
     const auto *command = Find(name);
     if (!command)
         return "There is no command " + name + ". Type help, or help WORD.";
     gameServer.OnImportantChange();
     try {
-        return command->Run(words);
+        return command->Run(arguments);
     } catch (const Arguments::Bad &) {
         return "Write: " + command->Usage;
     } catch (const std::invalid_argument &error) {
@@ -94,17 +94,17 @@ std::string Console::Help(const std::string &word) const
                   "An ITEM is a name or an id: copper_ore, gold, 19.";
 }
 
-Player &Console::ReadPlayer(std::istream &words)
+Player &Console::ReadPlayer(std::istream &arguments)
 {
-    auto &player = ReadAnyPlayer(words);
+    auto &player = ReadAnyPlayer(arguments);
     if (player.GameMode == GameMode::NotSelected && gameServer.Find(player))
         throw std::invalid_argument(player.Username + " has to choose his mode first");
     return player;
 }
 
-Player &Console::ReadAnyPlayer(std::istream &words)
+Player &Console::ReadAnyPlayer(std::istream &arguments)
 {
-    const auto name = Arguments::ReadName(words);
+    const auto name = Arguments::ReadName(arguments);
     if (name == "me")
         return FindMe();
     if (auto *player = players.Find(name))
@@ -129,21 +129,22 @@ Player &Console::FindMe()
 void Console::AddOrder(const std::string &name, bool takesAmount, const std::string &purpose,
                        void (Console::*run)(const Order &))
 {
-    Add("Items",
-        {name + (takesAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"), purpose, [=, this](auto &words) {
-             const auto order = Read(takesAmount, words);
-             (this->*run)(order);
-             return order.player.Username + " has " +
-                    std::to_string(order.player.GetItemAmount(order.item.ItemId)) + ' ' + order.item.Name;
-         }});
+    Add("Items", {name + (takesAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"), purpose,
+                  [=, this](auto &arguments) {
+                      const auto order = Read(takesAmount, arguments);
+                      (this->*run)(order);
+                      return order.player.Username + " has " +
+                             std::to_string(order.player.GetItemAmount(order.item.ItemId)) + ' ' +
+                             order.item.Name;
+                  }});
 }
 
-Console::Order Console::Read(bool takesAmount, std::istream &words)
+Console::Order Console::Read(bool takesAmount, std::istream &arguments)
 {
-    auto &player = ReadPlayer(words);
-    const auto &item = Arguments::ReadItem(words);
-    const int amount = takesAmount ? Arguments::ReadAmount(words) : 1;
-    Arguments::ReadEnd(words);
+    auto &player = ReadPlayer(arguments);
+    const auto &item = Arguments::ReadItem(arguments);
+    const int amount = takesAmount ? Arguments::ReadAmount(arguments) : 1;
+    Arguments::ReadEnd(arguments);
     return {player, item, amount};
 }
 

@@ -14,7 +14,7 @@ public:
         std::string Purpose;
         /// Reads the words after the name with `Arguments`, and returns the text to print. Throws
         /// std::invalid_argument with an error text.
-        std::function<std::string(std::istream &words)> Run;
+        std::function<std::string(std::istream &arguments)> Run;
     };
 
     Console(Players &players, GameServer &gameServer);
@@ -28,9 +28,9 @@ public:
     /// Reads a player's name. `me` stands for the player who is connected, or was last. Throws
     /// std::invalid_argument if there is none. Also throws while the player chooses a game mode, because the
     /// client cannot apply changes yet.
-    Player &ReadPlayer(std::istream &words);
+    Player &ReadPlayer(std::istream &arguments);
     /// Also returns a player who is choosing a game mode. For commands that change nothing on the client.
-    Player &ReadAnyPlayer(std::istream &words);
+    Player &ReadAnyPlayer(std::istream &arguments);
 
 private:
     struct Order;
@@ -41,7 +41,7 @@ private:
 
     void AddOrder(const std::string &name, bool takesAmount, const std::string &purpose,
                   void (Console::*run)(const Order &));
-    Order Read(bool takesAmount, std::istream &words);
+    Order Read(bool takesAmount, std::istream &arguments);
     void Give(const Order &order);
     void GiveChest(const Order &order);
     template<class Message>

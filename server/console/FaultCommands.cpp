@@ -35,31 +35,31 @@ FaultCommands::FaultCommands(Console &console, GameServer &gameServer, WebApi &a
     add("data VERSION", "gives the game data another version", &FaultCommands::ChangeGameData);
 }
 
-std::string FaultCommands::SendError(std::istream &words)
+std::string FaultCommands::SendError(std::istream &arguments)
 {
-    const auto &session = ReadSession(words);
-    const auto error = ReadMember<ErrorType>(words);
-    gameServer.Send(session, ErrorMessage{.Error = error, .LocKey = ReadRest(words)});
+    const auto &session = ReadSession(arguments);
+    const auto error = ReadMember<ErrorType>(arguments);
+    gameServer.Send(session, ErrorMessage{.Error = error, .LocKey = ReadRest(arguments)});
     return "Sent " + EnumName(error);
 }
 
-std::string FaultCommands::SendRawText(std::istream &words)
+std::string FaultCommands::SendRawText(std::istream &arguments)
 {
-    const auto &session = ReadSession(words);
-    gameServer.SendText(session, ReadRest(words));
+    const auto &session = ReadSession(arguments);
+    gameServer.SendText(session, ReadRest(arguments));
     return "Sent";
 }
 
-std::string FaultCommands::NotifyOfTester(std::istream &words)
+std::string FaultCommands::NotifyOfTester(std::istream &arguments)
 {
-    const auto &session = ReadSession(words);
-    gameServer.Send(session, AddOrRemovePlayerFromWhiteListMessage{.Username = ReadRest(words)});
+    const auto &session = ReadSession(arguments);
+    gameServer.Send(session, AddOrRemovePlayerFromWhiteListMessage{.Username = ReadRest(arguments)});
     return "Sent";
 }
 
-std::string FaultCommands::SendSyncRequest(std::istream &words)
+std::string FaultCommands::SendSyncRequest(std::istream &arguments)
 {
-    const auto &session = ReadSession(words);
+    const auto &session = ReadSession(arguments);
     routines.Start(LogResponse(session, session.Player->Username));
     return "Asked";
 }
@@ -70,41 +70,41 @@ Routine<> FaultCommands::LogResponse(GameServer::Session session, std::string us
     Log::Info(username + (isThere ? " is there" : " does not answer"));
 }
 
-std::string FaultCommands::EndConnection(std::istream &words)
+std::string FaultCommands::EndConnection(std::istream &arguments)
 {
     using enum GameServer::Notice;
-    const auto &session = ReadSession(words);
+    const auto &session = ReadSession(arguments);
     gameServer.Disconnect(session,
                           ReadChoice<GameServer::Notice>(
-                              words, {{"removed", Removed}, {"shutdown", Shutdown}, {"dropped", None}}));
+                              arguments, {{"removed", Removed}, {"shutdown", Shutdown}, {"dropped", None}}));
     return "Ended";
 }
 
-std::string FaultCommands::Ignore(std::istream &words)
+std::string FaultCommands::Ignore(std::istream &arguments)
 {
-    const auto type = ReadMember<MessageType>(words);
-    if (ReadSwitch(words))
+    const auto type = ReadMember<MessageType>(arguments);
+    if (ReadSwitch(arguments))
         gameServer.Unanswered.insert(type);
     else
         gameServer.Unanswered.erase(type);
     return EnumName(type) + (gameServer.Unanswered.contains(type) ? " is ignored" : " is answered");
 }
 
-std::string FaultCommands::GoSilent(std::istream &words)
+std::string FaultCommands::GoSilent(std::istream &arguments)
 {
-    gameServer.IsSilent = ReadSwitch(words);
+    gameServer.IsSilent = ReadSwitch(arguments);
     return gameServer.IsSilent ? "The server is silent" : "The server answers";
 }
 
-std::string FaultCommands::SlowDown(std::istream &words)
+std::string FaultCommands::SlowDown(std::istream &arguments)
 {
-    NetworkSimulation::Delay = Read<double>(words);
+    NetworkSimulation::Delay = Read<double>(arguments);
     return "The line is " + std::string(NetworkSimulation::Delay > 0 ? "slow" : "quick");
 }
 
-std::string FaultCommands::AnnounceUpdate(std::istream &words)
+std::string FaultCommands::AnnounceUpdate(std::istream &arguments)
 {
-    std::istringstream word(Read<std::string>(words));
+    std::istringstream word(Read<std::string>(arguments));
     const bool cancels = word.str() == "cancel";
     updateStart = cancels ? DateTime() : GameTime::Now() + std::chrono::seconds(Read<int>(word));
     const auto notice =
@@ -115,24 +115,24 @@ std::string FaultCommands::AnnounceUpdate(std::istream &words)
     return cancels ? "The update is cancelled" : "The update is announced";
 }
 
-std::string FaultCommands::RequireBuild(std::istream &words)
+std::string FaultCommands::RequireBuild(std::istream &arguments)
 {
-    const auto required = Read<double>(words), latest = ReadOr(words, required);
-    ReadEnd(words);
+    const auto required = Read<double>(arguments), latest = ReadOr(arguments, required);
+    ReadEnd(arguments);
     api.RequiredBuildVersion = required;
     api.LatestBuildVersion = latest;
     return "Older builds are refused";
 }
 
-std::string FaultCommands::ChangeGameData(std::istream &words)
+std::string FaultCommands::ChangeGameData(std::istream &arguments)
 {
-    api.SetConfigVersion(Read<int>(words));
+    api.SetConfigVersion(Read<int>(arguments));
     return "Clients with other game data are refused";
 }
 
-GameServer::Session &FaultCommands::ReadSession(std::istream &words)
+GameServer::Session &FaultCommands::ReadSession(std::istream &arguments)
 {
-    const auto &player = console.ReadAnyPlayer(words);
+    const auto &player = console.ReadAnyPlayer(arguments);
     auto *session = gameServer.Find(player);
     if (!session)
         throw std::invalid_argument(player.Username + " is not signed in");

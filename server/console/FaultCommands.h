@@ -11,20 +11,20 @@ public:
     FaultCommands(Console &console, GameServer &gameServer, WebApi &api, SignIn &signIn);
 
 private:
-    std::string SendError(std::istream &words);
-    std::string SendRawText(std::istream &words);
-    std::string NotifyOfTester(std::istream &words);
-    std::string SendSyncRequest(std::istream &words);
-    std::string EndConnection(std::istream &words);
-    std::string Ignore(std::istream &words);
-    std::string GoSilent(std::istream &words);
-    std::string SlowDown(std::istream &words);
-    std::string AnnounceUpdate(std::istream &words);
-    std::string RequireBuild(std::istream &words);
-    std::string ChangeGameData(std::istream &words);
+    std::string SendError(std::istream &arguments);
+    std::string SendRawText(std::istream &arguments);
+    std::string NotifyOfTester(std::istream &arguments);
+    std::string SendSyncRequest(std::istream &arguments);
+    std::string EndConnection(std::istream &arguments);
+    std::string Ignore(std::istream &arguments);
+    std::string GoSilent(std::istream &arguments);
+    std::string SlowDown(std::istream &arguments);
+    std::string AnnounceUpdate(std::istream &arguments);
+    std::string RequireBuild(std::istream &arguments);
+    std::string ChangeGameData(std::istream &arguments);
 
     /// Reads a player's name. Throws if the player has no client.
-    GameServer::Session &ReadSession(std::istream &words);
+    GameServer::Session &ReadSession(std::istream &arguments);
     Routine<> LogResponse(GameServer::Session session, std::string username);
 
     Console &console;

@@ -27,9 +27,9 @@ std::string ListPlayers(const Players &players, GameServer &gameServer)
 }
 
 /// Reads the name of a player upgrade, with or without the prefix `upgrade_`.
-const Upgrade &ReadUpgrade(std::istream &words)
+const Upgrade &ReadUpgrade(std::istream &arguments)
 {
-    const auto word = Read<std::string>(words);
+    const auto word = Read<std::string>(arguments);
     std::string names;
     for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList) {
         const auto name = EnumName(upgrade->Type);
@@ -40,22 +40,22 @@ const Upgrade &ReadUpgrade(std::istream &words)
     throw std::invalid_argument("There is no upgrade " + word + ". There are:" + names);
 }
 
-std::string SetLevel(GameServer &gameServer, Player &player, std::istream &words)
+std::string SetLevel(GameServer &gameServer, Player &player, std::istream &arguments)
 {
-    const auto skill = ReadSkill(words);
-    const int level = ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
-    ReadEnd(words);
+    const auto skill = ReadSkill(arguments);
+    const int level = ReadBetween(arguments, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+    ReadEnd(arguments);
     const auto ended = EndConnection(gameServer, player);
     player.SetLevel(skill, level);
     return player.Username + " has level " + std::to_string(level) + " in " + EnumName(skill) + ended;
 }
 
-std::string SetUpgrade(GameServer &gameServer, Player &player, std::istream &words)
+std::string SetUpgrade(GameServer &gameServer, Player &player, std::istream &arguments)
 {
-    const auto &upgrade = ReadUpgrade(words);
-    const int tiers = AreOver(words) ? std::min(player.GetOwnedTiers(upgrade.Type) + 1, upgrade.Tiers)
-                                     : ReadBetween(words, 0, upgrade.Tiers);
-    ReadEnd(words);
+    const auto &upgrade = ReadUpgrade(arguments);
+    const int tiers = AreOver(arguments) ? std::min(player.GetOwnedTiers(upgrade.Type) + 1, upgrade.Tiers)
+                                         : ReadBetween(arguments, 0, upgrade.Tiers);
+    ReadEnd(arguments);
     const auto ended = EndConnection(gameServer, player);
     if (tiers > 0)
         player.Upgrades.Set(upgrade.Type, tiers - 1);
@@ -65,11 +65,11 @@ std::string SetUpgrade(GameServer &gameServer, Player &player, std::istream &wor
            " tiers of " + EnumName(upgrade.Type) + ended;
 }
 
-std::string SetHealth(GameServer &gameServer, Player &player, std::istream &words)
+std::string SetHealth(GameServer &gameServer, Player &player, std::istream &arguments)
 {
     const int full = player.GetLevel(Skill::Health);
-    const int health = ReadBetween(words, 1, full);
-    ReadEnd(words);
+    const int health = ReadBetween(arguments, 1, full);
+    ReadEnd(arguments);
     const auto ended = EndConnection(gameServer, player);
     player.Health = health;
     return player.Username + " has " + std::to_string(health) + " of " + std::to_string(full) + " health" +
@@ -92,8 +92,8 @@ void AddPlayerCommands(Console &console, Players &players, GameServer &gameServe
     console.Add("Players", {"players", "who exists, and who is here",
                             [&](auto &) { return ListPlayers(players, gameServer); }});
     const auto add = [&](const char *usage, const char *purpose, auto set) {
-        console.Add("Players", {usage, purpose, [&console, &gameServer, set](auto &words) {
-                                    return set(gameServer, console.ReadPlayer(words), words);
+        console.Add("Players", {usage, purpose, [&console, &gameServer, set](auto &arguments) {
+                                    return set(gameServer, console.ReadPlayer(arguments), arguments);
                                 }});
     };
     add("level PLAYER SKILL N", "sets a level, and ends his link", SetLevel);

@@ -158,9 +158,9 @@ void AddToBotsClan(Player &player, Clans &clans, Bots &bots)
 
 void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, Bots &bots)
 {
-    const auto make = [&](std::istream &words) {
-        auto &player = console.ReadPlayer(words);
-        Arguments::ReadEnd(words);
+    const auto make = [&](std::istream &arguments) {
+        auto &player = console.ReadPlayer(arguments);
+        Arguments::ReadEnd(arguments);
         const auto ended = EndConnection(gameServer, player);
         Veteran veteran(player);
         veteran.Make();

@@ -20,22 +20,22 @@ const ExterminatingExpert &FindExpertFor(const std::string &monster)
     throw std::invalid_argument("No expert knows the monster " + monster);
 }
 
-std::string Assign(GameServer &gameServer, Player &player, std::istream &words)
+std::string Assign(GameServer &gameServer, Player &player, std::istream &arguments)
 {
-    const auto monster = ReadName(words);
+    const auto monster = ReadName(arguments);
     const auto &expert = FindExpertFor(monster);
-    const int kills = ReadBetween(words, 1, MaxAmount);
-    ReadEnd(words);
+    const int kills = ReadBetween(arguments, 1, MaxAmount);
+    ReadEnd(arguments);
     auto &assignment = player.Exterminating.Assignment;
     assignment = {.AssigningExpertId = expert.Id, .MonsterName = monster, .KillsRequired = kills};
     gameServer.Notify(player, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
     return player.Username + " is to exterminate " + std::to_string(kills) + " of " + monster;
 }
 
-std::string SetPoints(GameServer &gameServer, Player &player, std::istream &words)
+std::string SetPoints(GameServer &gameServer, Player &player, std::istream &arguments)
 {
-    const int points = ReadBetween(words, 0, MaxAmount);
-    ReadEnd(words);
+    const int points = ReadBetween(arguments, 0, MaxAmount);
+    ReadEnd(arguments);
     const auto ended = EndConnection(gameServer, player);
     player.Exterminating.Points = points;
     return player.Username + " has " + std::to_string(points) + " exterminating points" + ended;
@@ -45,9 +45,11 @@ std::string SetPoints(GameServer &gameServer, Player &player, std::istream &word
 void AddExterminatingCommands(Console &console, GameServer &gameServer)
 {
     console.Add("Exterminating",
-                {"assign PLAYER MONSTER KILLS", "sends him after a monster",
-                 [&](auto &words) { return Assign(gameServer, console.ReadPlayer(words), words); }});
-    console.Add("Exterminating",
-                {"points PLAYER AMOUNT", "sets his exterminating points; ends his link",
-                 [&](auto &words) { return SetPoints(gameServer, console.ReadPlayer(words), words); }});
+                {"assign PLAYER MONSTER KILLS", "sends him after a monster", [&](auto &arguments) {
+                     return Assign(gameServer, console.ReadPlayer(arguments), arguments);
+                 }});
+    console.Add("Exterminating", {"points PLAYER AMOUNT", "sets his exterminating points; ends his link",
+                                  [&](auto &arguments) {
+                                      return SetPoints(gameServer, console.ReadPlayer(arguments), arguments);
+                                  }});
 }

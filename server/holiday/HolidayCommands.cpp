@@ -16,20 +16,20 @@ std::string Report(HolidayFund &fund)
     return "The supply is " + std::to_string(std::int64_t(fund.Supply()));
 }
 
-std::string Drop(HolidayFund &fund, Player &player, std::istream &words)
+std::string Drop(HolidayFund &fund, Player &player, std::istream &arguments)
 {
-    const int amount = ReadAmount(words);
-    ReadEnd(words);
+    const int amount = ReadAmount(arguments);
+    ReadEnd(arguments);
     if (!fund.Drop(player, amount))
         throw std::invalid_argument("It does not fit, or no event runs");
     return player.Username + " has found " + std::to_string(amount);
 }
 
 /// Gives the bot the currency first, so that it has something to donate.
-std::string Donate(Bot &bot, std::istream &words)
+std::string Donate(Bot &bot, std::istream &arguments)
 {
-    const int amount = ReadBetween(words, 1, MaxAmount);
-    ReadEnd(words);
+    const int amount = ReadBetween(arguments, 1, MaxAmount);
+    ReadEnd(arguments);
     const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
     if (!info || !bot.Player.AddItem(info->CurrencyItemId, amount))
         throw std::invalid_argument("He cannot carry so much, or no event runs");
@@ -43,18 +43,18 @@ void AddHolidayCommands(Console &console, HolidayFund &fund, Bots &bots)
         console.Add("Holidays", {usage, purpose, run});
     };
     add("holiday-drop PLAYER [AMOUNT]", "lets him find some of the event's currency",
-        [&](auto &words) { return Drop(fund, console.ReadPlayer(words), words); });
-    add("holiday-supply AMOUNT", "sets the common supply", [&](auto &words) {
-        const int supply = ReadBetween(words, 0, MaxAmount);
-        ReadEnd(words);
+        [&](auto &arguments) { return Drop(fund, console.ReadPlayer(arguments), arguments); });
+    add("holiday-supply AMOUNT", "sets the common supply", [&](auto &arguments) {
+        const int supply = ReadBetween(arguments, 0, MaxAmount);
+        ReadEnd(arguments);
         fund.SetSupply(supply);
         return Report(fund);
     });
-    add("holiday-hour", "takes from the supply what an hour takes", [&](auto &words) {
-        ReadEnd(words);
+    add("holiday-hour", "takes from the supply what an hour takes", [&](auto &arguments) {
+        ReadEnd(arguments);
         fund.DrainOnce();
         return Report(fund);
     });
     add("holiday-donate COMPANION AMOUNT", "lets him give to the event",
-        [&](auto &words) { return Donate(bots.Read(words), words); });
+        [&](auto &arguments) { return Donate(bots.Read(arguments), arguments); });
 }

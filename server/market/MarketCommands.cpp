@@ -18,12 +18,12 @@ std::string ListOffers(Market &market, int itemId, bool buying)
     return (buying ? "Wanted:" : "For sale:") + (list.empty() ? " nothing" : list);
 }
 
-std::string PlaceOffer(Bot &bot, std::istream &words)
+std::string PlaceOffer(Bot &bot, std::istream &arguments)
 {
-    const bool buys = ReadChoice<bool>(words, {{"buys", true}, {"sells", false}});
-    const int itemId = ReadItem(words).ItemId;
-    const int amount = Read<int>(words), price = Read<int>(words);
-    ReadEnd(words);
+    const bool buys = ReadChoice<bool>(arguments, {{"buys", true}, {"sells", false}});
+    const int itemId = ReadItem(arguments).ItemId;
+    const int amount = Read<int>(arguments), price = Read<int>(arguments);
+    ReadEnd(arguments);
     return buys ? bot.Execute(CreateBuyOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price})
                 : bot.Execute(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
 }
@@ -32,11 +32,12 @@ std::string PlaceOffer(Bot &bot, std::istream &words)
 void AddMarketCommands(Console &console, Bots &bots, Market &market)
 {
     console.Add("Market", {"market-offer COMPANION buys|sells ITEM AMOUNT PRICE",
-                           "lets a companion offer to buy or to sell",
-                           [&](std::istream &words) { return PlaceOffer(bots.Read(words), words); }});
-    console.Add("Market", {"market-book ITEM", "who buys and who sells it", [&](std::istream &words) {
-                               const int itemId = ReadItem(words).ItemId;
-                               ReadEnd(words);
+                           "lets a companion offer to buy or to sell", [&](std::istream &arguments) {
+                               return PlaceOffer(bots.Read(arguments), arguments);
+                           }});
+    console.Add("Market", {"market-book ITEM", "who buys and who sells it", [&](std::istream &arguments) {
+                               const int itemId = ReadItem(arguments).ItemId;
+                               ReadEnd(arguments);
                                return ListOffers(market, itemId, true) + '\n' +
                                       ListOffers(market, itemId, false);
                            }});

@@ -31,12 +31,12 @@ PurchasePlayerShopItemMessage PurchaseFrom(const Player &player, int itemId, int
 void AddTradeCommands(Console &console, Bots &bots)
 {
     const auto add = [&](const char *usage, const char *purpose, auto request) {
-        console.Add("Market", {usage, purpose, [&, request](std::istream &words) {
-                                   auto &bot = bots.Read(words);
-                                   const auto &player = console.ReadAnyPlayer(words);
-                                   const int itemId = ReadItem(words).ItemId;
-                                   const int amount = ReadAmount(words);
-                                   ReadEnd(words);
+        console.Add("Market", {usage, purpose, [&, request](std::istream &arguments) {
+                                   auto &bot = bots.Read(arguments);
+                                   const auto &player = console.ReadAnyPlayer(arguments);
+                                   const int itemId = ReadItem(arguments).ItemId;
+                                   const int amount = ReadAmount(arguments);
+                                   ReadEnd(arguments);
                                    return bot.Execute(request(player, itemId, amount));
                                }});
     };

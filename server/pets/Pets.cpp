@@ -45,9 +45,10 @@ Pets::Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchU
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Pets::CatchUp, this));
     subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Pets::Resume, this));
     subscriptions.Subscribe(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
-    console.Add("Pets",
-                {"pet PLAYER SKILL LEVEL", "sets the level of his pet of that skill",
-                 [this, &console](auto &words) { return SetLevel(console.ReadPlayer(words), words); }});
+    console.Add("Pets", {"pet PLAYER SKILL LEVEL", "sets the level of his pet of that skill",
+                         [this, &console](auto &arguments) {
+                             return SetLevel(console.ReadPlayer(arguments), arguments);
+                         }});
 }
 
 void Pets::Start(const GameServer::Session &session, const StartPetTaskMessage &wanted)
@@ -119,11 +120,11 @@ double Pets::CycleSeconds(const JobTask &task) const
     return double(PetTasks::GetCycleTimeMs(task)) / 1000 / tasks.Speed;
 }
 
-std::string Pets::SetLevel(Player &player, std::istream &words)
+std::string Pets::SetLevel(Player &player, std::istream &arguments)
 {
-    const auto skill = Arguments::ReadSkill(words);
-    const int level = Arguments::ReadBetween(words, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
-    Arguments::ReadEnd(words);
+    const auto skill = Arguments::ReadSkill(arguments);
+    const int level = Arguments::ReadBetween(arguments, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+    Arguments::ReadEnd(arguments);
     if (!PetDatabase::PetItemIds.Contains(skill))
         throw std::invalid_argument(EnumName(skill) + " has no pet");
     player.Pets.BySkill.Set(skill, SkillManager::GetExperienceForLevel(level));

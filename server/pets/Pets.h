@@ -23,7 +23,7 @@ private:
     void Resume(Player &player, LoginDataMessage &snapshot);
     Routine<> RunCycles(Player &player);
     double CycleSeconds(const JobTask &task) const;
-    std::string SetLevel(Player &player, std::istream &words);
+    std::string SetLevel(Player &player, std::istream &arguments);
 
     GameServer &gameServer;
     const Tasks &tasks;

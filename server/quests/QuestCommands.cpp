@@ -4,40 +4,40 @@
 
 namespace
 {
-const QuestEntryInfo &ReadQuest(std::istream &words)
+const QuestEntryInfo &ReadQuest(std::istream &arguments)
 {
-    const auto type = Arguments::ReadMember<QuestType>(words);
+    const auto type = Arguments::ReadMember<QuestType>(arguments);
     if (const auto *quest = QuestDatabase::TryLoadQuestByType(type))
         return *quest;
     throw std::invalid_argument("The game data has no quest " + EnumName(type));
 }
 
 /// Both arguments are optional.
-std::pair<QuestPeriodType, std::optional<int>> ReadPeriodAndCount(std::istream &words)
+std::pair<QuestPeriodType, std::optional<int>> ReadPeriodAndCount(std::istream &arguments)
 {
     auto period = QuestPeriodType::Daily;
-    if (!Arguments::AreOver(words) && !std::isdigit((words >> std::ws).peek()))
+    if (!Arguments::AreOver(arguments) && !std::isdigit((arguments >> std::ws).peek()))
         period = Arguments::ReadChoice<QuestPeriodType>(
-            words, {{"daily", QuestPeriodType::Daily}, {"weekly", QuestPeriodType::Weekly}});
-    if (Arguments::AreOver(words))
+            arguments, {{"daily", QuestPeriodType::Daily}, {"weekly", QuestPeriodType::Weekly}});
+    if (Arguments::AreOver(arguments))
         return {period, std::nullopt};
-    const int count = Arguments::ReadAmount(words);
-    Arguments::ReadEnd(words);
+    const int count = Arguments::ReadAmount(arguments);
+    Arguments::ReadEnd(arguments);
     return {period, count};
 }
 
-std::string Put(Quests &quests, Player &player, std::istream &words)
+std::string Put(Quests &quests, Player &player, std::istream &arguments)
 {
-    const auto &quest = ReadQuest(words);
-    const auto [period, count] = ReadPeriodAndCount(words);
+    const auto &quest = ReadQuest(arguments);
+    const auto [period, count] = ReadPeriodAndCount(arguments);
     quests.Put(player, period, quest, count);
     return player.Username + " has the quest " + EnumName(quest.QuestType);
 }
 
-std::string Finish(Quests &quests, Player &player, std::istream &words)
+std::string Finish(Quests &quests, Player &player, std::istream &arguments)
 {
-    const auto &quest = ReadQuest(words);
-    Arguments::ReadEnd(words);
+    const auto &quest = ReadQuest(arguments);
+    Arguments::ReadEnd(arguments);
     if (!quests.Complete(player, quest.QuestType))
         throw std::invalid_argument(player.Username + " has no such quest to finish");
     return player.Username + " has finished " + EnumName(quest.QuestType);
@@ -46,8 +46,10 @@ std::string Finish(Quests &quests, Player &player, std::istream &words)
 
 void AddQuestCommands(Console &console, Quests &quests)
 {
-    console.Add("Quests", {"quest PLAYER TYPE [daily|weekly] [COUNT]", "puts a quest into his list",
-                           [&](auto &words) { return Put(quests, console.ReadPlayer(words), words); }});
-    console.Add("Quests", {"finish PLAYER TYPE", "completes a quest that he has",
-                           [&](auto &words) { return Finish(quests, console.ReadPlayer(words), words); }});
+    console.Add("Quests",
+                {"quest PLAYER TYPE [daily|weekly] [COUNT]", "puts a quest into his list",
+                 [&](auto &arguments) { return Put(quests, console.ReadPlayer(arguments), arguments); }});
+    console.Add("Quests", {"finish PLAYER TYPE", "completes a quest that he has", [&](auto &arguments) {
+                               return Finish(quests, console.ReadPlayer(arguments), arguments);
+                           }});
 }

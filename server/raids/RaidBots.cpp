@@ -13,7 +13,7 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
         auto &applicant = this->bots[BotName::Sunniva];
         if (party.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
             return;
-        applicant.Later([leader = party.Leader().Username](auto &bot) {
+        applicant.RunLater([leader = party.Leader().Username](auto &bot) {
             bot.Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
         });
     });
@@ -24,7 +24,7 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
     console.Add("Raids",
                 {"raid COMPANION invite PLAYER [reckoning | citadel] | apply PLAYER | kick PLAYER | leave",
                  "lets him do that in the lobby of a raid",
-                 [this](auto &words) { return Execute(this->bots.Read(words), words); }});
+                 [this](auto &arguments) { return Execute(this->bots.Read(arguments), arguments); }});
 }
 
 void RaidBots::AddMemberReactions()
@@ -90,17 +90,17 @@ void RaidBots::KeepLobbyOpen(Bot &keeper, RaidType type)
     keeper.Send(OpenRaidLobbyToOtherPlayersMessage());
 }
 
-std::string RaidBots::Execute(Bot &bot, std::istream &words)
+std::string RaidBots::Execute(Bot &bot, std::istream &arguments)
 {
-    const auto action = Read<std::string>(words);
+    const auto action = Read<std::string>(arguments);
     if (action == "leave") {
-        ReadEnd(words);
+        ReadEnd(arguments);
         return bot.Execute(LeaveRaidLobbyMessage());
     }
-    const auto &player = console.ReadPlayer(words);
+    const auto &player = console.ReadPlayer(arguments);
     if (action == "invite")
-        return Invite(bot, player, words);
-    ReadEnd(words);
+        return Invite(bot, player, arguments);
+    ReadEnd(arguments);
     if (action == "kick")
         return bot.Execute(RequestKickRaidGroupMemberMessage{.MemberUsername = player.Username});
     if (action == "apply")
@@ -109,14 +109,14 @@ std::string RaidBots::Execute(Bot &bot, std::istream &words)
 }
 
 /// Invites the player to the given raid, otherwise to the one of the bot's lobby.
-std::string RaidBots::Invite(Bot &bot, const Player &invited, std::istream &words)
+std::string RaidBots::Invite(Bot &bot, const Player &invited, std::istream &arguments)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);
     auto type = party ? party->Level.RaidType : RaidType::ReckoningOfTheGods;
-    if (!AreOver(words))
-        type = ReadChoice<RaidType>(words, {{"reckoning", RaidType::ReckoningOfTheGods},
-                                            {"citadel", RaidType::GuardiansOfTheCitadel}});
-    ReadEnd(words);
+    if (!AreOver(arguments))
+        type = ReadChoice<RaidType>(arguments, {{"reckoning", RaidType::ReckoningOfTheGods},
+                                                {"citadel", RaidType::GuardiansOfTheCitadel}});
+    ReadEnd(arguments);
     if (!party || party->Level.RaidType != type)
         bot.Send(CreateRaidsLobbyMessage{.RaidType = type});
     return bot.Execute(

@@ -24,7 +24,7 @@ RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewar
     console.Add("Raids", {"raidrun PLAYER battle | win | lose | item ITEM [AMOUNT]",
                           "for the raid that he is in: ends the preparation, decides the battle or the whole "
                           "siege, or puts something into the vault",
-                          [this, &console](auto &words) { return Execute(words, console); }});
+                          [this, &console](auto &arguments) { return Execute(arguments, console); }});
 }
 
 void RaidRuns::AddRaidHandlers(GameServer &gameServer)
@@ -77,21 +77,21 @@ void RaidRuns::Leave(const Player &player)
         run->Leave(player);
 }
 
-std::string RaidRuns::Execute(std::istream &words, Console &console)
+std::string RaidRuns::Execute(std::istream &arguments, Console &console)
 {
-    const auto &player = console.ReadPlayer(words);
+    const auto &player = console.ReadPlayer(arguments);
     auto *run = FindByPlayer(player);
     if (!run)
         throw std::invalid_argument(player.Username + " is in no raid");
-    const auto action = Read<std::string>(words);
+    const auto action = Read<std::string>(arguments);
     if (action == "item") {
-        const auto &item = ReadItem(words);
-        const int amount = ReadAmount(words);
-        ReadEnd(words);
+        const auto &item = ReadItem(arguments);
+        const int amount = ReadAmount(arguments);
+        ReadEnd(arguments);
         run->Give(item, amount);
         return "The party has it";
     }
-    ReadEnd(words);
+    ReadEnd(arguments);
     const bool begins = action == "battle";
     if (!begins && action != "win" && action != "lose")
         throw Bad();

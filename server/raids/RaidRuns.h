@@ -22,7 +22,7 @@ public:
 
 private:
     void AddRaidHandlers(GameServer &gameServer);
-    std::string Execute(std::istream &words, Console &console);
+    std::string Execute(std::istream &arguments, Console &console);
 
     GameServer &gameServer;
     ClanCups &cups;

@@ -70,9 +70,10 @@ Tutorial::Tutorial(GameServer &gameServer, SignIn &signIn, Console &console) : g
         if (player.TutorialStage == FTUEStage::EquipItemsStage)
             UnequipAll(player);
     });
-    console.Add("Players",
-                {"tutorial PLAYER STAGE", "sets it for his next sign-in, from 0 to 8, and ends his link",
-                 [this, &console](auto &words) { return SetStage(console.ReadPlayer(words), words); }});
+    console.Add(
+        "Players",
+        {"tutorial PLAYER STAGE", "sets it for his next sign-in, from 0 to 8, and ends his link",
+         [this, &console](auto &arguments) { return SetStage(console.ReadPlayer(arguments), arguments); }});
 }
 
 bool Tutorial::IsFreePurchase(const Player &player, const ShopPurchase &purchase)
@@ -106,10 +107,10 @@ void Tutorial::Prepare(Player &player)
         EquipBow(player);
 }
 
-std::string Tutorial::SetStage(Player &player, std::istream &words)
+std::string Tutorial::SetStage(Player &player, std::istream &arguments)
 {
-    const int stage = ReadBetween(words, 0, int(FTUEStage::Completed));
-    ReadEnd(words);
+    const int stage = ReadBetween(arguments, 0, int(FTUEStage::Completed));
+    ReadEnd(arguments);
     const auto ended = EndConnection(gameServer, player);
     player.TutorialStage = FTUEStage(stage);
     return player.Username + " is at stage " + std::to_string(stage) + " of the tutorial" + ended;

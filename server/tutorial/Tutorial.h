@@ -22,7 +22,7 @@ public:
 private:
     void AdvanceTo(Player &player, FTUEStage stage);
     void Prepare(Player &player);
-    std::string SetStage(Player &player, std::istream &words);
+    std::string SetStage(Player &player, std::istream &arguments);
 
     GameServer &gameServer;
     Subscriptions subscriptions;

@@ -17,8 +17,8 @@ TEST(ClientConnectionsTest, LimitsTheMemoryForAClientThatDoesNotRead)
     bool hasLeft = false;
     ClientConnections *self = nullptr;
     ClientConnections port("127.0.0.1", number,
-                           {.Receive = [&](auto &client, auto &) { self->Send(client->Guid, answer); },
-                            .Leave = [&](auto &) { hasLeft = true; }});
+                           {.OnMessage = [&](auto &client, auto &) { self->Send(client->Guid, answer); },
+                            .OnDisconnected = [&](auto &) { hasLeft = true; }});
     self = &port;
 
     const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", number);

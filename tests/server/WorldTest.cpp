@@ -194,7 +194,7 @@ TEST_F(WorldTest, KeepsTheLastFileAndTriesAgainAfterAnError)
     const LogLines log;
     World world;
     std::vector<bool> told;
-    const auto failures = world.OnSaveFailed.Subscribe([&](bool fails) { told.push_back(fails); });
+    const auto failures = world.OnSaveFailingChanged.Subscribe([&](bool fails) { told.push_back(fails); });
     auto &boat = world.GetRecord<Boat>("Boat");
     AdvanceTime(3);
     const auto good = Saved();
