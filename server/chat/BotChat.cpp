@@ -43,7 +43,8 @@ const std::vector<std::string> Replies{
     "Count me in.",
 };
 
-/// Replies in the help channel, by a word in the question. The last one fits all other questions.
+/// Replies in the help channel, by a word in the question. The last entry is the reply to all other
+/// questions.
 const std::pair<std::string_view, std::string> Advice[] = {
     {"gold", "Sell what you gather in the game shop, or for more on the player market."},
     {"food", "Cook what you fish and hunt. You eat it in a fight."},
@@ -71,8 +72,8 @@ const std::vector<Remark> Remarks{
     {ChannelId::raidlfg, "We are two for the citadel, and could use somebody who makes arrows."},
 };
 
-/// Returns a function that returns one line after another, starting at a random one. So two bots in a row do
-/// not say the same.
+/// Returns a function that returns the next line at each call. It starts at a random line and repeats the
+/// list, so that two bots in a row do not say the same.
 template<class T>
 auto OneAfterAnother(const std::vector<T> &lines, Random &random)
 {
@@ -103,7 +104,7 @@ void AddSampleLines(Conversations &conversations)
 
 void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
 {
-    // Bots also receive the messages of other bots, and would reply to each other forever.
+    // Used to ignore the messages of other bots. Otherwise bots would reply to each other forever.
     const auto isOneOfUs = [&bots](const std::optional<std::string> &name) {
         return std::ranges::any_of(bots, [&](const Bot &bot) { return bot.Player.Username == name; });
     };

@@ -41,8 +41,8 @@ Routine<> ChatServer::SignInClient(Guid client, std::string encryptedTicket)
         co_return; // the client has disconnected during the delay
     const auto ticket = DecryptForServer(encryptedTicket);
     auto *player = ticket ? players.FindByTicket(*ticket) : nullptr;
-    // A password is enough for a ticket, and only the game server asks for the code sent by phone. So a
-    // player who is protected by a phone must be signed in there with the same ticket.
+    // Only the game server asks for the code that is sent by phone. So a player whose account is protected by
+    // a phone must have signed in to the game with the same ticket.
     const auto *game = player ? gameServer.Find(*player) : nullptr;
     const bool owesCode = player && !player->Phone.empty() && !(game && game->Ticket == *ticket);
     if (!player || player->IsCompanion || owesCode) {

@@ -6,12 +6,12 @@
 #include "server/ClientConnections.h"
 #include "server/bots/Bots.h"
 
-/// The chat server's connections: who is signed in, and which handler runs for each request. Its message
-/// types are separate from those of the game server.
+/// The chat server: knows which players are signed in to the chat, and calls the handler of each request. Its
+/// message types are separate from those of the game server.
 class ChatServer
 {
 public:
-    /// Raised with the first message for a new client before it is sent, so that subscribers can add to it.
+    /// Raised before the first message to a new client is sent, so that subscribers can add to the message.
     Event<Player &, AuthenticationCompleteMessage &> OnEntering;
     Event<Player &> OnEntered;
 
@@ -61,6 +61,6 @@ private:
     std::map<Guid, Player *> clients; ///< `nullptr` until the player has signed in
     std::optional<ClientConnections> port;
     Subscription signOuts;
-    Subscription lostTickets; ///< signs players out of the chat who are not in the game
+    Subscription lostTickets; ///< disconnects players who are in the chat but not in the game
     Routines routines;
 };

@@ -16,9 +16,9 @@ void AddLine(std::vector<MongoChatMessage> &lines, MongoChatMessage line, size_t
     lines.resize(std::min(limit, lines.size()));
 }
 
-/// The client's whisper command takes only the first word as the receiver's name. The rest of a longer name
-/// is then at the beginning of the text. Uses the longest name that exists, because a message for "Chan Ho"
-/// must not reach "Chan".
+/// Corrects a message from the client's whisper command, which takes only the first word as the receiver's
+/// name. The rest of a longer name is then at the beginning of the text. Uses the longest name that exists,
+/// because a message for "Chan Ho" must not reach "Chan".
 void SplitNameFromText(ChatboxPrivateMessage &message, Players &players)
 {
     const auto words = message.ReceivingPlayer + ' ' + message.Message;
@@ -34,7 +34,7 @@ void SplitNameFromText(ChatboxPrivateMessage &message, Players &players)
     }
 }
 
-/// Returns the text in a single line. Returns `std::nullopt` if it is empty or too long.
+/// Returns the text in a single line, or `std::nullopt` if it is empty or too long.
 std::optional<std::string> Clean(const std::string &written)
 {
     const auto text = Utf8::ToSingleLine(written);

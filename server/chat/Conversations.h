@@ -7,18 +7,18 @@
 class Conversations
 {
 public:
-    /// Number of saved messages in each clan's channel and in each public channel. Players get them when they
-    /// open the chat.
+    /// Maximum number of saved messages in each clan's channel and in each public channel. Players get them
+    /// when they open the chat.
     static constexpr size_t ClanLines = 50;
     static constexpr size_t PublicLines = 100;
 
-    /// Returns whether two players can read each other in a channel. Called with the same player twice to
-    /// find out whether the player may use the channel at all.
+    /// Returns whether two players can read each other's messages in a channel. Called with the same player
+    /// twice to find out whether the player may use the channel at all.
     using Audience = std::function<bool(const Player &, const Player &)>;
 
     Conversations(World &world, ChatServer &chatServer, Players &players, Clans &clans, WebApi &api);
 
-    /// Restricts a channel. Only players for whom `audience` returns true receive the writer's messages.
+    /// Restricts a channel: only players for whom `audience` returns true receive a message.
     void SetAudience(ChannelId channel, Audience audience) { audiences[channel] = std::move(audience); }
 
     /// Returns the reason why the message was not sent, or `None`.
@@ -27,12 +27,12 @@ public:
     const MongoChatHistory &History() const { return history; }
     /// Adds a message to the history of a public channel, without sending it.
     void Remember(ChannelId channel, MongoChatMessage line);
-    /// Returns the message with time and name, as clients show it.
+    /// Returns the message with the time and the writer's name, as clients show it.
     static std::string Line(const std::string &writer, const std::string &text, DateTime time);
 
 private:
     bool MayTalk(const Player &player) const;
-    /// Returns whether the two players can read each other in the channel.
+    /// Returns whether the two players can read each other's messages in the channel.
     bool Shares(ChannelId channel, const Player &one, const Player &other) const;
     void Answer(Player &player, ChatResponseType response);
     /// Saves a whisper that was sent to the player. It is sent again at the next sign-in unless the client

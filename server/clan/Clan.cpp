@@ -7,8 +7,8 @@
 #include "engine/GameTime.h"
 #include "server/Players.h"
 
-/// Written in sorted order, because the order in a set may vary, and the world would be saved again without a
-/// change.
+/// Writes the set in sorted order. Its own order may vary, so that the world would be saved again although
+/// nothing has changed.
 template<>
 struct Codec<std::unordered_set<UpgradeType>> {
     using List = std::vector<UpgradeType>;

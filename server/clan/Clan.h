@@ -22,19 +22,20 @@ struct Clan {
     OrderedMap<std::string, int> ItemsHandedIn;
     OrderedMap<std::string, int> Kills;
     std::vector<MongoChatMessage> ChatLines; ///< newest first
-    /// Boss and raid victories that the developer tools have added to those of the members.
+    /// Boss and raid victories that were added by the developer tools, in addition to those of the members.
     OrderedMap<PvmStatType, int> ExtraVictories;
     std::string BulletinMessage;
     std::string BulletinInvitationCode;
-    /// When the leader may confirm the requested deletion of the clan. Empty if none is requested.
+    /// When the leader may confirm the deletion of the clan. Empty if no deletion is requested.
     std::optional<DateTime> EarliestDeletion;
 
     const std::string &Name() const { return Guild.Name; }
     bool Has(const std::string &username) const { return Guild.AllMembers.Contains(username); }
-    /// The clan of an ironman has only one member.
+    /// An ironman's clan is full with one member.
     bool IsFull() const;
     bool HasAdmin(const std::string &username) const;
-    /// Returns the average of all members, from 0 to 100. Each member loses 5 points per day offline.
+    /// Returns how active the clan is, from 0 to 100: the average of all members, who each lose 5 points per
+    /// day offline.
     int ActivityScore() const;
     /// Returns false if the player has not applied.
     bool RemoveApplication(const std::string &applicant);

@@ -13,7 +13,7 @@ using enum GuildActionResponse;
 
 namespace
 {
-/// All applications have to fit into the message that members receive at sign-in.
+/// Limited, because all applications have to fit into the message that members receive at sign-in.
 constexpr size_t MaxApplications = 50;
 
 const GuildInvitation *FindInvitation(const Player &invited, const std::string &clanName)
@@ -158,8 +158,8 @@ void ClanAdmission::AcceptApplication(Clan &clan, const Player &,
     auto *applicant = players.Find(request.PlayerName);
     if (clan.IsFull())
         throw ClanRequestError(guild_is_full);
-    // The applicant may have become an ironman since, and one ironman would turn the whole clan into an
-    // ironman clan.
+    // Rejects an applicant who has become an ironman since applying. One ironman would turn the whole clan
+    // into an ironman clan.
     if (!clan.RemoveApplication(request.PlayerName) || !applicant || applicant->GameMode == GameMode::Ironman)
         throw ClanRequestError(application_has_expired, request.PlayerName);
     clans.Join(clan, *applicant);

@@ -15,7 +15,8 @@ void Require(bool isValid)
         throw ClanRequestError();
 }
 
-/// Handles the change of a setting, and notifies all members. `apply` may correct the request first.
+/// Registers the handler for a changed setting, which notifies all members. `apply` may correct the request
+/// first.
 template<AnyMessage Message>
 void AddSettingHandler(Clans &clans, void (*apply)(Guild &, Message &))
 {
@@ -53,11 +54,12 @@ void AddSettingHandlers(Clans &clans, GameServer &gameServer)
     });
 }
 
-/// The author of a new text gets the board after the response, so that the client shows the board on top.
+/// Adds the handlers for the clan's bulletin board. After an edit, the author gets the response first and
+/// then the new text, so that the client shows the text on top.
 void AddBoardHandlers(Clans &clans, GameServer &gameServer)
 {
     // Members who have not seen the current text. Their edits are rejected, because they would overwrite the
-    // latest changes.
+    // latest one.
     const auto outdatedMembers = std::make_shared<std::set<const Player *>>();
     const auto sendBoard = [&gameServer, outdatedMembers](const Clan &clan, const Player &member) {
         outdatedMembers->erase(&member);

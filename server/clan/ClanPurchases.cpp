@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Returns `nullptr` if the clan already has the upgrade, or if this member cannot buy it.
+/// Returns the upgrade if the clan can still buy it and the member may do so, otherwise `nullptr`.
 const Upgrade *FindOffer(const Guild &guild, const Player &buyer, UpgradeType type)
 {
     const auto &known = UpgradeDatabase::ClanUpgradeList;

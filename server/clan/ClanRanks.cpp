@@ -13,7 +13,8 @@ GuildMember &FindMember(Clan &clan, const std::string &name)
     throw ClanRequestError();
 }
 
-/// Cancels a requested deletion, because the new leader's first click would confirm it otherwise.
+/// Cancels the deletion of the clan after a change of leader. Otherwise the new leader would confirm it with
+/// the first click.
 void EndDeletion(Clans &clans, Clan &clan)
 {
     if (std::exchange(clan.EarliestDeletion, std::nullopt))

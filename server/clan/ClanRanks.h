@@ -10,7 +10,7 @@ class ClanRanks
 public:
     ClanRanks(Clans &clans);
 
-    /// Makes another member the leader, a deputy if there is one, and removes the old leader. Throws
+    /// Removes the leader, and promotes another member to leader, preferably a deputy. Throws
     /// ClanRequestError if there is no other member.
     void LeaveAsLeader(Clan &clan, const Player &leader);
 

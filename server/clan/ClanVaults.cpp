@@ -15,7 +15,7 @@ bool IsGold(const Item &item)
     return item.ItemId == ItemDatabase::GOLD_ITEM_ID;
 }
 
-/// Throws ClanRequestError if the item does not exist, or if the amount is not positive.
+/// Returns the item. Throws ClanRequestError if it does not exist, or if the amount is not positive.
 const Item &FindMovedItem(int itemId, int amount)
 {
     const auto *item = ItemDatabase::FindItem(itemId);

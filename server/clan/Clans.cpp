@@ -35,7 +35,7 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
     for (auto &player : players.All())
         if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
             rewardDelivery.KeepText(player, farewell);
-    // Not an error without a clan, because the player may have just left it.
+    // Ignores players without a clan, who may have just left it.
     HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindByPlayer(player))
             SendState(*clan, player);
@@ -77,7 +77,7 @@ Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
     return *clan;
 }
 
-/// Connects the players with their clans. Needed at startup, and after clans have moved in memory.
+/// Sets each member's pointer to the clan. Needed at startup, and after clans have moved in memory.
 void Clans::ConnectPlayers()
 {
     for (auto &clan : clans)
@@ -226,8 +226,8 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
     }
     auto &guild = clan->Guild;
     auto &member = guild.AllMembers.At(player.Username);
-    // After the sign-in, the leader's client does not know that a deletion was requested. The leader could
-    // not abort it, and the next request would confirm it without a warning.
+    // Cancels a requested deletion when the leader signs in. The leader's client does not know about the
+    // request, so the leader could not cancel it, and would confirm it without a warning.
     if (member.Rank == GuildRank::leader)
         clan->EarliestDeletion.reset();
     if (!std::exchange(member.IsOnline, true))

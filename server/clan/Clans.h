@@ -26,7 +26,7 @@ struct ClanRequestError {
 enum class ClanRight { Member, Admin, Leader };
 
 /// All clans of the practice server and their members. Every change to a clan must be sent to its members
-/// immediately, because the clients calculate the clan's state in the same way as the server.
+/// immediately, because each client keeps its own copy of the clan.
 class Clans
 {
 public:
@@ -51,7 +51,7 @@ public:
 
     /// Returns the player's clan. Throws ClanRequestError if the player has no clan or lacks the right.
     Clan &GetClanWithRight(const Player &player, ClanRight right);
-    /// Handles a request that only members with this right may send: `work(clan, player, message)`.
+    /// Handles a request that only members with this right may send. Calls `work(clan, player, message)`.
     template<AnyMessage Message, class Work>
     void Handle(ClanRight right, Work work)
     {
@@ -59,7 +59,7 @@ public:
             work(GetClanWithRight(player, right), player, message);
         });
     }
-    /// Handles a request that players without a clan may send, too: `work(player, message)`.
+    /// Handles a request that players without a clan may send, too. Calls `work(player, message)`.
     template<AnyMessage Message, class Work>
     void HandleAny(Work work)
     {
@@ -72,7 +72,7 @@ public:
         });
     }
 
-    /// Notifies all members who are signed in, except one.
+    /// Notifies all members who are signed in. `except` is not notified.
     void Notify(const Clan &clan, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (auto *player : gameServer.SignedIn())
@@ -110,9 +110,9 @@ public:
     void AddMember(Clan &clan, Player &player, GuildRank rank = {});
     /// Adds a player who has no clan, and notifies the player and the members.
     void Join(Clan &clan, Player &player);
-    /// Removes the member, and takes away the items that may not leave the clan.
+    /// Removes the member, and takes away the items that belong to the clan.
     void RemoveMember(Clan &clan, const std::string &username);
-    /// Removes a member who has not chosen to leave. The player gets the `farewell` message now or after the
+    /// Removes a member who has not chosen to leave. The player gets the `farewell` message now or at the
     /// next sign-in.
     void Expel(Clan &clan, const std::string &username, const AnyMessage auto &farewell)
     {

@@ -2,8 +2,7 @@
 
 #include "server/clan/Clans.h"
 
-/// Gives every clan new quests each day at midnight: two for gathering items, and one for killing the first
-/// monster.
+/// Gives every clan new quests each day at midnight: two for gathering items, and one for killing a monster.
 class DailyQuests
 {
 public:

@@ -11,7 +11,7 @@
 
 namespace
 {
-/// Adds to the member's count. Returns the members with the highest counts, highest first.
+/// Adds to the member's count. Returns the three members with the highest counts, highest first.
 std::vector<std::string> Count(OrderedMap<std::string, int> &counts, const std::string &member, int amount)
 {
     constexpr size_t namedMembers = 3;
@@ -48,7 +48,7 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServe
         if (fights.CountsForClan(player))
             CountKill(player, monster);
     });
-    // Must be subscribed after the fights, because the kills of their offline progress count as well.
+    // Subscribes to the event after `Fights` has, so that the kills of its offline progress are counted.
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp,
                             [&clans](Player &player, double, LoginDataMessage &snapshot) {
                                 if (const auto *clan = clans.FindByPlayer(player))
@@ -83,7 +83,7 @@ void QuestProgress::CountKill(const Player &player, const JobTask &monster)
 {
     auto *clan = clans.FindByPlayer(player);
     auto *quest = clan ? ClanQuestRules::FindOpen(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
-    // The kill may be offline progress from an earlier day than the quest.
+    // Ignores kills from before the quest began, which a player's offline progress may contain.
     if (!quest || GameTime::Now() + std::chrono::days(1) < clan->Guild.NextQuestGenerationTime)
         return;
     ++quest->AmountContributed;

@@ -13,7 +13,7 @@ public:
 private:
     void HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request);
     void CountKill(const Player &player, const JobTask &monster);
-    /// Every member who is signed in gets the same credits, and the clan gets them once.
+    /// If the quest is completed, pays credits for it: once to the clan, and to each member who is signed in.
     void PayFor(Clan &clan, const DailyGuildQuest &quest);
 
     Clans &clans;

@@ -10,7 +10,7 @@
 
 namespace
 {
-/// A clan that differs from the others in everything that the clan search can filter by.
+/// A sample clan. Together they cover everything that the clan search can filter by.
 struct Sample {
     std::string Name;
     std::string Leader;
@@ -68,7 +68,7 @@ class SampleClans
 public:
     SampleClans(Clans &clans, Players &players, Bots &bots) : clans(clans), players(players), bots(bots) {}
 
-    /// Adds the clan that new players should join. It has a bit of everything.
+    /// Adds the clan that new players should join. It has members, a house, upgrades and items in its vault.
     void AddClanToJoin()
     {
         auto &clan = Add(ClanToJoin, bots[BotName::Signe].Player, 18);
