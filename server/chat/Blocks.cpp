@@ -8,13 +8,13 @@ void Add(std::vector<std::string> &list, const std::string &username)
         list.push_back(username);
 }
 
-std::optional<ErrorType> FindBlockError(const Player &player, const Player *other)
+std::optional<ErrorType> FindBlockError(const Player &player, const Player *target)
 {
-    if (!other)
+    if (!target)
         return ErrorType::PlayerNotFound;
-    if (other == &player)
+    if (target == &player)
         return ErrorType::GenericFailure;
-    if (player.Chat.HasBlocked(other->Username))
+    if (player.Chat.HasBlocked(target->Username))
         return ErrorType::PlayerAlreadyBlocked;
     return {};
 }
@@ -27,35 +27,35 @@ void AddBlockHandlers(GameServer &gameServer, ChatServer &chat, Players &players
                         ReceiveBlockedPlayersMessage{.BlockedPlayers = session.Player->Chat.Blocked});
     });
     gameServer.Handle<BlockPlayerMessage>([&](auto &session, const auto &request) {
-        auto &own = session.Player->Chat;
-        const auto *other = players.Find(request.Username);
-        if (const auto error = FindBlockError(*session.Player, other))
+        auto &playerChat = session.Player->Chat;
+        const auto *target = players.Find(request.Username);
+        if (const auto error = FindBlockError(*session.Player, target))
             return gameServer.Send(session, ErrorMessage{.Error = *error});
-        Add(own.Blocked, other->Username);
+        Add(playerChat.Blocked, target->Username);
         if (request.BlockInChatToo)
-            Add(own.BlockedInChat, other->Username);
-        gameServer.Send(session, BlockPlayerMessage{.Username = other->Username,
+            Add(playerChat.BlockedInChat, target->Username);
+        gameServer.Send(session, BlockPlayerMessage{.Username = target->Username,
                                                     .BlockInChatToo = request.BlockInChatToo});
     });
     gameServer.Handle<UnblockPlayerMessage>([&](auto &session, const auto &request) {
-        auto &own = session.Player->Chat;
-        const auto *other = players.Find(request.Username);
-        if (!other)
+        auto &playerChat = session.Player->Chat;
+        const auto *target = players.Find(request.Username);
+        if (!target)
             return gameServer.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotFound});
-        if (std::erase(own.Blocked, other->Username) == 0)
+        if (std::erase(playerChat.Blocked, target->Username) == 0)
             return gameServer.Send(session, ErrorMessage{.Error = ErrorType::PlayerNotBlocked});
         if (request.UnblockInChatToo)
-            std::erase(own.BlockedInChat, other->Username);
-        gameServer.Send(session, UnblockPlayerMessage{.Username = other->Username,
+            std::erase(playerChat.BlockedInChat, target->Username);
+        gameServer.Send(session, UnblockPlayerMessage{.Username = target->Username,
                                                       .UnblockInChatToo = request.UnblockInChatToo});
     });
     chat.Handle<ChatboxBlockMessage>([&players](Player &player, const auto &request) {
-        if (const auto *other = players.Find(request.PlayerToBlock); other && other != &player)
-            Add(player.Chat.BlockedInChat, other->Username);
+        if (const auto *target = players.Find(request.PlayerToBlock); target && target != &player)
+            Add(player.Chat.BlockedInChat, target->Username);
     });
     chat.Handle<ChatboxUnblockMessage>([&](Player &player, const auto &request) {
-        const auto *other = players.Find(request.PlayerToUnblock);
-        std::erase(player.Chat.BlockedInChat, other ? other->Username : request.PlayerToUnblock);
+        const auto *target = players.Find(request.PlayerToUnblock);
+        std::erase(player.Chat.BlockedInChat, target ? target->Username : request.PlayerToUnblock);
         chat.Notify(player, request);
     });
 }

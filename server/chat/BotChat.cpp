@@ -75,17 +75,18 @@ const std::vector<Remark> Remarks{
 /// Returns a function that returns the next line at each call. It starts at a random line and repeats the
 /// list, so that two bots in a row do not say the same.
 template<class T>
-auto OneAfterAnother(const std::vector<T> &lines, Random &random)
+auto MakeCycle(const std::vector<T> &lines, Random &random)
 {
     return [&lines, next = std::make_shared<size_t>(random.Next(int(lines.size())))]() -> const T & {
         return lines[(*next)++ % lines.size()];
     };
 }
 
-const std::string &AdviceOn(const std::string &question)
+const std::string &FindAdvice(const std::string &question)
 {
-    const auto words = Utf8::Lowercase(question);
-    return std::ranges::find_if(Advice, [&](const auto &one) { return words.find(one.first) != words.npos; })
+    const auto text = Utf8::Lowercase(question);
+    return std::ranges::find_if(Advice,
+                                [&](const auto &entry) { return text.find(entry.first) != text.npos; })
         ->second;
 }
 } // namespace
@@ -93,41 +94,42 @@ const std::string &AdviceOn(const std::string &question)
 void AddSampleLines(Conversations &conversations)
 {
     for (const auto &line : SampleLines)
-        conversations.Remember(line.Channel, {.Message = Conversations::Line(
-                                                  line.Sender, line.Text,
-                                                  GameTime::Now() - std::chrono::minutes(line.MinutesAgo)),
-                                              .Sender = line.Sender,
-                                              .Premium = line.IsPremium,
-                                              .Gilded = line.IsGilded,
-                                              .GameMode = int(line.Mode)});
+        conversations.AddToHistory(
+            line.Channel,
+            {.Message = Conversations::FormatMessage(line.Sender, line.Text,
+                                                     GameTime::Now() - std::chrono::minutes(line.MinutesAgo)),
+             .Sender = line.Sender,
+             .Premium = line.IsPremium,
+             .Gilded = line.IsGilded,
+             .GameMode = int(line.Mode)});
 }
 
 void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
 {
     // Used to ignore the messages of other bots. Otherwise bots would reply to each other forever.
-    const auto isOneOfUs = [&bots](const std::optional<std::string> &name) {
+    const auto isBot = [&bots](const std::optional<std::string> &name) {
         return std::ranges::any_of(bots, [&](const Bot &bot) { return bot.Player.Username == name; });
     };
-    const auto reply = OneAfterAnother(Replies, random);
+    const auto getReply = MakeCycle(Replies, random);
     bots.OnMessage<ChatboxPrivateMessage>([=, &conversations](Bot &asked, const auto &whisper) {
-        if (!isOneOfUs(whisper.SendingPlayer))
-            conversations.Whisper(asked.Player, *whisper.SendingPlayer, reply());
+        if (!isBot(whisper.SendingPlayer))
+            conversations.Whisper(asked.Player, *whisper.SendingPlayer, getReply());
     });
     bots.OnMessage<ChatboxMessage>([=, &conversations](Bot &member, const auto &line) {
         const ChannelId channel{line.ChannelId};
         const bool isAmongFriends = channel == ChannelId::clan_private || channel == ChannelId::combatteam ||
                                     channel == ChannelId::raid;
-        if (isAmongFriends && !isOneOfUs(line.Sender))
-            conversations.Say(member.Player, channel, reply());
+        if (isAmongFriends && !isBot(line.Sender))
+            conversations.Say(member.Player, channel, getReply());
     });
     // All bots receive the question, but only one replies.
     bots.OnMessage<ChatboxMessage>([=, &bots, &conversations](Bot &member, const auto &line) {
         if (&member == &bots[BotName::Torvald] && ChannelId(line.ChannelId) == ChannelId::help &&
-            line.Message.find('?') != std::string::npos && !isOneOfUs(line.Sender))
-            conversations.Say(member.Player, ChannelId::help, AdviceOn(line.Message));
+            line.Message.find('?') != std::string::npos && !isBot(line.Sender))
+            conversations.Say(member.Player, ChannelId::help, FindAdvice(line.Message));
     });
-    bots.AddHabit("chat", SecondsBetweenRemarks, [&, remark = OneAfterAnother(Remarks, random)] {
-        const auto &[channel, text] = remark();
+    bots.AddHabit("chat", SecondsBetweenRemarks, [&, getRemark = MakeCycle(Remarks, random)] {
+        const auto &[channel, text] = getRemark();
         auto &speaker = bots[BotName(random.Next(0, int(MembersOf<BotName>().All().size())))];
         conversations.Say(speaker.Player, channel, text);
     });

@@ -40,7 +40,7 @@ void AddChatCommands(Console &console, Bots &bots, Conversations &conversations,
     });
     add("chat-end PLAYER", "ends his link to the chat", [&](auto &arguments) {
         auto &player = console.ReadPlayer(arguments);
-        chat.End(player);
+        chat.Disconnect(player);
         return player.Username + " has no link to the chat";
     });
     add("chat-raw PLAYER TEXT", "sends the text as it stands over his link to the chat",
@@ -50,9 +50,9 @@ void AddChatCommands(Console &console, Bots &bots, Conversations &conversations,
             return "Sent";
         });
     add("chat on|off", "takes the whole chat down and up", [&](auto &arguments) {
-        const bool isUp = ReadSwitch(arguments);
-        chat.SetUp(isUp);
-        return isUp ? "The chat is up" : "The chat is down";
+        const bool isRunning = ReadSwitch(arguments);
+        chat.SetRunning(isRunning);
+        return isRunning ? "The chat is up" : "The chat is down";
     });
     add("chat-delay SECONDS", "lets players wait before they are let into the chat", [&](auto &arguments) {
         chat.Delay = ReadBetween(arguments, 0, 1'000'000);

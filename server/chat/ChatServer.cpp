@@ -3,33 +3,34 @@
 #include "engine/Clock.h"
 #include "server/account/Decryption.h"
 
-ChatServer::ChatServer(int port, Players &players, GameServer &gameServer, Bots &bots)
-    : portNumber(port), players(players), gameServer(gameServer), bots(bots)
+ChatServer::ChatServer(int connections, Players &players, GameServer &gameServer, Bots &bots)
+    : portNumber(connections), players(players), gameServer(gameServer), bots(bots)
 {
-    signOuts = gameServer.OnSignedOut.Subscribe([this](Player &player) { End(player); });
-    lostTickets = players.OnTicketsRevoked.Subscribe([this](const Player &player) { End(player); });
-    SetUp(true);
+    signOuts = gameServer.OnSignedOut.Subscribe([this](Player &player) { Disconnect(player); });
+    ticketsRevoked = players.OnTicketsRevoked.Subscribe([this](const Player &player) { Disconnect(player); });
+    SetRunning(true);
 }
 
-void ChatServer::SetUp(bool isUp)
+void ChatServer::SetRunning(bool isRunning)
 {
-    port.reset();
+    connections.reset();
     clients.clear();
-    if (isUp && portNumber != 0)
-        port.emplace("127.0.0.1", portNumber,
-                     ClientConnections::Handlers{
-                         .OnMessage = [this](auto &client, auto &json) { Receive(client, json); },
-                         .OnDisconnected = [this](auto &client) { clients.erase(client->Guid); }});
+    if (isRunning && portNumber != 0)
+        connections.emplace(
+            "127.0.0.1", portNumber,
+            ClientConnections::Handlers{
+                .OnMessage = [this](auto &client, auto &json) { HandleMessage(client, json); },
+                .OnDisconnected = [this](auto &client) { clients.erase(client->Guid); }});
 }
 
-void ChatServer::Receive(const ClientPointer &client, const Json &json)
+void ChatServer::HandleMessage(const ClientPointer &client, const Json &json)
 {
     gameServer.OnImportantChange();
     auto *player = clients[client->Guid];
-    const int kind = MessageCodec::ReadMessageNumber(json).value_or(0);
-    if (kind == int(AuthenticationMessage::Type))
+    const int type = MessageCodec::ReadMessageNumber(json).value_or(0);
+    if (type == int(AuthenticationMessage::Type))
         routines.Start(SignInClient(client->Guid, FromJson<AuthenticationMessage>(json).SessionTicket));
-    else if (const auto handler = handlers.find(kind); player && handler != handlers.end())
+    else if (const auto handler = handlers.find(type); player && handler != handlers.end())
         handler->second(*player, json);
 }
 
@@ -43,13 +44,14 @@ Routine<> ChatServer::SignInClient(Guid client, std::string encryptedTicket)
     auto *player = ticket ? players.FindByTicket(*ticket) : nullptr;
     // Only the game server asks for the code that is sent by phone. So a player whose account is protected by
     // a phone must have signed in to the game with the same ticket.
-    const auto *game = player ? gameServer.Find(*player) : nullptr;
-    const bool owesCode = player && !player->Phone.empty() && !(game && game->Ticket == *ticket);
-    if (!player || player->IsCompanion || owesCode) {
-        port->Disconnect(client);
+    const auto *gameSession = player ? gameServer.Find(*player) : nullptr;
+    const bool needsCode =
+        player && !player->Phone.empty() && !(gameSession && gameSession->Ticket == *ticket);
+    if (!player || player->IsCompanion || needsCode) {
+        connections->Disconnect(client);
         co_return;
     }
-    End(*player);
+    Disconnect(*player);
     clients[client] = player;
     AuthenticationCompleteMessage welcome{.ChatChannelSettings = player->Chat.Channels,
                                           .BlockedPlayers = player->Chat.BlockedInChat};
@@ -77,25 +79,25 @@ std::vector<Player *> ChatServer::Online() const
 
 void ChatServer::SendText(const Player &player, std::string_view text)
 {
-    for (const auto &[client, signedIn] : clients)
-        if (signedIn == &player)
-            port->Send(client, text);
+    for (const auto &[client, clientPlayer] : clients)
+        if (clientPlayer == &player)
+            connections->Send(client, text);
 }
 
-void ChatServer::WhenDelivered(const Player &player, const std::function<void()> &forget)
+void ChatServer::WhenDelivered(const Player &player, const std::function<void()> &onDelivered)
 {
     if (player.IsCompanion)
-        return forget();
-    for (const auto &[client, signedIn] : clients)
-        if (signedIn == &player)
-            port->WhenDelivered(client, forget);
+        return onDelivered();
+    for (const auto &[client, clientPlayer] : clients)
+        if (clientPlayer == &player)
+            connections->WhenDelivered(client, onDelivered);
 }
 
-void ChatServer::End(const Player &player)
+void ChatServer::Disconnect(const Player &player)
 {
-    for (auto &[client, signedIn] : clients)
-        if (signedIn == &player) {
-            signedIn = nullptr;
-            port->Disconnect(client);
+    for (auto &[client, clientPlayer] : clients)
+        if (clientPlayer == &player) {
+            clientPlayer = nullptr;
+            connections->Disconnect(client);
         }
 }

@@ -18,10 +18,10 @@ public:
     // Simulated faults for tests
     double Delay = 0; ///< seconds until a new client is signed in
     /// Shuts the chat server down, or starts it again.
-    void SetUp(bool isUp);
+    void SetRunning(bool isRunning);
 
     /// Port 0 accepts no clients, so that only bots can write.
-    ChatServer(int port, Players &players, GameServer &gameServer, Bots &bots);
+    ChatServer(int connections, Players &players, GameServer &gameServer, Bots &bots);
 
     /// Sets the handler for a request. Requests of clients that have not signed in are ignored.
     template<AnyMessage Message>
@@ -45,12 +45,12 @@ public:
             SendText(player, ToJson(message));
     }
     void SendText(const Player &player, std::string_view text);
-    /// Calls `forget` once the client has read everything that was sent so far.
-    void WhenDelivered(const Player &player, const std::function<void()> &forget);
-    void End(const Player &player);
+    /// Calls `onDelivered` once the client has read everything that was sent so far.
+    void WhenDelivered(const Player &player, const std::function<void()> &onDelivered);
+    void Disconnect(const Player &player);
 
 private:
-    void Receive(const ClientPointer &client, const Json &json);
+    void HandleMessage(const ClientPointer &client, const Json &json);
     Routine<> SignInClient(Guid client, std::string encryptedTicket);
 
     const int portNumber;
@@ -59,8 +59,8 @@ private:
     Bots &bots;
     std::map<int, std::function<void(Player &, const Json &)>> handlers;
     std::map<Guid, Player *> clients; ///< `nullptr` until the player has signed in
-    std::optional<ClientConnections> port;
+    std::optional<ClientConnections> connections;
     Subscription signOuts;
-    Subscription lostTickets; ///< disconnects players who are in the chat but not in the game
+    Subscription ticketsRevoked; ///< disconnects players who are in the chat but not in the game
     Routines routines;
 };

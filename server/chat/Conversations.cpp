@@ -21,23 +21,23 @@ void AddLine(std::vector<MongoChatMessage> &lines, MongoChatMessage line, size_t
 /// because a message for "Chan Ho" must not reach "Chan".
 void SplitNameFromText(ChatboxPrivateMessage &message, Players &players)
 {
-    const auto words = message.ReceivingPlayer + ' ' + message.Message;
-    for (size_t end = message.ReceivingPlayer.size(); end < words.size();) {
-        end = std::min(words.find(' ', end + 1), words.size());
-        const auto name = words.substr(0, end);
+    const auto text = message.ReceivingPlayer + ' ' + message.Message;
+    for (size_t end = message.ReceivingPlayer.size(); end < text.size();) {
+        end = std::min(text.find(' ', end + 1), text.size());
+        const auto name = text.substr(0, end);
         if (!Players::IsValidName(name))
             return;
         if (players.Find(name)) {
             message.ReceivingPlayer = name;
-            message.Message = words.substr(std::min(end + 1, words.size()));
+            message.Message = text.substr(std::min(end + 1, text.size()));
         }
     }
 }
 
 /// Returns the text in a single line, or `std::nullopt` if it is empty or too long.
-std::optional<std::string> Clean(const std::string &written)
+std::optional<std::string> CleanMessage(const std::string &message)
 {
-    const auto text = Utf8::ToSingleLine(written);
+    const auto text = Utf8::ToSingleLine(message);
     const bool isEmpty = text.find_first_not_of(' ') == text.npos;
     const int limit = SettingsDatabase::SharedSettings().MaxChatMessageCharacters;
     return isEmpty || QString::fromStdString(text).size() > limit ? std::nullopt : std::optional(text);
@@ -49,30 +49,30 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
     : chatServer(chatServer), players(players), clans(clans),
       history(world.GetRecord<MongoChatHistory>("Chat"))
 {
-    SetAudience(ChannelId::clan_private, [&clans](const Player &one, const Player &other) {
-        const auto *clan = clans.FindByPlayer(one);
-        return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindByPlayer(other);
+    SetAudience(ChannelId::clan_private, [&clans](const Player &first, const Player &second) {
+        const auto *clan = clans.FindByPlayer(first);
+        return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindByPlayer(second);
     });
     chatServer.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
-        Answer(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
+        SendError(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
     chatServer.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
         if (!message.SendingPlayer) // otherwise it comes from a chat tab, and the name is complete
             SplitNameFromText(message, this->players);
-        Answer(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
+        SendError(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
     });
     chatServer.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {
         auto &channels = player.Chat.Channels;
-        std::erase_if(channels, [&](const auto &one) { return one.ChannelId == message.ChannelId; });
+        std::erase_if(channels, [&](const auto &channel) { return channel.ChannelId == message.ChannelId; });
         if (!MembersOf<ChannelId>().Name(message.ChannelId).empty())
             channels.push_back({message.ChannelId, message.Enabled, message.NotificationsEnabled});
     });
-    arrivals.Subscribe(chatServer.OnEntering,
-                       [&clans](Player &player, AuthenticationCompleteMessage &welcome) {
-                           if (const auto *clan = clans.FindByPlayer(player))
-                               welcome.GuildChatHistoryMessages = clan->ChatLines;
-                       });
-    arrivals.Subscribe(chatServer.OnEntered, [this](Player &player) {
+    subscriptions.Subscribe(chatServer.OnEntering,
+                            [&clans](Player &player, AuthenticationCompleteMessage &welcome) {
+                                if (const auto *clan = clans.FindByPlayer(player))
+                                    welcome.GuildChatHistoryMessages = clan->ChatLines;
+                            });
+    subscriptions.Subscribe(chatServer.OnEntered, [this](Player &player) {
         for (const auto &whisper : std::exchange(player.Chat.UnreadWhispers, {})) {
             this->chatServer.SendText(player, whisper);
             KeepUntilRead(player, whisper);
@@ -89,15 +89,15 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
 
 ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std::string &text)
 {
-    if (!MayTalk(writer) || !Shares(channel, writer, writer))
+    if (!MayWrite(writer) || !CanReadEachOther(channel, writer, writer))
         return ChatResponseType::MissingPriviledges;
-    const auto clean = Clean(text);
-    if (!clean)
+    const auto cleanText = CleanMessage(text);
+    if (!cleanText)
         return ChatResponseType::GenericFailure;
 
     auto *clan = clans.FindByPlayer(writer);
     const ChatboxMessage message{.ChannelId = std::uint8_t(channel),
-                                 .Message = Line(writer.Username, *clean, GameTime::Now()),
+                                 .Message = FormatMessage(writer.Username, *cleanText, GameTime::Now()),
                                  .GameMode = std::uint8_t(writer.GameMode),
                                  .GuildName = clan ? std::optional(clan->Name()) : std::nullopt,
                                  .Sender = writer.Username};
@@ -106,10 +106,10 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
     if (channel == ChannelId::clan_private)
         AddLine(clan->ChatLines, std::move(line), ClanLines);
     else
-        Remember(channel, std::move(line));
+        AddToHistory(channel, std::move(line));
 
     const auto receives = [&](const Player &player) {
-        return Shares(channel, writer, player) && !player.Chat.HasDisabled(channel) &&
+        return CanReadEachOther(channel, writer, player) && !player.Chat.HasDisabled(channel) &&
                !player.Chat.HidesLinesOf(writer.Username);
     };
     for (auto *player : chatServer.Online())
@@ -120,23 +120,24 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
 
 ChatResponseType Conversations::Whisper(Player &writer, const std::string &receiver, const std::string &text)
 {
-    if (!MayTalk(writer))
+    if (!MayWrite(writer))
         return ChatResponseType::MissingPriviledges;
-    const auto clean = Clean(text);
-    auto *other = players.Find(receiver);
-    if (!other || !chatServer.IsSignedIn(*other))
+    const auto cleanText = CleanMessage(text);
+    auto *receiverPlayer = players.Find(receiver);
+    if (!receiverPlayer || !chatServer.IsSignedIn(*receiverPlayer))
         return ChatResponseType::OtherPlayerIsOffline;
-    if (!clean || other == &writer || other->Chat.HidesLinesOf(writer.Username) ||
-        other->Chat.HasDisabled(ChannelId::privatemessage))
+    if (!cleanText || receiverPlayer == &writer || receiverPlayer->Chat.HidesLinesOf(writer.Username) ||
+        receiverPlayer->Chat.HasDisabled(ChannelId::privatemessage))
         return ChatResponseType::GenericFailure;
 
     const ChatboxPrivateMessage message{.SendingPlayer = writer.Username,
-                                        .ReceivingPlayer = other->Username,
-                                        .Message = Line(writer.Username, *clean, GameTime::Now()),
+                                        .ReceivingPlayer = receiverPlayer->Username,
+                                        .Message =
+                                            FormatMessage(writer.Username, *cleanText, GameTime::Now()),
                                         .GameMode = writer.GameMode};
     chatServer.Notify(writer, message);
-    chatServer.Notify(*other, message);
-    KeepUntilRead(*other, ToJson(message));
+    chatServer.Notify(*receiverPlayer, message);
+    KeepUntilRead(*receiverPlayer, ToJson(message));
     return ChatResponseType::None;
 }
 
@@ -150,35 +151,35 @@ void Conversations::KeepUntilRead(Player &player, const std::string &whisper)
     });
 }
 
-void Conversations::Remember(ChannelId channel, MongoChatMessage line)
+void Conversations::AddToHistory(ChannelId channel, MongoChatMessage line)
 {
-    for (const auto &one : PublicChannels)
-        if (one.Channel == channel) {
-            auto &lines = history.*one.Lines;
+    for (const auto &publicChannel : PublicChannels)
+        if (publicChannel.Channel == channel) {
+            auto &lines = history.*publicChannel.Lines;
             AddLine(lines ? *lines : lines.emplace(), std::move(line), PublicLines);
         }
 }
 
-std::string Conversations::Line(const std::string &writer, const std::string &text, DateTime time)
+std::string Conversations::FormatMessage(const std::string &writer, const std::string &text, DateTime time)
 {
     const auto seconds = std::chrono::floor<std::chrono::seconds>(time.TimeOfDay());
     return '[' + ClockDigits(int(seconds.count())) + "] " + writer + ": " + text;
 }
 
-bool Conversations::MayTalk(const Player &player) const
+bool Conversations::MayWrite(const Player &player) const
 {
     return player.IsVerified && !player.Chat.IsMuted &&
            player.GetTotalLevel() >= SettingsDatabase::SharedSettings().ChatTotalLevelRequirement;
 }
 
-bool Conversations::Shares(ChannelId channel, const Player &one, const Player &other) const
+bool Conversations::CanReadEachOther(ChannelId channel, const Player &first, const Player &second) const
 {
     if (const auto audience = audiences.find(channel); audience != audiences.end())
-        return audience->second(one, other);
+        return audience->second(first, second);
     return std::ranges::count(PublicChannels, channel, &PublicChannel::Channel) > 0;
 }
 
-void Conversations::Answer(Player &player, ChatResponseType response)
+void Conversations::SendError(Player &player, ChatResponseType response)
 {
     if (response != ChatResponseType::None)
         chatServer.Notify(player, ChatActionResponseMessage{.ResponseType = response});

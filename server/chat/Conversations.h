@@ -26,15 +26,15 @@ public:
     ChatResponseType Whisper(Player &writer, const std::string &receiver, const std::string &text);
     const MongoChatHistory &History() const { return history; }
     /// Adds a message to the history of a public channel, without sending it.
-    void Remember(ChannelId channel, MongoChatMessage line);
+    void AddToHistory(ChannelId channel, MongoChatMessage line);
     /// Returns the message with the time and the writer's name, as clients show it.
-    static std::string Line(const std::string &writer, const std::string &text, DateTime time);
+    static std::string FormatMessage(const std::string &writer, const std::string &text, DateTime time);
 
 private:
-    bool MayTalk(const Player &player) const;
+    bool MayWrite(const Player &player) const;
     /// Returns whether the two players can read each other's messages in the channel.
-    bool Shares(ChannelId channel, const Player &one, const Player &other) const;
-    void Answer(Player &player, ChatResponseType response);
+    bool CanReadEachOther(ChannelId channel, const Player &first, const Player &second) const;
+    void SendError(Player &player, ChatResponseType response);
     /// Saves a whisper that was sent to the player. It is sent again at the next sign-in unless the client
     /// has read it.
     void KeepUntilRead(Player &player, const std::string &whisper);
@@ -44,5 +44,5 @@ private:
     Clans &clans;
     MongoChatHistory &history;
     std::map<ChannelId, Audience> audiences;
-    Subscriptions arrivals;
+    Subscriptions subscriptions;
 };

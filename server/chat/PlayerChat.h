@@ -17,8 +17,9 @@ struct PlayerChat {
 
     bool HasDisabled(ChannelId channel) const
     {
-        return std::ranges::any_of(
-            Channels, [&](const auto &one) { return one.ChannelId == int(channel) && !one.Enabled; });
+        return std::ranges::any_of(Channels, [&](const auto &setting) {
+            return setting.ChannelId == int(channel) && !setting.Enabled;
+        });
     }
     /// Blocked players cannot send items to the player, or invite the player to a clan or a raid.
     bool HasBlocked(const std::string &username) const { return std::ranges::count(Blocked, username) > 0; }

@@ -50,12 +50,12 @@ bool Clan::HasAdmin(const std::string &username) const
 
 int Clan::ActivityScore() const
 {
-    constexpr double lostPerDay = 5;
+    constexpr double pointsLostPerDay = 5;
     using Days = std::chrono::duration<double, std::ratio<86400>>;
     double sum = 0;
     for (const auto &[name, member] : Guild.AllMembers) {
         const auto offline = member.IsOnline ? Days(0) : Days(GameTime::Now() - member.LogoutTime);
-        sum += std::max(0.0, 100 - lostPerDay * offline.count());
+        sum += std::max(0.0, 100 - pointsLostPerDay * offline.count());
     }
     return int(std::round(sum / double(std::max<size_t>(1, Guild.AllMembers.Size()))));
 }
@@ -73,17 +73,17 @@ void Clan::AddLogEntry(const std::string &username, std::string message)
     if (Log.size() > limit)
         Log.resize(limit);
 }
-void Clan::Rename(const std::string &before, const std::string &now)
+void Clan::Rename(const std::string &oldName, const std::string &newName)
 {
-    Guild.RenameMember(before, now);
+    Guild.RenameMember(oldName, newName);
     for (auto *contributors : {&Guild.SkillingContributors, &Guild.CombatContributors})
-        std::ranges::replace(*contributors, before, now);
+        std::ranges::replace(*contributors, oldName, newName);
     for (auto &application : Applications)
-        if (application.ApplicantName == before)
-            application.ApplicantName = now;
+        if (application.ApplicantName == oldName)
+            application.ApplicantName = newName;
     for (auto &entry : Log)
-        if (entry.Username == before)
-            entry.Username = now;
-    MoveToName(ItemsHandedIn, before, now);
-    MoveToName(Kills, before, now);
+        if (entry.Username == oldName)
+            entry.Username = newName;
+    MoveToName(ItemsHandedIn, oldName, newName);
+    MoveToName(Kills, oldName, newName);
 }

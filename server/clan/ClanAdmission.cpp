@@ -18,9 +18,9 @@ constexpr size_t MaxApplications = 50;
 
 const GuildInvitation *FindInvitation(const Player &invited, const std::string &clanName)
 {
-    const auto &all = invited.Clan.Invitations;
-    const auto found = std::ranges::find(all, clanName, &GuildInvitation::GuildName);
-    return found == all.end() ? nullptr : &*found;
+    const auto &invitations = invited.Clan.Invitations;
+    const auto found = std::ranges::find(invitations, clanName, &GuildInvitation::GuildName);
+    return found == invitations.end() ? nullptr : &*found;
 }
 
 /// Removes the invitation. Returns false if there is none.
@@ -51,15 +51,15 @@ void CheckCanJoinClan(Clans &clans, const Player &player)
 ClanAdmission::ClanAdmission(Clans &clans, Players &players, GameServer &gameServer)
     : clans(clans), players(players), gameServer(gameServer)
 {
-    const auto own = [this](auto handler) { return std::bind_front(handler, this); };
-    clans.HandleAny<CreateGuildMessage>(own(&ClanAdmission::CreateClan));
-    clans.HandleAny<SendGuildApplicationMessage>(own(&ClanAdmission::Apply));
-    clans.HandleAny<AcceptGuildInviteMessage>(own(&ClanAdmission::AcceptInvitation));
+    const auto bind = [this](auto handler) { return std::bind_front(handler, this); };
+    clans.HandleAny<CreateGuildMessage>(bind(&ClanAdmission::CreateClan));
+    clans.HandleAny<SendGuildApplicationMessage>(bind(&ClanAdmission::Apply));
+    clans.HandleAny<AcceptGuildInviteMessage>(bind(&ClanAdmission::AcceptInvitation));
     clans.HandleAny<DeclineGuildInviteMessage>(
         [](Player &invited, const auto &request) { RemoveInvitation(invited, request.GuildName); });
-    clans.Handle<SendGuildInviteMessage>(ClanRight::Member, own(&ClanAdmission::Invite));
-    clans.Handle<AcceptGuildApplicationMessage>(ClanRight::Admin, own(&ClanAdmission::AcceptApplication));
-    clans.Handle<DeclineGuildApplicationMessage>(ClanRight::Admin, own(&ClanAdmission::DeclineApplication));
+    clans.Handle<SendGuildInviteMessage>(ClanRight::Member, bind(&ClanAdmission::Invite));
+    clans.Handle<AcceptGuildApplicationMessage>(ClanRight::Admin, bind(&ClanAdmission::AcceptApplication));
+    clans.Handle<DeclineGuildApplicationMessage>(ClanRight::Admin, bind(&ClanAdmission::DeclineApplication));
     clans.Handle<ClearAllGuildApplicationsMessage>(ClanRight::Admin, [&clans](Clan &clan, auto &, auto &) {
         clan.Applications.clear();
         clans.Notify(clan, ClearAllGuildApplicationsMessage());

@@ -16,7 +16,7 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
         console.Add("Clans", {usage, purpose, run});
     };
     add("clan-join PLAYER CLAN [RANK]", "puts him into a clan, as a member, deputy or leader",
-        std::bind_front(&ClanCommands::PutIn, this));
+        std::bind_front(&ClanCommands::AddToClan, this));
     add("clan-invite COMPANION PLAYER", "lets him invite a player", [&](auto &arguments) {
         auto &bot = bots.Read(arguments);
         return bot.Execute(
@@ -84,7 +84,7 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
                " extra places, as members see at their next sign-in";
     });
     AddSetting("clan-away CLAN DAYS", "sets how long its leader has been away",
-               std::bind_front(&ClanCommands::SetDaysAway, this));
+               std::bind_front(&ClanCommands::SetLeaderDaysOffline, this));
     AddSetting("clan-quests CLAN", "gives it new daily quests", [&](Clan &clan, auto &) {
         quests.ReplaceQuests(clan);
         return "new quests";
@@ -96,10 +96,10 @@ void ClanCommands::AddSetting(const std::string &usage, const std::string &purpo
 {
     console.Add("Clans", {usage, purpose, [this, set](auto &arguments) {
                               auto &clan = ReadClan(arguments);
-                              const auto now = set(clan, arguments);
+                              const auto result = set(clan, arguments);
                               ReadEnd(arguments);
                               clans.SendState(clan);
-                              return clan.Name() + " has " + now;
+                              return clan.Name() + " has " + result;
                           }});
 }
 
@@ -114,7 +114,7 @@ Clan &ClanCommands::ReadClan(std::istream &arguments)
     throw std::invalid_argument("There is no clan " + name + ". There are:" + names);
 }
 
-std::string ClanCommands::PutIn(std::istream &arguments)
+std::string ClanCommands::AddToClan(std::istream &arguments)
 {
     auto &player = console.ReadPlayer(arguments);
     auto &clan = ReadClan(arguments);
@@ -130,7 +130,7 @@ std::string ClanCommands::PutIn(std::istream &arguments)
     return player.Username + " is " + EnumName(rank) + " of " + clan.Name();
 }
 
-std::string ClanCommands::SetDaysAway(Clan &clan, std::istream &arguments)
+std::string ClanCommands::SetLeaderDaysOffline(Clan &clan, std::istream &arguments)
 {
     const int days = ReadBetween(arguments, 0, 1000);
     const auto *leader = clan.Guild.TryGetPlayerWithRank(GuildRank::leader);

@@ -18,8 +18,8 @@ private:
     void AddSetting(const std::string &usage, const std::string &purpose,
                     std::function<std::string(Clan &, std::istream &)> set);
     Clan &ReadClan(std::istream &arguments);
-    std::string PutIn(std::istream &arguments);
-    std::string SetDaysAway(Clan &clan, std::istream &arguments);
+    std::string AddToClan(std::istream &arguments);
+    std::string SetLeaderDaysOffline(Clan &clan, std::istream &arguments);
 
     Console &console;
     Clans &clans;

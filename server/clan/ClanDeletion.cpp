@@ -5,7 +5,7 @@
 
 namespace
 {
-constexpr auto Grace = std::chrono::minutes(1);
+constexpr auto ConfirmationDelay = std::chrono::minutes(1);
 }
 
 void AddClanDeletionHandlers(Clans &clans, GameServer &gameServer)
@@ -14,7 +14,7 @@ void AddClanDeletionHandlers(Clans &clans, GameServer &gameServer)
         if (request.ViewingDeletionState && !clan.EarliestDeletion)
             throw ClanRequestError();
         if (!clan.EarliestDeletion)
-            clan.EarliestDeletion = GameTime::Now() + Grace;
+            clan.EarliestDeletion = GameTime::Now() + ConfirmationDelay;
         if (!request.ViewingDeletionState && clan.EarliestDeletion <= GameTime::Now())
             return clans.Delete(clan);
         gameServer.Notify(

@@ -71,12 +71,12 @@ void AddBoardHandlers(Clans &clans, GameServer &gameServer)
         ClanRight::Member, [=](const Clan &clan, auto &member, auto &) { sendBoard(clan, member); });
     clans.Handle<GuildBulletinBoardInfoMessage>(
         ClanRight::Admin, [=, &gameServer](Clan &clan, auto &admin, const auto &request) {
-            const bool isTaken =
+            const bool isAccepted =
                 !outdatedMembers->contains(&admin) &&
                 GuildNames::LengthOf(request.Message) <= GuildNames::MaxBulletinLength &&
                 GuildNames::LengthOf(request.DiscordInvitationCode) <= GuildNames::MaxInvitationCodeLength;
-            gameServer.Notify(admin, GuildBulletinBoardEditResponseMessage{.Success = isTaken});
-            if (!isTaken)
+            gameServer.Notify(admin, GuildBulletinBoardEditResponseMessage{.Success = isAccepted});
+            if (!isAccepted)
                 return;
             clan.BulletinMessage = request.Message;
             clan.BulletinInvitationCode = request.DiscordInvitationCode;

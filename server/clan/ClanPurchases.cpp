@@ -10,11 +10,11 @@
 namespace
 {
 /// Returns the upgrade if the clan can still buy it and the member may do so, otherwise `nullptr`.
-const Upgrade *FindOffer(const Guild &guild, const Player &buyer, UpgradeType type)
+const Upgrade *FindAvailableUpgrade(const Guild &guild, const Player &buyer, UpgradeType type)
 {
-    const auto &known = UpgradeDatabase::ClanUpgradeList;
-    const auto found = std::ranges::find(known, type, &Upgrade::Type);
-    if (found == known.end() || guild.UpgradeIsUnlocked(type) || !guild.UpgradeIsOffered(type) ||
+    const auto &upgrades = UpgradeDatabase::ClanUpgradeList;
+    const auto found = std::ranges::find(upgrades, type, &Upgrade::Type);
+    if (found == upgrades.end() || guild.UpgradeIsUnlocked(type) || !guild.UpgradeIsOffered(type) ||
         !(*found)->IsFor(buyer.GameMode))
         return nullptr;
     return *found;
@@ -32,7 +32,7 @@ void AddClanPurchaseHandlers(Clans &clans)
         clans.Notify(clan, request);
     });
     clans.Handle<PurchaseClanUpgradeMessage>(ClanRight::Admin, [&](Clan &clan, auto &buyer, auto &request) {
-        const auto *upgrade = FindOffer(clan.Guild, buyer, request.Upgrade);
+        const auto *upgrade = FindAvailableUpgrade(clan.Guild, buyer, request.Upgrade);
         if (!upgrade || !ClanPrice(*upgrade).CanBePaidBy(clan.Guild))
             throw ClanRequestError();
         clan.Guild.PurchaseUpgrade(*upgrade);

@@ -33,23 +33,23 @@ ClanRecruitmentPageEntry PageOf(const Clan &clan)
     return page;
 }
 
-bool Fits(const Clan &clan, const ClanQueryInfo &wanted)
+bool MatchesFilter(const Clan &clan, const ClanQueryInfo &filter)
 {
     const auto &guild = clan.Guild;
     const int level = guild.MinimumTotalLevelRequired;
-    return clan.ActivityScore() >= wanted.MinimumActivityScore && level >= wanted.MinimumTotalLevel &&
-           (wanted.MaximumTotalLevel == 0 || level <= wanted.MaximumTotalLevel) &&
-           (!wanted.Language || wanted.Language == guild.PrimaryLanguage) &&
-           (!wanted.IsRecruiting || guild.IsRecruiting) &&
-           (wanted.Category == ClanCategory::None || wanted.Category == guild.Status);
+    return clan.ActivityScore() >= filter.MinimumActivityScore && level >= filter.MinimumTotalLevel &&
+           (filter.MaximumTotalLevel == 0 || level <= filter.MaximumTotalLevel) &&
+           (!filter.Language || filter.Language == guild.PrimaryLanguage) &&
+           (!filter.IsRecruiting || guild.IsRecruiting) &&
+           (filter.Category == ClanCategory::None || filter.Category == guild.Status);
 }
 
 /// Returns the matching clans, most active first.
-std::vector<MostActiveClanResult> Search(std::deque<Clan> &clans, const ClanQueryInfo &wanted)
+std::vector<MostActiveClanResult> Search(std::deque<Clan> &clans, const ClanQueryInfo &filter)
 {
     std::vector<MostActiveClanResult> found;
     for (const auto &clan : clans)
-        if (const auto &guild = clan.Guild; Fits(clan, wanted))
+        if (const auto &guild = clan.Guild; MatchesFilter(clan, filter))
             found.push_back({.Name = guild.Name,
                              .ActivityScore = float(clan.ActivityScore()),
                              .MinimumTotalLevel = guild.MinimumTotalLevelRequired,

@@ -15,7 +15,7 @@ GuildMember &FindMember(Clan &clan, const std::string &name)
 
 /// Cancels the deletion of the clan after a change of leader. Otherwise the new leader would confirm it with
 /// the first click.
-void EndDeletion(Clans &clans, Clan &clan)
+void CancelDeletion(Clans &clans, Clan &clan)
 {
     if (std::exchange(clan.EarliestDeletion, std::nullopt))
         clans.Notify(clan, AbortGuildDeletionMessage());
@@ -24,13 +24,13 @@ void EndDeletion(Clans &clans, Clan &clan)
 
 ClanRanks::ClanRanks(Clans &clans) : clans(clans)
 {
-    const auto own = [this](auto handler) { return std::bind_front(handler, this); };
-    clans.Handle<PromoteGuildMemberMessage>(ClanRight::Leader, own(&ClanRanks::Promote));
-    clans.Handle<DemoteGuildMemberMessage>(ClanRight::Leader, own(&ClanRanks::Demote));
-    clans.Handle<UpdateGuildVaultAccessMessage>(ClanRight::Leader, own(&ClanRanks::ToggleVaultAccess));
-    clans.Handle<KickGuildMemberMessage>(ClanRight::Admin, own(&ClanRanks::Kick));
-    clans.Handle<LeaveGuildMessage>(ClanRight::Member, own(&ClanRanks::Leave));
-    clans.Handle<AttemptToClaimGuildLeadershipMessage>(ClanRight::Member, own(&ClanRanks::ClaimLeadership));
+    const auto bind = [this](auto handler) { return std::bind_front(handler, this); };
+    clans.Handle<PromoteGuildMemberMessage>(ClanRight::Leader, bind(&ClanRanks::Promote));
+    clans.Handle<DemoteGuildMemberMessage>(ClanRight::Leader, bind(&ClanRanks::Demote));
+    clans.Handle<UpdateGuildVaultAccessMessage>(ClanRight::Leader, bind(&ClanRanks::ToggleVaultAccess));
+    clans.Handle<KickGuildMemberMessage>(ClanRight::Admin, bind(&ClanRanks::Kick));
+    clans.Handle<LeaveGuildMessage>(ClanRight::Member, bind(&ClanRanks::Leave));
+    clans.Handle<AttemptToClaimGuildLeadershipMessage>(ClanRight::Member, bind(&ClanRanks::ClaimLeadership));
 }
 
 /// Promotes the member by one rank, up to leader.
@@ -47,7 +47,7 @@ void ClanRanks::Promote(Clan &clan, const Player &leader, const PromoteGuildMemb
     if (rank == GuildRank::member)
         clans.SendApplications(clan, request.PlayerName);
     else
-        EndDeletion(clans, clan);
+        CancelDeletion(clans, clan);
 }
 
 void ClanRanks::Demote(Clan &clan, const Player &leader, const DemoteGuildMemberMessage &request)
@@ -98,7 +98,7 @@ void ClanRanks::LeaveAsLeader(Clan &clan, const Player &leader)
     clan.AddLogEntry(leader.Username, leader.Username + " left the clan to " + successor + '.');
     clans.Notify(clan, GuildLeaderLeftGuildMessage{.NewLeader = successor});
     clan.Guild.ReplaceLeader(successor);
-    EndDeletion(clans, clan);
+    CancelDeletion(clans, clan);
     clans.RemoveMember(clan, leader.Username);
 }
 
@@ -117,7 +117,7 @@ void ClanRanks::ClaimLeadership(Clan &clan, const Player &claimant,
     clan.Guild.ClaimLeadership(claimant.Username);
     clan.AddLogEntry(claimant.Username, claimant.Username + " claimed the leadership.");
     clans.Notify(clan, ClaimGuildLeadershipMessage{.NewLeader = claimant.Username});
-    EndDeletion(clans, clan);
+    CancelDeletion(clans, clan);
     if (rank == GuildRank::member)
         clans.SendApplications(clan, claimant.Username);
 }

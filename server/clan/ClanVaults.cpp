@@ -16,7 +16,7 @@ bool IsGold(const Item &item)
 }
 
 /// Returns the item. Throws ClanRequestError if it does not exist, or if the amount is not positive.
-const Item &FindMovedItem(int itemId, int amount)
+const Item &GetValidItem(int itemId, int amount)
 {
     const auto *item = ItemDatabase::FindItem(itemId);
     if (!item || amount <= 0)
@@ -24,7 +24,7 @@ const Item &FindMovedItem(int itemId, int amount)
     return *item;
 }
 
-void CheckRoom(const Guild &guild, const Item &item, int amount)
+void CheckVaultSpace(const Guild &guild, const Item &item, int amount)
 {
     using enum ErrorType;
     if (!guild.HasRoomInVault(item, amount))
@@ -36,21 +36,21 @@ void CheckRoom(const Guild &guild, const Item &item, int amount)
 
 /// For example: `Ann put 40 × spruce plank into the vault.`
 void AddLogEntry(Clan &clan, const Player &player, const char *verb, const Item &item, int amount,
-                 const char *where)
+                 const char *suffix)
 {
     auto name = item.Name;
     std::ranges::replace(name, '_', ' ');
     clan.AddLogEntry(player.Username,
-                     player.Username + verb + NumberFormat::Grouped(amount) + " × " + name + where);
+                     player.Username + verb + NumberFormat::Grouped(amount) + " × " + name + suffix);
 }
 
 void Deposit(Clan &clan, Player &player, const SendItemToGuildMessage &request)
 {
-    const auto &item = FindMovedItem(request.ItemId, request.ItemAmount);
+    const auto &item = GetValidItem(request.ItemId, request.ItemAmount);
     if (player.GetItemAmount(item.ItemId) < request.ItemAmount || !ItemUse::FitsIntoClanVault(item) ||
         (!IsGold(item) && !ItemUse::MayBeGivenAway(item, player.Created)))
         throw ClanRequestError();
-    CheckRoom(clan.Guild, item, request.ItemAmount);
+    CheckVaultSpace(clan.Guild, item, request.ItemAmount);
     player.RemoveItem(item.ItemId, request.ItemAmount);
     clan.Guild.Vault.AddItem(item, request.ItemAmount);
     AddLogEntry(clan, player, " put ", item, request.ItemAmount, " into the vault.");
@@ -58,7 +58,7 @@ void Deposit(Clan &clan, Player &player, const SendItemToGuildMessage &request)
 
 void Withdraw(Clan &clan, Player &player, const WithdrawItemFromGuildMessage &request)
 {
-    const auto &item = FindMovedItem(request.ItemId, request.ItemAmount);
+    const auto &item = GetValidItem(request.ItemId, request.ItemAmount);
     if (!clan.Guild.PlayerHasVaultAccess(player.Username) ||
         !clan.Guild.Vault.HasEnoughOfItem(item, request.ItemAmount))
         throw ClanRequestError();
@@ -74,7 +74,7 @@ void AddClanVaultHandlers(Clans &clans, GameServer &gameServer, Quests &quests)
     clans.Handle<RequestGuildVaultMessage>(ClanRight::Member, [&](Clan &clan, auto &member, auto &) {
         gameServer.Notify(member, GuildVaultMessage{.Vault = clan.Guild.Vault.Items});
     });
-    const auto move = [&clans](auto change) {
+    const auto notifyAfter = [&clans](auto change) {
         return [&clans, change](Clan &clan, Player &member, auto request) {
             change(clan, member, request);
             request.Username = member.Username;
@@ -82,9 +82,9 @@ void AddClanVaultHandlers(Clans &clans, GameServer &gameServer, Quests &quests)
         };
     };
     clans.Handle<SendItemToGuildMessage>(
-        ClanRight::Member, [&, deposit = move(Deposit)](auto &clan, auto &member, auto &request) {
+        ClanRight::Member, [&, deposit = notifyAfter(Deposit)](auto &clan, auto &member, auto &request) {
             deposit(clan, member, request);
             quests.Count(member, QuestTriggers::Do(QuestType::SendItemToClanVault));
         });
-    clans.Handle<WithdrawItemFromGuildMessage>(ClanRight::Member, move(Withdraw));
+    clans.Handle<WithdrawItemFromGuildMessage>(ClanRight::Member, notifyAfter(Withdraw));
 }

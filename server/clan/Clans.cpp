@@ -31,7 +31,7 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
     : players(players), gameServer(gameServer), rewardDelivery(rewardDelivery),
       clans(world.GetRecord<std::deque<Clan>>("Clans"))
 {
-    ConnectPlayers();
+    LinkMembers();
     for (auto &player : players.All())
         if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
             rewardDelivery.KeepText(player, farewell);
@@ -78,7 +78,7 @@ Clan &Clans::GetClanWithRight(const Player &player, ClanRight right)
 }
 
 /// Sets each member's pointer to the clan. Needed at startup, and after clans have moved in memory.
-void Clans::ConnectPlayers()
+void Clans::LinkMembers()
 {
     for (auto &clan : clans)
         for (auto &[name, member] : clan.Guild.AllMembers)
@@ -115,7 +115,7 @@ Clan &Clans::Add(const std::string &name, Player &leader)
 
 void Clans::AddMember(Clan &clan, Player &player, GuildRank rank)
 {
-    ForgetApplications(player);
+    RemoveApplications(player);
     clan.Guild.AllMembers.Add(player.Username, {.Rank = rank,
                                                 .IsOnline = gameServer.Find(player) != nullptr,
                                                 .GameMode = player.GameMode,
@@ -153,31 +153,33 @@ void Clans::Join(Clan &clan, Player &player)
 
 /// There is no message for a changed name. So the other members' clients see a member leave, and another one
 /// join with the same rank and rights.
-void Clans::Rename(const std::string &before, const std::string &now)
+void Clans::Rename(const std::string &oldName, const std::string &newName)
 {
-    const auto *player = players.Find(now);
+    const auto *player = players.Find(newName);
     for (auto &clan : clans) {
-        clan.Rename(before, now);
-        if (const auto *member = clan.Guild.AllMembers.Find(now)) {
-            Notify(clan, PlayerLeftGuildMessage{.PlayerName = before}, player);
+        clan.Rename(oldName, newName);
+        if (const auto *member = clan.Guild.AllMembers.Find(newName)) {
+            Notify(clan, PlayerLeftGuildMessage{.PlayerName = oldName}, player);
             Notify(clan,
-                   PlayerJoinedGuildMessage{
-                       .PlayerJoining = now, .IsOnline = member->IsOnline, .LogOutTime = member->LogoutTime},
+                   PlayerJoinedGuildMessage{.PlayerJoining = newName,
+                                            .IsOnline = member->IsOnline,
+                                            .LogOutTime = member->LogoutTime},
                    player);
             if (member->Rank != GuildRank::member)
-                Notify(clan, GuildMemberPromotedMessage{.PlayerName = now, .NewRank = member->Rank}, player);
+                Notify(clan, GuildMemberPromotedMessage{.PlayerName = newName, .NewRank = member->Rank},
+                       player);
             if (member->HasVaultAccess)
-                Notify(clan, UpdateGuildVaultAccessMessage{.Username = now}, player);
+                Notify(clan, UpdateGuildVaultAccessMessage{.Username = newName}, player);
         }
         for (const auto &application : clan.Applications)
-            if (application.ApplicantName == now) {
-                NotifyAdmins(clan, RemoveGuildApplicationMessage{.PlayerName = before});
+            if (application.ApplicantName == newName) {
+                NotifyAdmins(clan, RemoveGuildApplicationMessage{.PlayerName = oldName});
                 NotifyAdmins(clan, AsMessage(application));
             }
     }
 }
 
-void Clans::ForgetApplications(const Player &player)
+void Clans::RemoveApplications(const Player &player)
 {
     for (auto &clan : clans)
         if (clan.RemoveApplication(player.Username))
@@ -213,8 +215,8 @@ void Clans::Delete(Clan &clan)
         std::erase_if(player.Clan.Invitations,
                       [&](const auto &invitation) { return invitation.GuildName == clan.Name(); });
     OnDeleted(clan.Name());
-    std::erase_if(clans, [&](const Clan &one) { return &one == &clan; });
-    ConnectPlayers();
+    std::erase_if(clans, [&](const Clan &other) { return &other == &clan; });
+    LinkMembers();
 }
 
 void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)

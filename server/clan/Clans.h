@@ -51,21 +51,21 @@ public:
 
     /// Returns the player's clan. Throws ClanRequestError if the player has no clan or lacks the right.
     Clan &GetClanWithRight(const Player &player, ClanRight right);
-    /// Handles a request that only members with this right may send. Calls `work(clan, player, message)`.
-    template<AnyMessage Message, class Work>
-    void Handle(ClanRight right, Work work)
+    /// Handles a request that only members with this right may send. Calls `handler(clan, player, message)`.
+    template<AnyMessage Message, class Handler>
+    void Handle(ClanRight right, Handler handler)
     {
-        HandleAny<Message>([this, right, work](Player &player, const Message &message) {
-            work(GetClanWithRight(player, right), player, message);
+        HandleAny<Message>([this, right, handler](Player &player, const Message &message) {
+            handler(GetClanWithRight(player, right), player, message);
         });
     }
-    /// Handles a request that players without a clan may send, too. Calls `work(player, message)`.
-    template<AnyMessage Message, class Work>
-    void HandleAny(Work work)
+    /// Handles a request that players without a clan may send, too. Calls `handler(player, message)`.
+    template<AnyMessage Message, class Handler>
+    void HandleAny(Handler handler)
     {
-        gameServer.Handle<Message>([this, work](GameServer::Session &session, const Message &message) {
+        gameServer.Handle<Message>([this, handler](GameServer::Session &session, const Message &message) {
             try {
-                work(*session.Player, message);
+                handler(*session.Player, message);
             } catch (const ClanRequestError &error) {
                 SendError(session, error);
             }
@@ -125,9 +125,9 @@ public:
 private:
     void SendError(const GameServer::Session &session, const ClanRequestError &error);
     void SendState(const Clan &clan, const Player &player);
-    void ConnectPlayers();
-    void Rename(const std::string &before, const std::string &now);
-    void ForgetApplications(const Player &player);
+    void LinkMembers();
+    void Rename(const std::string &oldName, const std::string &newName);
+    void RemoveApplications(const Player &player);
     void OnSigningIn(Player &player, LoginDataMessage &snapshot);
     void OnSignedOut(const Player &player);
 

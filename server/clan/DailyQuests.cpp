@@ -7,8 +7,8 @@
 
 namespace
 {
-constexpr int ItemsWanted = 20;
-constexpr int KillsWanted = 10;
+constexpr int ItemsPerQuest = 20;
+constexpr int KillsPerQuest = 10;
 
 DateTime NextMidnight()
 {
@@ -23,7 +23,7 @@ DailyGuildQuest GatheringQuest(int index)
     const auto day = GameTime::Now().Ticks() / TimeSpan(std::chrono::days(1)).count();
     const auto skill = skills[size_t(day + index) % skills.size()];
     const auto *task = TaskDatabase::FindTaskIf(skill, [](const JobTask &task) { return task.GetProduct(); });
-    return {.EntityId = task ? task->ItemReward : -1, .FullAmountRequired = ItemsWanted};
+    return {.EntityId = task ? task->ItemReward : -1, .FullAmountRequired = ItemsPerQuest};
 }
 } // namespace
 
@@ -37,7 +37,7 @@ void DailyQuests::SetQuests(Guild &guild)
     const auto *monster = TaskDatabase::FindTaskIf(TaskType::Combat, [](const JobTask &) { return true; });
     guild.UpdateQuests(
         Guild::Quests{GatheringQuest(0), GatheringQuest(1)}, {},
-        Guild::Quests{{.EntityId = monster ? monster->TaskId : -1, .FullAmountRequired = KillsWanted}}, {},
+        Guild::Quests{{.EntityId = monster ? monster->TaskId : -1, .FullAmountRequired = KillsPerQuest}}, {},
         NextMidnight());
 }
 
@@ -59,7 +59,8 @@ Routine<> DailyQuests::RenewEachDay()
         for (auto &clan : clans.All())
             if (clan.Guild.NextQuestGenerationTime != NextMidnight()) // later if the clock was ahead before
                 ReplaceQuests(clan);
-        const std::chrono::duration<double> left = NextMidnight() - GameTime::Now();
-        co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the computer's clock may be changed
+        const std::chrono::duration<double> untilMidnight = NextMidnight() - GameTime::Now();
+        co_await Clock::Seconds(
+            std::min(untilMidnight.count(), 3600.0)); // the computer's clock may be changed
     }
 }

@@ -12,16 +12,17 @@
 namespace
 {
 /// Adds to the member's count. Returns the three members with the highest counts, highest first.
-std::vector<std::string> Count(OrderedMap<std::string, int> &counts, const std::string &member, int amount)
+std::vector<std::string> AddToCount(OrderedMap<std::string, int> &counts, const std::string &member,
+                                    int amount)
 {
-    constexpr size_t namedMembers = 3;
+    constexpr size_t maxNames = 3;
     FindOrAdd(counts, member) += amount;
 
     std::vector<std::pair<std::string, int>> ranks(counts.begin(), counts.end());
     std::ranges::stable_sort(ranks, std::greater(), &std::pair<std::string, int>::second);
     std::vector<std::string> names;
-    for (const auto &[name, done] : ranks)
-        if (names.size() < namedMembers)
+    for (const auto &[name, count] : ranks)
+        if (names.size() < maxNames)
             names.push_back(name);
     return names;
 }
@@ -65,17 +66,17 @@ void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkilli
     if (amount <= 0 || member.GetItemAmount(request.ItemId) < amount)
         throw ClanRequestError();
 
-    const int keptPercent = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_guild_quests, member);
-    const int kept = int(std::int64_t(amount) * keptPercent / 100);
-    member.RemoveItem(request.ItemId, amount - kept);
+    const int returnedPercent = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_guild_quests, member);
+    const int returnedAmount = int(std::int64_t(amount) * returnedPercent / 100);
+    member.RemoveItem(request.ItemId, amount - returnedAmount);
     quest->AmountContributed += amount;
-    guild.SkillingContributors = Count(clan.ItemsHandedIn, member.Username, amount);
+    guild.SkillingContributors = AddToCount(clan.ItemsHandedIn, member.Username, amount);
     PayFor(clan, *quest);
     clans.Notify(clan, ProgressDailySkillingQuestMessage{.Username = member.Username,
                                                          .ItemId = request.ItemId,
                                                          .Amount = quest->AmountContributed,
                                                          .OriginalAmount = amount,
-                                                         .RestoredAmount = kept,
+                                                         .RestoredAmount = returnedAmount,
                                                          .TopDailyContributors = guild.SkillingContributors});
 }
 
@@ -87,7 +88,7 @@ void QuestProgress::CountKill(const Player &player, const JobTask &monster)
     if (!quest || GameTime::Now() + std::chrono::days(1) < clan->Guild.NextQuestGenerationTime)
         return;
     ++quest->AmountContributed;
-    clan->Guild.CombatContributors = Count(clan->Kills, player.Username, 1);
+    clan->Guild.CombatContributors = AddToCount(clan->Kills, player.Username, 1);
     PayFor(*clan, *quest);
     clans.Notify(*clan,
                  ProgressDailyCombatQuestMessage{.Username = player.Username,

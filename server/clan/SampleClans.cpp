@@ -20,7 +20,7 @@ struct Sample {
     int MinimumTotalLevel;
     int Level; ///< of the leader and the clan, in every skill
     int HouseId;
-    int DaysAway; ///< days since the leader was online; lowers the clan's activity
+    int DaysOffline; ///< days since the leader was online; lowers the clan's activity
 };
 
 const Sample Samples[] = {
@@ -51,12 +51,12 @@ const std::vector<std::string> Members[] = {
 };
 static_assert(std::size(Members) == std::size(Samples));
 
-constexpr auto ClanToJoin = "Lanternkeepers", ClanWithoutLeader = "Driftwood";
+constexpr auto RecommendedClan = "Lanternkeepers", ClanWithInactiveLeader = "Driftwood";
 
-Player &AddAbsentPlayer(Players &players, const std::string &name, int level, int daysAway)
+Player &AddOfflinePlayer(Players &players, const std::string &name, int level, int daysOffline)
 {
     auto &player = AddEstablishedPlayer(players, name);
-    player.LastSeen = GameTime::Now() - std::chrono::days(daysAway) - std::chrono::hours(3);
+    player.LastSeen = GameTime::Now() - std::chrono::days(daysOffline) - std::chrono::hours(3);
     for (const auto &[skill, experience] : player.Experiences)
         player.SetLevel(skill, level);
     player.Kills = {{PvmStatType::Griffin, level / 2}, {PvmStatType::Devil, level / 5}};
@@ -69,13 +69,13 @@ public:
     SampleClans(Clans &clans, Players &players, Bots &bots) : clans(clans), players(players), bots(bots) {}
 
     /// Adds the clan that new players should join. It has members, a house, upgrades and items in its vault.
-    void AddClanToJoin()
+    void AddRecommendedClan()
     {
-        auto &clan = Add(ClanToJoin, bots[BotName::Signe].Player, 18);
+        auto &clan = Add(RecommendedClan, bots[BotName::Signe].Player, 18);
         clans.AddMember(clan, bots[BotName::Tjark].Player, GuildRank::deputy);
-        for (const auto &[name, daysAway] :
+        for (const auto &[name, daysOffline] :
              {std::pair("Hjordis", 0), {"Brannoc", 1}, {"Merewen", 6}, {"Corwin", 19}})
-            clans.AddMember(clan, AddAbsentPlayer(players, name, 14, daysAway));
+            clans.AddMember(clan, AddOfflinePlayer(players, name, 14, daysOffline));
         auto &guild = clan.Guild;
         guild.AllMembers.At("Hjordis").HasVaultAccess = true;
         guild.SetClanInfo(true, ClanCategory::Casual, "English", 30);
@@ -96,19 +96,20 @@ public:
     }
 
     /// Adds a clan whose leader has been offline so long that a member can claim the leadership.
-    void AddClanWithoutLeader()
+    void AddClanWithInactiveLeader()
     {
-        auto &clan = Add(ClanWithoutLeader, AddAbsentPlayer(players, "Ragnhild", 30, 40), 12);
+        auto &clan = Add(ClanWithInactiveLeader, AddOfflinePlayer(players, "Ragnhild", 30, 40), 12);
         clans.AddMember(clan, bots[BotName::Kelda].Player, GuildRank::deputy);
-        clans.AddMember(clan, AddAbsentPlayer(players, "Osric", 11, 3));
+        clans.AddMember(clan, AddOfflinePlayer(players, "Osric", 11, 3));
         clan.Guild.SetClanInfo(true, ClanCategory::Casual, "English", 0);
     }
 
     void Add(const Sample &sample)
     {
-        auto &guild = Add(sample.Name, AddAbsentPlayer(players, sample.Leader, sample.Level, sample.DaysAway),
-                          sample.Level)
-                          .Guild;
+        auto &guild =
+            Add(sample.Name, AddOfflinePlayer(players, sample.Leader, sample.Level, sample.DaysOffline),
+                sample.Level)
+                .Guild;
         guild.SetClanInfo(sample.IsRecruiting, sample.Category, sample.Language, sample.MinimumTotalLevel);
         guild.SetHouseId(sample.HouseId);
     }
@@ -151,8 +152,8 @@ void AcceptApplicants(Clans &clans, Players &players)
 void AddSampleClans(Clans &clans, Players &players, Bots &bots)
 {
     SampleClans samples(clans, players, bots);
-    samples.AddClanToJoin();
-    samples.AddClanWithoutLeader();
+    samples.AddRecommendedClan();
+    samples.AddClanWithInactiveLeader();
     for (const auto &sample : Samples)
         samples.Add(sample);
 }
@@ -162,16 +163,16 @@ void AddSampleMembers(Clans &clans, Players &players)
     for (size_t i = 0; i < std::size(Samples); ++i) {
         const auto &sample = Samples[i];
         auto *clan = clans.Find(sample.Name);
-        int daysAway = sample.DaysAway;
+        int daysOffline = sample.DaysOffline;
         for (const auto &name : Members[i])
             if (clan && !clan->IsFull())
-                clans.AddMember(*clan, AddAbsentPlayer(players, name, sample.Level, ++daysAway));
+                clans.AddMember(*clan, AddOfflinePlayer(players, name, sample.Level, ++daysOffline));
     }
 }
 
 bool IsSampleClan(std::string_view name)
 {
-    return name == ClanToJoin || name == ClanWithoutLeader ||
+    return name == RecommendedClan || name == ClanWithInactiveLeader ||
            std::ranges::find(Samples, name, &Sample::Name) != std::end(Samples);
 }
 
