@@ -10,10 +10,11 @@
 
 namespace
 {
-// Damage and health are sent as one byte.
+// Maximum damage and health, because each is sent as one byte.
 constexpr int MaxByte = std::numeric_limits<std::uint8_t>::max();
 
-/// Each attack of a monster uses up one piece of the ammunition that protects the player from that monster.
+/// Uses up one piece of the player's ammunition if it protects against this monster. Called for each attack
+/// of the monster.
 void UseDefensiveAmmunition(Player &player, const JobTask &boss)
 {
     const auto *ammunition = player.Equipment.In(EquipmentSlot::Ammunition);
@@ -116,7 +117,7 @@ BossFight::EnemyAttack BossFight::AttackPlayers()
     return attack;
 }
 
-/// Applies auto-eat, because players cannot eat manually in this fight.
+/// Hits the player, who then eats automatically if needed. Players cannot eat manually in this fight.
 DamageTakenAndCurrentHealth BossFight::Hit(Fighter &fighter)
 {
     auto &player = *fighter.Player;

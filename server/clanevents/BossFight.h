@@ -5,8 +5,8 @@
 #include "messages/PayloadRecords.h"
 #include "server/Player.h"
 
-/// The state and the rules of a clan's fight against a boss. `ClanBosses` calls it for each attack and
-/// notifies the clients.
+/// The state and the rules of a clan's fight against a boss. `ClanBosses` decides when the attacks happen,
+/// and notifies the clients.
 class BossFight
 {
 public:
@@ -36,15 +36,15 @@ public:
     std::vector<NetworkClanBossFightPlayer> Describe() const;
     /// Returns `nullptr` if the player is not in this fight.
     Fighter *Find(const Player &player);
-    /// The player starts with full health.
+    /// Adds the player, who starts with full health.
     const Fighter &Join(Player &player);
     void Leave(const Player &player);
     bool IsLost() const;
 
-    /// All living players attack once and gain experience.
+    /// Lets all living players attack the boss once. They gain experience for it.
     Damages AttackBoss();
     EnemyAttack AttackPlayers();
-    /// Rolls the loot of all living players. Then restores the full health of all players and the boss.
+    /// Rolls the loot of all living players. Then restores the full health of all players and of the boss.
     std::vector<ClanBossLoot> Win(int lootRolls);
 
 private:

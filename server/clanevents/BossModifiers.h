@@ -16,7 +16,7 @@ public:
 
     explicit BossModifiers(World &world) : record(world.GetRecord<Record>("Clan boss modifiers")) {}
 
-    /// Returns the tier of each modifier that the boss offers, including those that were not bought.
+    /// Returns the tier of each modifier that the boss offers. The tier is 0 if the modifier was not bought.
     Tiers Of(const Clan &clan, const ClanBossInfo &boss);
     /// Returns the modifier's value at today's tier.
     int ValueOf(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type);

@@ -13,7 +13,7 @@
 
 namespace
 {
-constexpr double SecondsUntilRejoin = 60; ///< after the player's death
+constexpr double SecondsUntilRejoin = 60; ///< how long a player who died has to wait
 
 const ClanBossInfo &GetBoss(ClanEventBossType type)
 {
@@ -269,7 +269,8 @@ double ClanBosses::SecondsBetweenAttacks(const Battle &battle)
     return std::max(1, milliseconds) / 1000.0;
 }
 
-/// A late frame does not delay the attacks after it.
+/// Runs the attacks of both sides until the fight ends. The time of each attack depends on the previous one
+/// and not on the frame, so that a late frame does not delay later attacks.
 Routine<> ClanBosses::Run(Battle &battle)
 {
     for (;;) {
@@ -319,7 +320,7 @@ bool ClanBosses::ContinueAfterKill(Battle &battle)
         .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))};
     Notify(battle, victory);
     for (auto *player : battle.Players()) {
-        // Loot that does not fit is delivered later.
+        // Contains only the loot that fits into the inventory. The rest is delivered later.
         ClanBossDefeatedMessage given{.BossType = battle.Info.BossType};
         for (const auto &won : victory.Loot)
             if (won.Username == player->Username && rewardDelivery.Award(*player, won.ItemId, won.ItemAmount))

@@ -19,7 +19,8 @@ struct BossParty : Party {
 class ClanBosses
 {
 public:
-    /// Raised when a clan has killed its boss. The last argument is the time in milliseconds.
+    /// Raised when a clan has killed its boss. The last argument is the duration of the fight in
+    /// milliseconds.
     Event<const Clan &, const JobTask &, int> OnKill;
 
     ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &others, ClanEvents &events,
@@ -76,7 +77,8 @@ private:
     Clans &clans;
     GameServer &gameServer;
     Parties &others;
-    /// Separate from `others`, because the members of these parties may be in a group fight at the same time.
+    /// Parties that wait for a boss. They are separate from `others`, because their members may be in a group
+    /// fight at the same time.
     Parties parties;
     ClanEvents &events;
     Exterminating &exterminating;
@@ -85,7 +87,8 @@ private:
     BossModifiers tiers;
     std::vector<std::unique_ptr<Battle>> running;
     std::map<const Player *, double> diedAt;
-    /// True while members leave their party because the fight starts, so that nobody is notified.
+    /// True while the members leave their party because the fight starts. Then nobody is notified that they
+    /// left.
     bool isStarting = false;
     Subscriptions subscriptions;
 };

@@ -9,7 +9,7 @@ namespace
 {
 /// Number of past cups in a new world, so that the game has winners to show.
 constexpr int PastCups = 8;
-/// Smaller corrections of the computer's clock are ignored, because a cup could be paid twice otherwise.
+/// Corrections of the computer's clock by less than this are ignored. Otherwise a cup could be paid twice.
 constexpr std::chrono::hours SmallCorrection(1);
 } // namespace
 
@@ -104,8 +104,8 @@ void ClanCups::Pay(Clan &clan, int credits)
     clans.SendState(clan);
 }
 
-/// Ends and pays the running cup if it is over. Of further cups that began and ended while nobody played,
-/// only the last one is paid, because the game shows its credits. There may be many of them, for example if
+/// Ends and pays the running cup if it is over. If more weeks have passed while nobody played, only the last
+/// of their cups is paid, because the game shows its credits. There may be many such weeks, for example if
 /// the computer's clock is ahead.
 void ClanCups::EndFinishedCups()
 {
@@ -118,8 +118,8 @@ void ClanCups::EndFinishedCups()
         End();
 }
 
-/// If the cup begins in the future, the computer's clock was ahead before or is behind now. Moves the cup to
-/// the current week.
+/// Moves the cup to the current week if it begins in the future, because the computer's clock was ahead
+/// before or is behind now.
 void ClanCups::MoveToThisWeek()
 {
     auto &cup = Running();
@@ -131,8 +131,7 @@ void ClanCups::MoveToThisWeek()
     cup.End = ClanCup::GetNextWeeklyReset(now);
 }
 
-/// If the clock was only temporarily behind, moves the cup back to its own week, so that it is not paid
-/// early.
+/// Moves the cup back to its own week once the clock is right again, so that the cup is not paid early.
 void ClanCups::MoveToOwnWeek()
 {
     auto &cup = Running();

@@ -15,7 +15,7 @@ public:
 
     CupWeek &Running() { return weeks.back(); }
     const CupWeek &Previous() const { return *(weeks.end() - 2); }
-    const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running one is last
+    const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running cup is last
 
     /// Counts a won raid for the player's clan.
     void CountRaid(const Player &player, PvmStatType raid, int milliseconds);

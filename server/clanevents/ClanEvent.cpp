@@ -113,8 +113,8 @@ ClanEvent::RoundResult ClanEvent::AttackEnemy(Random &random)
     return result;
 }
 
-/// The amount grows with the damage, because strong players would earn more elsewhere otherwise. Returns
-/// `std::nullopt` if the player gets nothing or has no room for it.
+/// Rolls for loot after a hit. The amount grows with the damage, because strong players would otherwise earn
+/// more elsewhere. Returns `std::nullopt` if the player gets nothing or has no free slot.
 std::optional<ItemIdWithCost> ClanEvent::RollLoot(Player &player, int damage, Random &random)
 {
     constexpr int hitsForADrop = 4;

@@ -18,7 +18,7 @@ public:
         int Power = 0;
         int Progress = 0;
         float ExperienceReceived = 0;
-        OrderedMap<int, int> Won; ///< amounts by item ID, in a fight
+        OrderedMap<int, int> Won; ///< received loot, as amounts by item ID; only in a fight
         int Attacks = 0;          ///< in a skilling event
         bool IsOffline = false;   ///< offline, but keeps the progress
 
@@ -47,10 +47,11 @@ public:
     void Remove(const Player &player);
     std::vector<NetworkMinigamePlayer> Describe() const;
 
-    /// For skilling events: the power of a participant who is away is 0.
+    /// Sets whether the participant is online. In a skilling event, an offline participant has a power of 0
+    /// and makes no progress.
     const Member &SetOffline(const Player &player, bool isOffline);
-    /// Adds each online participant's power to the progress. Returns the participants whose power has
-    /// changed.
+    /// Adds each online participant's power to that participant's progress. Returns the participants whose
+    /// power has changed.
     std::vector<const Member *> CountAttack();
     /// All participants attack the enemy once and gain experience.
     RoundResult AttackEnemy(Random &random);

@@ -39,8 +39,8 @@ int CooldownMinutes(ClanEventType type, const Player &member)
     return MinutesBetweenSkillingEvents * std::max(0, 100 - percentLess) / 100;
 }
 
-/// Returns when the last event took place. Ignores a time in the future, which was saved while the computer's
-/// clock was ahead.
+/// Returns when the last event was completed. Ignores a time in the future, which was saved while the
+/// computer's clock was ahead.
 DateTime EndOf(const Day &day)
 {
     return day.Last > GameTime::Now() ? DateTime() : day.Last;

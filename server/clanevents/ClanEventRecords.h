@@ -9,7 +9,7 @@
 class ClanEventRecords
 {
 public:
-    /// The number of completions on the day of the last one.
+    /// How many events were completed on the day of the last completion.
     struct Day {
         int Count = 0;
         DateTime Last;
@@ -28,7 +28,8 @@ public:
 
     explicit ClanEventRecords(World &world, Players &players);
 
-    /// Contains only this player's completions, because those of all members would not fit into a message.
+    /// Returns the state of the clan's events of this type, for one player. Leaves out the completions of
+    /// other members, which would not fit into a message.
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player) const;
     void Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants);
     void Forget(const Clan &clan);

@@ -10,6 +10,7 @@ inline constexpr ClanEventType All[] = {ClanEventType::Gathering, ClanEventType:
                                         ClanEventType::CombatBigExpDaily, ClanEventType::CombatBigLootDaily};
 
 Skill RollSkill(ClanEventType type, Random &random);
-/// Returns the type for an event that is offered to all players, because such an offer only names a skill.
+/// Returns the type of event that fits the skill. Needed for events that are offered to all players, because
+/// such an offer only names a skill.
 ClanEventType TypeFor(Skill skill);
 } // namespace ClanEventTypes

@@ -280,7 +280,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     event.Rounds.Start(Run(event));
 }
 
-/// Returns whether a member of the clan is online, who may want to start another event of the same type.
+/// Returns whether a member of the event's clan is online.
 bool ClanEvents::BlocksNextEvent(const ClanEvent &event)
 {
     const auto *clan = clans.Find(event.ClanName);

@@ -23,7 +23,7 @@ struct EventParty : Party {
 class ClanEvents
 {
 public:
-    /// Raised when an event begins for the player. The player's task is paused until the event is over.
+    /// Raised for each participant when an event begins. The player's task is paused until the event is over.
     Event<Player &> OnTakingPart;
 
     ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
@@ -56,8 +56,8 @@ private:
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player);
     EventParty *FindParty(const Clan &clan, ClanEventType type);
     ClanEvent *FindRunning(const std::string &clanName, ClanEventType type);
-    /// Returns the reason why the clan or the player cannot start an event. `waits` is false for auto-run,
-    /// which ignores the cooldown between two events.
+    /// Returns the reason why the clan or the player cannot start an event. Auto-run passes false for
+    /// `waits`, because it ignores the cooldown between two events.
     std::optional<ErrorType> FindStartError(ClanEventType type, const Clan &clan, const Player &player,
                                             bool waits = true);
 
@@ -105,7 +105,8 @@ private:
     ClanEventRecords records;
     std::vector<std::unique_ptr<ClanEvent>> running;
     std::optional<OfferedEvent> offer;
-    /// True while members leave their party because the event starts, so that nobody is notified.
+    /// True while the members leave their party because the event starts. Then nobody is notified that they
+    /// left.
     bool isStarting = false;
     RoutineSlot offers;
     Subscriptions subscriptions;

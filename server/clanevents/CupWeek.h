@@ -28,7 +28,7 @@ struct CupWeek {
     OrderedMap<std::string, Results> ByClan;
 
     void CountActions(const std::string &clan, const std::string &objective, int count);
-    /// Only the fastest time is saved.
+    /// Saves the time if it is the clan's fastest.
     void CountTime(const std::string &clan, const std::string &objective, int milliseconds);
 
     /// Returns the clans of this game mode that have a result for the objective, best first.
