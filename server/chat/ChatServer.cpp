@@ -3,8 +3,8 @@
 #include "engine/Clock.h"
 #include "server/account/Decryption.h"
 
-ChatServer::ChatServer(int connections, Players &players, GameServer &gameServer, Bots &bots)
-    : portNumber(connections), players(players), gameServer(gameServer), bots(bots)
+ChatServer::ChatServer(int port, Players &players, GameServer &gameServer, Bots &bots)
+    : portNumber(port), players(players), gameServer(gameServer), bots(bots)
 {
     signOuts = gameServer.OnSignedOut.Subscribe([this](Player &player) { Disconnect(player); });
     ticketsRevoked = players.OnTicketsRevoked.Subscribe([this](const Player &player) { Disconnect(player); });

@@ -21,7 +21,7 @@ public:
     void SetRunning(bool isRunning);
 
     /// Port 0 accepts no clients, so that only bots can write.
-    ChatServer(int connections, Players &players, GameServer &gameServer, Bots &bots);
+    ChatServer(int port, Players &players, GameServer &gameServer, Bots &bots);
 
     /// Sets the handler for a request. Requests of clients that have not signed in are ignored.
     template<AnyMessage Message>

@@ -54,12 +54,12 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
         return clan && !clan->Guild.IsIronmanClan() && clan == clans.FindByPlayer(second);
     });
     chatServer.Handle<ChatboxMessage>([this](Player &writer, const auto &message) {
-        SendError(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
+        NotifyIfRejected(writer, Say(writer, ChannelId(message.ChannelId), message.Message));
     });
     chatServer.Handle<ChatboxPrivateMessage>([this](Player &writer, auto message) {
         if (!message.SendingPlayer) // otherwise it comes from a chat tab, and the name is complete
             SplitNameFromText(message, this->players);
-        SendError(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
+        NotifyIfRejected(writer, Whisper(writer, message.ReceivingPlayer, message.Message));
     });
     chatServer.Handle<SetChatboxChannelConfigurationMessage>([](Player &player, const auto &message) {
         auto &channels = player.Chat.Channels;
@@ -118,26 +118,27 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
     return ChatResponseType::None;
 }
 
-ChatResponseType Conversations::Whisper(Player &writer, const std::string &receiver, const std::string &text)
+ChatResponseType Conversations::Whisper(Player &writer, const std::string &receiverName,
+                                        const std::string &text)
 {
     if (!MayWrite(writer))
         return ChatResponseType::MissingPriviledges;
     const auto cleanText = CleanMessage(text);
-    auto *receiverPlayer = players.Find(receiver);
-    if (!receiverPlayer || !chatServer.IsSignedIn(*receiverPlayer))
+    auto *receiver = players.Find(receiverName);
+    if (!receiver || !chatServer.IsSignedIn(*receiver))
         return ChatResponseType::OtherPlayerIsOffline;
-    if (!cleanText || receiverPlayer == &writer || receiverPlayer->Chat.HidesLinesOf(writer.Username) ||
-        receiverPlayer->Chat.HasDisabled(ChannelId::privatemessage))
+    if (!cleanText || receiver == &writer || receiver->Chat.HidesLinesOf(writer.Username) ||
+        receiver->Chat.HasDisabled(ChannelId::privatemessage))
         return ChatResponseType::GenericFailure;
 
     const ChatboxPrivateMessage message{.SendingPlayer = writer.Username,
-                                        .ReceivingPlayer = receiverPlayer->Username,
+                                        .ReceivingPlayer = receiver->Username,
                                         .Message =
                                             FormatMessage(writer.Username, *cleanText, GameTime::Now()),
                                         .GameMode = writer.GameMode};
     chatServer.Notify(writer, message);
-    chatServer.Notify(*receiverPlayer, message);
-    KeepUntilRead(*receiverPlayer, ToJson(message));
+    chatServer.Notify(*receiver, message);
+    KeepUntilRead(*receiver, ToJson(message));
     return ChatResponseType::None;
 }
 
@@ -179,7 +180,7 @@ bool Conversations::CanReadEachOther(ChannelId channel, const Player &first, con
     return std::ranges::count(PublicChannels, channel, &PublicChannel::Channel) > 0;
 }
 
-void Conversations::SendError(Player &player, ChatResponseType response)
+void Conversations::NotifyIfRejected(Player &player, ChatResponseType response)
 {
     if (response != ChatResponseType::None)
         chatServer.Notify(player, ChatActionResponseMessage{.ResponseType = response});

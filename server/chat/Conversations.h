@@ -23,7 +23,7 @@ public:
 
     /// Returns the reason why the message was not sent, or `None`.
     ChatResponseType Say(Player &writer, ChannelId channel, const std::string &text);
-    ChatResponseType Whisper(Player &writer, const std::string &receiver, const std::string &text);
+    ChatResponseType Whisper(Player &writer, const std::string &receiverName, const std::string &text);
     const MongoChatHistory &History() const { return history; }
     /// Adds a message to the history of a public channel, without sending it.
     void AddToHistory(ChannelId channel, MongoChatMessage line);
@@ -34,7 +34,7 @@ private:
     bool MayWrite(const Player &player) const;
     /// Returns whether the two players can read each other's messages in the channel.
     bool CanReadEachOther(ChannelId channel, const Player &first, const Player &second) const;
-    void SendError(Player &player, ChatResponseType response);
+    void NotifyIfRejected(Player &player, ChatResponseType response);
     /// Saves a whisper that was sent to the player. It is sent again at the next sign-in unless the client
     /// has read it.
     void KeepUntilRead(Player &player, const std::string &whisper);

@@ -81,7 +81,7 @@ bool BossFight::IsLost() const
     return std::ranges::all_of(fighters, [](const Fighter &fighter) { return fighter.Health <= 0; });
 }
 
-std::vector<BossFight::Fighter *> BossFight::Living()
+std::vector<BossFight::Fighter *> BossFight::GetLivingFighters()
 {
     std::vector<Fighter *> living;
     for (auto &fighter : fighters)
@@ -93,10 +93,11 @@ std::vector<BossFight::Fighter *> BossFight::Living()
 BossFight::Damages BossFight::AttackBoss()
 {
     Damages damages;
-    for (const auto *fighter : Living()) {
+    for (const auto *fighter : GetLivingFighters()) {
         auto &player = *fighter->Player;
-        const int rolled = CombatCalc::GetPlayerOdds(Boss, Info.AttackStyleWeakness, player).Roll(random);
-        const int damage = std::min({rolled, EnemyHealth, MaxByte});
+        const int rolledDamage =
+            CombatCalc::GetPlayerOdds(Boss, Info.AttackStyleWeakness, player).Roll(random);
+        const int damage = std::min({rolledDamage, EnemyHealth, MaxByte});
         EnemyHealth -= damage;
         damages.Add(fighter->Id, std::uint8_t(damage));
         for (const auto &[skill, amount] :
@@ -109,7 +110,7 @@ BossFight::Damages BossFight::AttackBoss()
 BossFight::EnemyAttack BossFight::AttackPlayers()
 {
     EnemyAttack attack;
-    HitRandomTargets(Living(), Boss.AmountOfTargetsToAttack, random, [&](Fighter *fighter) {
+    HitRandomTargets(GetLivingFighters(), Boss.AmountOfTargetsToAttack, random, [&](Fighter *fighter) {
         attack.Hits.Add(fighter->Id, Hit(*fighter));
         if (fighter->Health <= 0)
             attack.Killed.push_back(fighter->Id);
@@ -133,15 +134,15 @@ DamageTakenAndCurrentHealth BossFight::Hit(Fighter &fighter)
     return {std::uint8_t(damage), std::uint8_t(fighter.Health), food ? food->ItemId : 0};
 }
 
-std::vector<ClanBossLoot> BossFight::Win(int lootRolls)
+std::vector<ClanBossLoot> BossFight::RollLootAndRestart(int lootRolls)
 {
-    std::vector<ClanBossLoot> won;
-    for (const auto *fighter : Living())
+    std::vector<ClanBossLoot> loots;
+    for (const auto *fighter : GetLivingFighters())
         for (int roll = 0; roll < lootRolls; ++roll)
             if (const auto row = loot.GetLoot(); row && row->ItemId != EnemyLoot::Nothing)
-                won.push_back({row->ItemId, row->ItemAmount, fighter->Player->Username});
+                loots.push_back({row->ItemId, row->ItemAmount, fighter->Player->Username});
     for (auto &fighter : fighters)
         fighter.Health = fighter.MaxHealth;
     EnemyHealth = Boss.EnemyHealth;
-    return won;
+    return loots;
 }

@@ -45,10 +45,10 @@ public:
     Damages AttackBoss();
     EnemyAttack AttackPlayers();
     /// Rolls the loot of all living players. Then restores the full health of all players and of the boss.
-    std::vector<ClanBossLoot> Win(int lootRolls);
+    std::vector<ClanBossLoot> RollLootAndRestart(int lootRolls);
 
 private:
-    std::vector<Fighter *> Living();
+    std::vector<Fighter *> GetLivingFighters();
     DamageTakenAndCurrentHealth Hit(Fighter &fighter);
 
     Random &random;

@@ -5,33 +5,33 @@
 
 COMPLETE_RECORD(BossModifiers::Record, Day, Clans)
 
-BossModifiers::Record &BossModifiers::Today()
+BossModifiers::Record &BossModifiers::GetTodaysRecord()
 {
     if (const auto today = GameTime::Now().Date(); record.Day != today)
         record = {.Day = today};
     return record;
 }
 
-BossModifiers::Tiers BossModifiers::Of(const Clan &clan, const ClanBossInfo &boss)
+BossModifiers::Tiers BossModifiers::GetTiers(const Clan &clan, const ClanBossInfo &boss)
 {
-    const auto bought = ValueOr(ValueOr(Today().Clans, clan.Name()), boss.BossType);
+    const auto bought = ValueOr(ValueOr(GetTodaysRecord().Clans, clan.Name()), boss.BossType);
     Tiers tiers;
     for (const auto &options : boss.ModifierOptions)
         tiers.Set(options.Modifier, ValueOr(bought, options.Modifier));
     return tiers;
 }
 
-int BossModifiers::ValueOf(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
+int BossModifiers::GetValue(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
 {
-    return boss.GetModifierValue(type, ValueOr(Of(clan, boss), type));
+    return boss.GetModifierValue(type, ValueOr(GetTiers(clan, boss), type));
 }
 
-void BossModifiers::Raise(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
+void BossModifiers::BuyNextTier(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type)
 {
-    ++FindOrAdd(FindOrAdd(FindOrAdd(Today().Clans, clan.Name()), boss.BossType), type);
+    ++FindOrAdd(FindOrAdd(FindOrAdd(GetTodaysRecord().Clans, clan.Name()), boss.BossType), type);
 }
 
-void BossModifiers::Forget(const Clan &clan)
+void BossModifiers::Clear(const Clan &clan)
 {
     record.Clans.Remove(clan.Name());
 }

@@ -17,14 +17,14 @@ public:
     explicit BossModifiers(World &world) : record(world.GetRecord<Record>("Clan boss modifiers")) {}
 
     /// Returns the tier of each modifier that the boss offers. The tier is 0 if the modifier was not bought.
-    Tiers Of(const Clan &clan, const ClanBossInfo &boss);
+    Tiers GetTiers(const Clan &clan, const ClanBossInfo &boss);
     /// Returns the modifier's value at today's tier.
-    int ValueOf(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type);
-    void Raise(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type);
-    void Forget(const Clan &clan);
+    int GetValue(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type);
+    void BuyNextTier(const Clan &clan, const ClanBossInfo &boss, ClanBossModifierType type);
+    void Clear(const Clan &clan);
 
 private:
-    Record &Today();
+    Record &GetTodaysRecord();
 
     Record &record;
 };

@@ -75,7 +75,7 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
     add("boss-reset PLAYER", "takes away what his clan has bought for today's fights", [&](auto &arguments) {
         const auto &player = console.ReadPlayer(arguments);
         ReadEnd(arguments);
-        bosses.ForgetTiers(player);
+        bosses.ClearModifiers(player);
         return "His clan has no modifiers";
     });
 }

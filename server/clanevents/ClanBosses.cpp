@@ -22,7 +22,7 @@ const ClanBossInfo &GetBoss(ClanEventBossType type)
     throw ClanRequestError();
 }
 
-bool HasKillsFor(const Player &player, const ClanBossInfo &boss)
+bool HasRequiredKills(const Player &player, const ClanBossInfo &boss)
 {
     return std::ranges::all_of(boss.GetPvmStatRequirements(player.GameMode), [&](const auto &required) {
         return ValueOr(player.Kills, required.StatType) >= required.Requirement;
@@ -35,23 +35,24 @@ BossParty::BossParty(std::string clanName, const ClanBossInfo &boss)
 {
 }
 
-ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &others,
+ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &otherParties,
                        ClanEvents &events, Exterminating &exterminating, RewardDelivery &rewardDelivery,
                        Random &random)
-    : clans(clans), gameServer(gameServer), others(others), parties(gameServer), events(events),
-      exterminating(exterminating), rewardDelivery(rewardDelivery), random(random), tiers(world)
+    : clans(clans), gameServer(gameServer), otherParties(otherParties), bossParties(gameServer),
+      events(events), exterminating(exterminating), rewardDelivery(rewardDelivery), random(random),
+      modifiers(world)
 {
     AddPartyHandlers();
     AddModifierHandlers();
-    for (auto *event : {&gameServer.OnActivityStarted, &gameServer.OnSignedOut, &events.OnTakingPart})
+    for (auto *event : {&gameServer.OnActivityStarted, &gameServer.OnSignedOut, &events.OnEventStarted})
         subscriptions.Subscribe(*event, std::bind_front(&ClanBosses::RemoveAndNotify, this));
-    subscriptions.Subscribe(events.OnTakingPart, std::bind_front(&Parties::Leave, &parties));
-    subscriptions.Subscribe(others.OnJoined, [this](Party &party, Player &player) {
+    subscriptions.Subscribe(events.OnEventStarted, std::bind_front(&Parties::Leave, &bossParties));
+    subscriptions.Subscribe(otherParties.OnJoined, [this](Party &party, Player &player) {
         if (!dynamic_cast<CombatGroup *>(&party))
-            parties.Leave(player);
+            bossParties.Leave(player);
     });
     subscriptions.Subscribe(clans.OnLeft, [this](Player &player) {
-        parties.Leave(player);
+        bossParties.Leave(player);
         RemoveAndNotify(player);
     });
 }
@@ -59,7 +60,7 @@ ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parti
 void ClanBosses::AddPartyHandlers()
 {
     using enum ClanRight;
-    subscriptions.Subscribe(parties.OnLeft, std::bind_front(&ClanBosses::OnLeftParty, this));
+    subscriptions.Subscribe(bossParties.OnLeft, std::bind_front(&ClanBosses::OnLeftParty, this));
     clans.Handle<JoinClanBossFightMessage>(Member, [this](Clan &clan, Player &player, const auto &request) {
         Join(clan, player, request.BossType);
     });
@@ -68,7 +69,7 @@ void ClanBosses::AddPartyHandlers()
     clans.Handle<StartClanBossFightMessage>(
         Member, [this](Clan &clan, Player &player, const auto &) { Start(clan, player); });
     gameServer.Handle<LeaveClanBossFightMessage>([this](auto &session, const auto &) {
-        parties.Leave(*session.Player);
+        bossParties.Leave(*session.Player);
         RemoveAndNotify(*session.Player);
     });
 }
@@ -82,31 +83,31 @@ void ClanBosses::AddModifierHandlers()
                               RequestClanBossInfoMessage{
                                   .BossType = request.BossType,
                                   .Stats = PvmStats::Of(player),
-                                  .ActiveModifiers = tiers.Of(clan, GetBoss(request.BossType)),
+                                  .ActiveModifiers = modifiers.GetTiers(clan, GetBoss(request.BossType)),
                                   .PlayersInFight = std::uint8_t(battle ? battle->Fighters().size() : 0)});
         });
     clans.Handle<ClanBossModifierStatesMessage>(
         ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
-            gameServer.Notify(player, ClanBossModifierStatesMessage{
-                                          .BossType = request.BossType,
-                                          .ActiveModifiers = tiers.Of(clan, GetBoss(request.BossType))});
+            gameServer.Notify(player, ClanBossModifierStatesMessage{.BossType = request.BossType,
+                                                                    .ActiveModifiers = modifiers.GetTiers(
+                                                                        clan, GetBoss(request.BossType))});
         });
     clans.Handle<ClanBossPurchaseModifierMessage>(ClanRight::Admin,
                                                   std::bind_front(&ClanBosses::BuyModifier, this));
     gameServer.Handle<DebugResetClanBossModifiers>(
-        [this](auto &session, const auto &) { ForgetTiers(*session.Player); });
+        [this](auto &session, const auto &) { ClearModifiers(*session.Player); });
 }
 
 void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPurchaseModifierMessage &request)
 {
     const auto &boss = GetBoss(request.BossType);
-    const auto bought = tiers.Of(clan, boss);
+    const auto bought = modifiers.GetTiers(clan, boss);
     const auto *tier = bought.Find(request.ModifierType);
     const auto *next = tier ? boss.FindTier(request.ModifierType, *tier + 1) : nullptr;
     if (!next || clan.Guild.ClanCredits < next->CreditCost)
         throw ClanRequestError();
     clan.Guild.DeductClanCredits(next->CreditCost);
-    tiers.Raise(clan, boss, request.ModifierType);
+    modifiers.BuyNextTier(clan, boss, request.ModifierType);
     clans.Notify(clan, ClanBossPurchaseModifierPurchasedMessage{.Username = player.Username,
                                                                 .BossType = request.BossType,
                                                                 .ModifierType = request.ModifierType,
@@ -132,7 +133,7 @@ std::vector<Player *> ClanBosses::PartnersOf(const Player &player)
 {
     if (const auto *fight = FindByPlayer(player))
         return fight->Players();
-    const auto *party = parties.FindByPlayer<BossParty>(player);
+    const auto *party = bossParties.FindByPlayer<BossParty>(player);
     return party ? party->Players() : std::vector<Player *>();
 }
 
@@ -144,10 +145,10 @@ ClanBosses::Battle *ClanBosses::FindBattle(const std::string &clanName, ClanEven
     return found == running.end() ? nullptr : found->get();
 }
 
-void ClanBosses::ForgetTiers(const Player &player)
+void ClanBosses::ClearModifiers(const Player &player)
 {
     if (const auto *clan = clans.FindByPlayer(player))
-        tiers.Forget(*clan);
+        modifiers.Clear(*clan);
 }
 
 // Parties that wait for a fight
@@ -157,13 +158,14 @@ void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
     const auto &boss = GetBoss(type);
     if (events.FindByPlayer(player))
         throw ClanRequestError(ErrorType::NeedToLeaveGuildEventToDoThis);
-    if (FindByPlayer(player) || !HasKillsFor(player, boss))
+    if (FindByPlayer(player) || !HasRequiredKills(player, boss))
         throw ClanRequestError();
-    const auto death = diedAt.find(&player);
-    const double wait = death == diedAt.end() ? 0 : death->second + SecondsUntilRejoin - Clock::Now();
-    if (wait > 0)
-        gameServer.Notify(player,
-                          RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = int(std::ceil(wait))});
+    const auto death = deathTimes.find(&player);
+    const double secondsToWait =
+        death == deathTimes.end() ? 0 : death->second + SecondsUntilRejoin - Clock::Now();
+    if (secondsToWait > 0)
+        gameServer.Notify(
+            player, RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = int(std::ceil(secondsToWait))});
     else if (auto *battle = FindBattle(clan.Name(), type))
         EnterFight(*battle, player);
     else
@@ -172,15 +174,15 @@ void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
 
 void ClanBosses::EnterParty(const Clan &clan, Player &player, const ClanBossInfo &boss)
 {
-    if (!others.FindByPlayer<CombatGroup>(player))
-        others.Leave(player);
-    const auto all = parties.All<BossParty>();
+    if (!otherParties.FindByPlayer<CombatGroup>(player))
+        otherParties.Leave(player);
+    const auto all = bossParties.All<BossParty>();
     const auto found = std::ranges::find_if(all, [&](const auto *party) {
         return party->ClanName == clan.Name() && party->Boss.BossType == boss.BossType;
     });
-    auto &party = found == all.end() ? parties.Create<BossParty>(player, clan.Name(), boss) : **found;
+    auto &party = found == all.end() ? bossParties.Create<BossParty>(player, clan.Name(), boss) : **found;
     if (!party.Find(player))
-        parties.Join(party, player);
+        bossParties.Join(party, player);
 
     JoinClanBossFightMessage message{.Username = player.Username, .BossType = boss.BossType};
     message.ExistingParticipants.emplace();
@@ -205,7 +207,7 @@ void ClanBosses::OnLeftParty(Party &party, Player &player)
 
 void ClanBosses::Invite(Clan &clan, const Player &player)
 {
-    const auto *party = parties.FindByPlayer<BossParty>(player);
+    const auto *party = bossParties.FindByPlayer<BossParty>(player);
     if (!party)
         throw ClanRequestError();
     clans.Invite(clan, player,
@@ -216,17 +218,17 @@ void ClanBosses::Invite(Clan &clan, const Player &player)
 
 void ClanBosses::Start(const Clan &clan, const Player &player)
 {
-    auto *party = parties.FindByPlayer<BossParty>(player);
+    auto *party = bossParties.FindByPlayer<BossParty>(player);
     if (!party || party->ClanName != clan.Name())
         throw ClanRequestError();
     const auto &boss = party->Boss;
-    const auto players = parties.PrepareStart(*party, player);
+    const auto players = bossParties.PrepareStart(*party, player);
     auto &battle =
         *running.emplace_back(std::make_unique<Battle>(clan.Name(), boss, players.front()->GameMode, random));
     isStarting = true;
     for (auto *member : players) {
-        parties.Leave(*member);
-        others.Leave(*member);
+        bossParties.Leave(*member);
+        otherParties.Leave(*member);
     }
     isStarting = false;
     for (auto *member : players) {
@@ -234,7 +236,7 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
             *member); // the client is about to collect the loot of the last fight, so it is kept
         battle.Join(*member);
     }
-    battle.Begun = GameTime::Now();
+    battle.StartTime = GameTime::Now();
     battle.BossAppeared = Clock::Now();
     battle.NextAttack = Clock::Now() + SecondsBetweenAttacks(battle);
     battle.NextEnemyAttack = Clock::Now() + battle.Boss.EnemyAttackInterval / 1000.0;
@@ -247,25 +249,25 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
 
 void ClanBosses::EnterFight(Battle &battle, Player &player)
 {
-    parties.Leave(player);
-    others.Leave(player);
+    bossParties.Leave(player);
+    otherParties.Leave(player);
     gameServer.OnActivityStarted(player);
-    const auto before = battle.Players();
+    const auto otherPlayers = battle.Players();
     const auto joined = battle.Join(player).Describe();
     gameServer.Notify(player, JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),
                                                              .BossType = battle.Info.BossType,
                                                              .PlayerAttackSpeedMs =
                                                                  int(SecondsBetweenAttacks(battle) * 1000),
                                                              .CurrentHealth = battle.EnemyHealth,
-                                                             .RunStartTime = battle.Begun});
-    for (const auto *other : before)
+                                                             .RunStartTime = battle.StartTime});
+    for (const auto *other : otherPlayers)
         gameServer.Notify(*other, PlayerJoinedClanBossFightMidRunMessage{.NewPlayer = joined});
 }
 
 double ClanBosses::SecondsBetweenAttacks(const Battle &battle)
 {
     const int milliseconds =
-        tiers.ValueOf(*clans.Find(battle.ClanName), battle.Info, ClanBossModifierType::AttackSpeed);
+        modifiers.GetValue(*clans.Find(battle.ClanName), battle.Info, ClanBossModifierType::AttackSpeed);
     return std::max(1, milliseconds) / 1000.0;
 }
 
@@ -307,7 +309,7 @@ void ClanBosses::AttackPlayers(Battle &battle)
         return;
     for (const auto &fighter : battle.Fighters())
         if (std::ranges::count(attack.Killed, fighter.Id) > 0)
-            diedAt[fighter.Player] = Clock::Now();
+            deathTimes[fighter.Player] = Clock::Now();
     Notify(battle,
            ClanBossPlayerDiedMessage{.PlayersKilledById = attack.Killed, .IsEveryoneDead = battle.IsLost()});
 }
@@ -315,18 +317,19 @@ void ClanBosses::AttackPlayers(Battle &battle)
 bool ClanBosses::ContinueAfterKill(Battle &battle)
 {
     const auto &clan = *clans.Find(battle.ClanName);
-    const ClanBossDefeatedMessage victory{
-        .BossType = battle.Info.BossType,
-        .Loot = battle.Win(tiers.ValueOf(clan, battle.Info, ClanBossModifierType::LootRolls))};
+    const ClanBossDefeatedMessage victory{.BossType = battle.Info.BossType,
+                                          .Loot = battle.RollLootAndRestart(modifiers.GetValue(
+                                              clan, battle.Info, ClanBossModifierType::LootRolls))};
     Notify(battle, victory);
     for (auto *player : battle.Players()) {
         // Contains only the loot that fits into the inventory. The rest is delivered later.
-        ClanBossDefeatedMessage given{.BossType = battle.Info.BossType};
-        for (const auto &won : victory.Loot)
-            if (won.Username == player->Username && rewardDelivery.Award(*player, won.ItemId, won.ItemAmount))
-                given.Loot.push_back(won);
-        rewardDelivery.Keep(*player, given);
-        diedAt.erase(player);
+        ClanBossDefeatedMessage delivered{.BossType = battle.Info.BossType};
+        for (const auto &loot : victory.Loot)
+            if (loot.Username == player->Username &&
+                rewardDelivery.Award(*player, loot.ItemId, loot.ItemAmount))
+                delivered.Loot.push_back(loot);
+        rewardDelivery.Keep(*player, delivered);
+        deathTimes.erase(player);
         ++FindOrAdd(player->Kills, battle.Boss.PvmStatType);
         exterminating.CountKill(*player, battle.Boss, int(battle.Fighters().size()));
     }
@@ -341,7 +344,7 @@ void ClanBosses::End(Battle &battle, ClanBossLeaveReason reason)
         gameServer.Notify(*player, LeaveClanBossFightMessage{.Username = player->Username,
                                                              .BossType = battle.Info.BossType,
                                                              .LeaveReason = reason});
-    std::erase_if(running, [&](const auto &one) { return one.get() == &battle; });
+    std::erase_if(running, [&](const auto &fight) { return fight.get() == &battle; });
 }
 
 void ClanBosses::RemoveAndNotify(Player &player)
@@ -354,5 +357,5 @@ void ClanBosses::RemoveAndNotify(Player &player)
                                              .LeaveReason = ClanBossLeaveReason::PlayerLeft});
     fight->Leave(player);
     if (fight->Fighters().empty())
-        std::erase_if(running, [&](const auto &one) { return one.get() == fight; });
+        std::erase_if(running, [&](const auto &battle) { return battle.get() == fight; });
 }

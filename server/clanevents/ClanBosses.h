@@ -23,7 +23,7 @@ public:
     /// milliseconds.
     Event<const Clan &, const JobTask &, int> OnKill;
 
-    ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &others, ClanEvents &events,
+    ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &otherParties, ClanEvents &events,
                Exterminating &exterminating, RewardDelivery &rewardDelivery, Random &random);
 
     /// Returns `nullptr` if the player is not fighting a clan boss.
@@ -32,14 +32,14 @@ public:
     /// Returns all players in the same fight or, before it starts, in the same party.
     std::vector<Player *> PartnersOf(const Player &player);
     /// Removes the modifiers that the player's clan has bought today.
-    void ForgetTiers(const Player &player);
+    void ClearModifiers(const Player &player);
 
 private:
     /// A running fight. Times of type `double` are in seconds on the frame clock.
     struct Battle : BossFight {
         using BossFight::BossFight;
 
-        DateTime Begun;
+        DateTime StartTime;
         double BossAppeared = 0;
         double NextAttack = 0;
         double NextEnemyAttack = 0;
@@ -76,17 +76,17 @@ private:
 
     Clans &clans;
     GameServer &gameServer;
-    Parties &others;
-    /// Parties that wait for a boss. They are separate from `others`, because their members may be in a group
-    /// fight at the same time.
-    Parties parties;
+    Parties &otherParties;
+    /// Parties that wait for a boss. They are separate from `otherParties`, because their members may be in a
+    /// group fight at the same time.
+    Parties bossParties;
     ClanEvents &events;
     Exterminating &exterminating;
     RewardDelivery &rewardDelivery;
     Random &random;
-    BossModifiers tiers;
+    BossModifiers modifiers;
     std::vector<std::unique_ptr<Battle>> running;
-    std::map<const Player *, double> diedAt;
+    std::map<const Player *, double> deathTimes;
     /// True while the members leave their party because the fight starts. Then nobody is notified that they
     /// left.
     bool isStarting = false;

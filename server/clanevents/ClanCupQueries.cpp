@@ -8,9 +8,9 @@
 namespace
 {
 constexpr size_t TopListLength = 10;
-constexpr int PointsOfTheFirst = 10; ///< each following rank gets one point less
+constexpr int PointsForFirstRank = 10; ///< each following rank gets one point less
 
-std::vector<std::string> AllObjectives()
+std::vector<std::string> GetAllObjectives()
 {
     std::vector<std::string> all;
     for (const auto kind : ObjectiveTypes)
@@ -30,7 +30,7 @@ public:
             return std::nullopt;
         const auto &week = query.Get<bool>("previousCup") ? cups.Previous() : cups.Running();
         std::vector<ClanCupObjectiveStanding> standings;
-        for (const auto &objective : AllObjectives())
+        for (const auto &objective : GetAllObjectives())
             if (auto standing = FindStanding(*clan, week, objective, query.Get<GameMode>("gameMode")))
                 standings.push_back(std::move(*standing));
         return standings;
@@ -50,7 +50,7 @@ public:
     ClanCupTopClans GetTopClans(const CupWeek &week, const WebQuery &query) const
     {
         ClanCupTopClans top;
-        for (const auto &objective : AllObjectives()) {
+        for (const auto &objective : GetAllObjectives()) {
             auto ranked = week.Rank(objective, clans.All(), query.Get<GameMode>("gameMode"));
             ranked.resize(std::min(ranked.size(), TopListLength));
             if (CupWeek::IsTime(objective)) {
@@ -70,8 +70,8 @@ public:
     {
         const auto category = query.Get("category");
         std::vector<ClanCategoryStanding> best;
-        for (const auto &[clan, points] :
-             CountPoints(category == ClanCup::TotalPoints ? AllObjectives() : std::vector{category}, query))
+        for (const auto &[clan, points] : CountPoints(
+                 category == ClanCup::TotalPoints ? GetAllObjectives() : std::vector{category}, query))
             best.push_back({clan, points});
         std::ranges::stable_sort(best, std::greater(), &ClanCategoryStanding::Points);
         best.resize(std::min(best.size(), size_t(std::max(0, query.GetOr("limit", 100)))));
@@ -84,11 +84,11 @@ public:
         if (!clan)
             return std::nullopt;
         ClanStanding standing{.ClanName = clan->Name()};
-        for (const auto &objective : AllObjectives())
+        for (const auto &objective : GetAllObjectives())
             if (const auto points = CountPoints({objective}, query);
-                const auto *own = points.Find(clan->Name())) {
-                standing.CategoryPoints.Set(objective, *own);
-                standing.TotalPoints += *own;
+                const auto *clanPoints = points.Find(clan->Name())) {
+                standing.CategoryPoints.Set(objective, *clanPoints);
+                standing.TotalPoints += *clanPoints;
             }
         return standing;
     }
@@ -120,8 +120,8 @@ private:
             for (const auto &objective : objectives)
                 for (const auto &[clan, rank, result] :
                      week.Rank(objective, clans.All(), query.Get<GameMode>("mode")))
-                    if (const int earned = PointsOfTheFirst + 1 - rank; earned > 0)
-                        FindOrAdd(points, clan) += earned;
+                    if (const int rankPoints = PointsForFirstRank + 1 - rank; rankPoints > 0)
+                        FindOrAdd(points, clan) += rankPoints;
         }
         return points;
     }

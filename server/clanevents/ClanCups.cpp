@@ -10,7 +10,7 @@ namespace
 /// Number of past cups in a new world, so that the game has winners to show.
 constexpr int PastCups = 8;
 /// Corrections of the computer's clock by less than this are ignored. Otherwise a cup could be paid twice.
-constexpr std::chrono::hours SmallCorrection(1);
+constexpr std::chrono::hours MinClockCorrection(1);
 } // namespace
 
 ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, ClanBosses &bosses,
@@ -34,11 +34,12 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
             week.ByClan.Remove(clan);
     });
     subscriptions.Subscribe(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
-    console.Add("Clan events", {"cup-end", "ends the clan cup now, and begins the next", [this](auto &words) {
-                                    Arguments::ReadEnd(words);
-                                    End();
-                                    return "The clans have their credits";
-                                }});
+    console.Add("Clan events",
+                {"cup-end", "ends the clan cup now, and begins the next", [this](auto &arguments) {
+                     Arguments::ReadEnd(arguments);
+                     End();
+                     return "The clans have their credits";
+                 }});
     routines.Start(EndEachWeek());
 }
 
@@ -58,11 +59,11 @@ void ClanCups::CountTask(Clan &clan, const std::string &objective)
     auto week = std::prev(weeks.end());
     while (week != weeks.begin() && week->Begin > GameTime::Now())
         --week;
-    const bool isOver = &*week != &Running();
-    const int paid = isOver ? CreditsFor(clan, *week, objective) : 0;
+    const bool hasEnded = &*week != &Running();
+    const int paidCredits = hasEnded ? CreditsFor(clan, *week, objective) : 0;
     week->CountActions(clan.Name(), objective, 1);
-    if (isOver)
-        Pay(clan, CreditsFor(clan, *week, objective) - paid);
+    if (hasEnded)
+        Pay(clan, CreditsFor(clan, *week, objective) - paidCredits);
 }
 
 void ClanCups::CountKill(const Clan &clan, const JobTask &boss, int milliseconds)
@@ -76,10 +77,10 @@ void ClanCups::CountRaid(const Player &player, PvmStatType raid, int millisecond
         CountVictory(*clan, raid, milliseconds);
 }
 
-void ClanCups::CountVictory(const Clan &clan, PvmStatType over, int milliseconds)
+void ClanCups::CountVictory(const Clan &clan, PvmStatType enemy, int milliseconds)
 {
-    Running().CountActions(clan.Name(), ClanCup::ObjectiveFor(over, ObjectiveType::CombatKills), 1);
-    Running().CountTime(clan.Name(), ClanCup::ObjectiveFor(over, ObjectiveType::CombatSpeed), milliseconds);
+    Running().CountActions(clan.Name(), ClanCup::ObjectiveFor(enemy, ObjectiveType::CombatKills), 1);
+    Running().CountTime(clan.Name(), ClanCup::ObjectiveFor(enemy, ObjectiveType::CombatSpeed), milliseconds);
 }
 
 void ClanCups::End()
@@ -124,7 +125,7 @@ void ClanCups::MoveToThisWeek()
 {
     auto &cup = Running();
     const auto now = GameTime::Now();
-    if (cup.Begin <= now + SmallCorrection)
+    if (cup.Begin <= now + MinClockCorrection)
         return;
     cup.OwnBegin = std::max(cup.Begin, cup.OwnBegin);
     cup.Begin = now;
@@ -135,7 +136,7 @@ void ClanCups::MoveToThisWeek()
 void ClanCups::MoveToOwnWeek()
 {
     auto &cup = Running();
-    if (cup.OwnBegin == DateTime() || GameTime::Now() < cup.OwnBegin + SmallCorrection)
+    if (cup.OwnBegin == DateTime() || GameTime::Now() < cup.OwnBegin + MinClockCorrection)
         return;
     cup.Begin = std::exchange(cup.OwnBegin, {});
     cup.End = ClanCup::GetNextWeeklyReset(cup.Begin);
@@ -165,7 +166,7 @@ Routine<> ClanCups::EndEachWeek()
         co_await gameServer.UntilClientConnected();
         MoveToThisWeek();
         EndFinishedCups();
-        const std::chrono::duration<double> left = Running().End - GameTime::Now();
-        co_await Clock::Seconds(std::min(left.count(), 3600.0)); // the computer's clock may be changed
+        const std::chrono::duration<double> remaining = Running().End - GameTime::Now();
+        co_await Clock::Seconds(std::min(remaining.count(), 3600.0)); // the computer's clock may be changed
     }
 }

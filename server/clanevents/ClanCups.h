@@ -25,7 +25,7 @@ public:
 private:
     void CountTask(Clan &clan, const std::string &objective);
     void CountKill(const Clan &clan, const JobTask &boss, int milliseconds);
-    void CountVictory(const Clan &clan, PvmStatType over, int milliseconds);
+    void CountVictory(const Clan &clan, PvmStatType enemy, int milliseconds);
     void EndFinishedCups();
     void BeginNext(DateTime now);
     void AddFirstWeeks();

@@ -12,7 +12,7 @@
 
 ClanEvent::ClanEvent(std::string clanName, ClanEventType type, ::Skill skill,
                      const std::vector<Player *> &players, Random &random)
-    : ClanName(std::move(clanName)), Type(type), Skill(skill), AttackedAt(Clock::Now()),
+    : ClanName(std::move(clanName)), Type(type), Skill(skill), LastAttackTime(Clock::Now()),
       enemy(ClanEventRules::FindEnemy()), loot(Random(std::uint64_t(random.Next(1'000'000))))
 {
     for (auto *player : players) {
@@ -70,7 +70,7 @@ const ClanEvent::Member &ClanEvent::SetOffline(const Player &player, bool isOffl
 std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
 {
     std::vector<const Member *> changed;
-    AttackedAt = Clock::Now();
+    LastAttackTime = Clock::Now();
     for (auto &member : members) {
         if (member.IsOffline)
             continue;
@@ -91,7 +91,7 @@ double ClanEvent::Member::GetMinutesOfAttacks() const
 ClanEvent::RoundResult ClanEvent::AttackEnemy(Random &random)
 {
     RoundResult result;
-    AttackedAt = Clock::Now();
+    LastAttackTime = Clock::Now();
     for (auto &member : members) {
         auto &player = *member.Player;
         const int damage = CombatCalc::GetPlayerOdds(*enemy, enemy->AttackStyleWeakness, player).Roll(random);
@@ -105,9 +105,9 @@ ClanEvent::RoundResult ClanEvent::AttackEnemy(Random &random)
         EnemyHealth -= damage;
         result.Damages.Set(member.Index, damage);
         if (Type == ClanEventType::CombatBigLootDaily && damage > 0)
-            if (const auto won = RollLoot(player, damage, random)) {
-                result.Loot.Set(player.Username, *won);
-                FindOrAdd(member.Won, won->Item) += won->Amount;
+            if (const auto rolledLoot = RollLoot(player, damage, random)) {
+                result.Loot.Set(player.Username, *rolledLoot);
+                FindOrAdd(member.ReceivedLoot, rolledLoot->Item) += rolledLoot->Amount;
             }
     }
     return result;
@@ -117,8 +117,8 @@ ClanEvent::RoundResult ClanEvent::AttackEnemy(Random &random)
 /// more elsewhere. Returns `std::nullopt` if the player gets nothing or has no free slot.
 std::optional<ItemIdWithCost> ClanEvent::RollLoot(Player &player, int damage, Random &random)
 {
-    constexpr int hitsForADrop = 4;
-    const auto row = random.Next(hitsForADrop) == 0 ? loot.GetLoot() : std::nullopt;
+    constexpr int averageHitsPerDrop = 4;
+    const auto row = random.Next(averageHitsPerDrop) == 0 ? loot.GetLoot() : std::nullopt;
     const int amount = row ? int(row->ItemAmount) * damage : 0;
     if (!row || row->ItemId == EnemyLoot::Nothing || !player.AddItem(row->ItemId, amount))
         return std::nullopt;

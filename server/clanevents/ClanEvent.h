@@ -18,9 +18,9 @@ public:
         int Power = 0;
         int Progress = 0;
         float ExperienceReceived = 0;
-        OrderedMap<int, int> Won; ///< received loot, as amounts by item ID; only in a fight
-        int Attacks = 0;          ///< in a skilling event
-        bool IsOffline = false;   ///< offline, but keeps the progress
+        OrderedMap<int, int> ReceivedLoot; ///< amounts by item ID; only in a fight
+        int Attacks = 0;                   ///< in a skilling event
+        bool IsOffline = false;            ///< offline, but keeps the progress
 
         double GetMinutesOfAttacks() const;
     };
@@ -34,7 +34,7 @@ public:
     const ClanEventType Type;
     const ::Skill Skill;
     bool AutoRun = false;
-    double AttackedAt; ///< seconds on the frame clock
+    double LastAttackTime; ///< seconds on the frame clock
     RoutineSlot Rounds;
 
     ClanEvent(std::string clanName, ClanEventType type, ::Skill skill, const std::vector<Player *> &players,

@@ -68,7 +68,7 @@ void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clan
         const auto *clan = clans.FindByPlayer(player);
         if (!clan)
             throw std::invalid_argument(player.Username + " has no clan");
-        events.ForgetToday(*clan);
+        events.ResetCompletions(*clan);
         return clan->Name() + " has all its events left";
     });
 }

@@ -41,20 +41,20 @@ int CooldownMinutes(ClanEventType type, const Player &member)
 
 /// Returns when the last event was completed. Ignores a time in the future, which was saved while the
 /// computer's clock was ahead.
-DateTime EndOf(const Day &day)
+DateTime GetLastCompletion(const Day &day)
 {
     return day.Last > GameTime::Now() ? DateTime() : day.Last;
 }
 } // namespace
 
-int Day::Today() const
+int Day::GetCountToday() const
 {
     return Last.Date() == GameTime::Now().Date() ? Count : 0;
 }
 
-void Day::Add()
+void Day::CountCompletion()
 {
-    *this = {Today() + 1, GameTime::Now()};
+    *this = {GetCountToday() + 1, GameTime::Now()};
 }
 
 ClanEventRecords::ClanEventRecords(World &world, Players &players)
@@ -63,24 +63,24 @@ ClanEventRecords::ClanEventRecords(World &world, Players &players)
     for (const auto &[name, items] : std::exchange(record.Unclaimed, {}))
         if (auto *player = players.Find(name))
             player->WaitingItems = items;
-    renaming = players.OnRenamed.Subscribe([this](const std::string &before, const std::string &now) {
-        MoveToName(record.Players, before, now);
-        MoveToName(record.LeftClanAt, before, now);
+    renames = players.OnRenamed.Subscribe([this](const std::string &oldName, const std::string &newName) {
+        MoveToName(record.Players, oldName, newName);
+        MoveToName(record.LeftClanAt, oldName, newName);
     });
 }
 
 GuildEvent ClanEventRecords::StateOf(ClanEventType type, const Clan &clan, const Player &player) const
 {
     const bool isFight = ClanEventRules::IsFight(type);
-    const auto done = ValueOr(ValueOr(record.Clans, clan.Name()), type);
+    const auto clanDay = ValueOr(ValueOr(record.Clans, clan.Name()), type);
     GuildEvent state{.CompletionsMeasuredByGuild = !isFight,
                      .MaxCompletions = GetMaxCompletions(type, player),
                      .CooldownMinutes = CooldownMinutes(type, player),
-                     .Completions = done.Today(),
-                     .PreviousCompletionTime = EndOf(done)};
+                     .Completions = clanDay.GetCountToday(),
+                     .PreviousCompletionTime = GetLastCompletion(clanDay)};
     if (isFight) {
-        const auto own = ValueOr(ValueOr(record.Players, player.Username), type);
-        state.PlayerStates.Add(player.Username, {own.Today(), EndOf(own)});
+        const auto playerDay = ValueOr(ValueOr(record.Players, player.Username), type);
+        state.PlayerStates.Add(player.Username, {playerDay.GetCountToday(), GetLastCompletion(playerDay)});
     }
     return state;
 }
@@ -88,12 +88,12 @@ GuildEvent ClanEventRecords::StateOf(ClanEventType type, const Clan &clan, const
 void ClanEventRecords::Complete(ClanEventType type, const Clan &clan,
                                 const std::vector<Player *> &participants)
 {
-    FindOrAdd(FindOrAdd(record.Clans, clan.Name()), type).Add();
+    FindOrAdd(FindOrAdd(record.Clans, clan.Name()), type).CountCompletion();
     for (const auto *player : participants)
-        FindOrAdd(FindOrAdd(record.Players, player->Username), type).Add();
+        FindOrAdd(FindOrAdd(record.Players, player->Username), type).CountCompletion();
 }
 
-void ClanEventRecords::Forget(const Clan &clan)
+void ClanEventRecords::Clear(const Clan &clan)
 {
     record.Clans.Remove(clan.Name());
     for (const auto &[name, member] : clan.Guild.AllMembers) {
@@ -102,7 +102,7 @@ void ClanEventRecords::Forget(const Clan &clan)
     }
 }
 
-void ClanEventRecords::NoteDeparture(const Player &player)
+void ClanEventRecords::RecordLeavingClan(const Player &player)
 {
     record.LeftClanAt.Set(player.Username, GameTime::Now());
 }

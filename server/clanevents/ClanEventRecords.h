@@ -14,8 +14,8 @@ public:
         int Count = 0;
         DateTime Last;
 
-        int Today() const;
-        void Add();
+        int GetCountToday() const;
+        void CountCompletion();
     };
     using Days = OrderedMap<ClanEventType, Day>;
     struct Record {
@@ -32,12 +32,12 @@ public:
     /// other members, which would not fit into a message.
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player) const;
     void Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants);
-    void Forget(const Clan &clan);
+    void Clear(const Clan &clan);
 
-    void NoteDeparture(const Player &player);
+    void RecordLeavingClan(const Player &player);
     bool HasLeftAClanToday(const Player &player) const;
 
 private:
     Record &record;
-    Subscription renaming;
+    Subscription renames;
 };

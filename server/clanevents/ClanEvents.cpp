@@ -25,14 +25,14 @@ ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer 
     clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
     AddPartyHandlers();
     AddParticipantHandlers();
-    subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&ClanEvents::Welcome, this));
+    subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&ClanEvents::OnSignedIn, this));
     subscriptions.Subscribe(gameServer.OnSignedOut, std::bind_front(&ClanEvents::OnSignedOut, this));
     subscriptions.Subscribe(gameServer.OnActivityStarted, [this](Player &player) {
         if (this->gameServer.IsSignedIn(player)) // not while the player's offline progress is calculated
             RemoveAndNotify(player);
     });
     subscriptions.Subscribe(clans.OnLeft, [this](Player &player) {
-        records.NoteDeparture(player);
+        records.RecordLeavingClan(player);
         if (this->parties.FindByPlayer<EventParty>(player))
             this->parties.Leave(player);
         if (FindByPlayer(player)) {
@@ -71,7 +71,7 @@ void ClanEvents::AddParticipantHandlers()
             gameServer.Send(session,
                             ResponseMinigameStateMessage{.PlayerStates = event->Describe(),
                                                          .MsSinceLocalPlayerPreviousAttack =
-                                                             1000 * (Clock::Now() - event->AttackedAt)});
+                                                             1000 * (Clock::Now() - event->LastAttackTime)});
     });
     gameServer.Handle<RequestEndClanEventAutoRunMessage>([this](auto &session, const auto &) {
         auto *event = FindByPlayer(*session.Player);
@@ -133,16 +133,16 @@ ClanEvent *ClanEvents::FindByPlayer(const Player &player)
     return found == running.end() ? nullptr : found->get();
 }
 
-void ClanEvents::ForgetToday(const Clan &clan)
+void ClanEvents::ResetCompletions(const Clan &clan)
 {
-    records.Forget(clan);
+    records.Clear(clan);
     clans.SendState(clan);
 }
 
 // Parties that wait for an event
 
 std::optional<ErrorType> ClanEvents::FindStartError(ClanEventType type, const Clan &clan,
-                                                    const Player &player, bool waits)
+                                                    const Player &player, bool checkCooldown)
 {
     if (std::ranges::find(ClanEventTypes::All, type) == std::end(ClanEventTypes::All))
         return ErrorType::GenericFailure;
@@ -151,7 +151,7 @@ std::optional<ErrorType> ClanEvents::FindStartError(ClanEventType type, const Cl
     const auto state = StateOf(type, clan, player);
     if (state.StateFor(player.Username).Completions >= state.MaxCompletions)
         return ErrorType::DailyEventsAlreadyCompleted;
-    if (waits && state.CooldownEnd(player.Username) > GameTime::Now())
+    if (checkCooldown && state.CooldownEnd(player.Username) > GameTime::Now())
         return ErrorType::EventOnCooldown;
     return std::nullopt;
 }
@@ -265,7 +265,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
 {
     for (auto *player : players) {
         parties.Leave(*player);
-        OnTakingPart(*player);
+        OnEventStarted(*player);
         fights.End(*player); // the client is about to collect the loot, so it is kept
         tasks.Pause(*player);
     }
@@ -281,11 +281,11 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
 }
 
 /// Returns whether a member of the event's clan is online.
-bool ClanEvents::BlocksNextEvent(const ClanEvent &event)
+bool ClanEvents::HasOnlineClanMember(const ClanEvent &event)
 {
     const auto *clan = clans.Find(event.ClanName);
     return clan && std::ranges::any_of(gameServer.Connected(),
-                                       [&](const Player *one) { return clan->Has(one->Username); });
+                                       [&](const Player *player) { return clan->Has(player->Username); });
 }
 
 Routine<> ClanEvents::Run(ClanEvent &event)
@@ -293,20 +293,22 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     const auto &settings = SettingsDatabase::SharedSettings();
     // After this many seconds without participants, an event ends if other members may want to start the next
     // one.
-    constexpr double maxSecondsDeserted = 60;
-    const double begun = Clock::Now();
-    double lastSeen = begun; // last time when a participant was online
+    constexpr double maxSecondsWithoutParticipants = 60;
+    const double startTime = Clock::Now();
+    double lastParticipantTime = startTime; // last time when a participant was online
     const int interval = std::max(1, settings.MinigameSkillAttackInterval);
     const bool isFight = ClanEventRules::IsFight(event.Type);
     const int rounds =
         isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
-        co_await AtTime(begun + round * (interval / 1000.0 / Speed)); // a late frame delays only one round
+        co_await AtTime(startTime +
+                        round * (interval / 1000.0 / Speed)); // a late frame delays only one round
         isFight ? AttackEnemy(event) : CountAttack(event);
         gameServer.OnImportantChange();
         if (!event.Players().empty())
-            lastSeen = Clock::Now();
-        else if (Clock::Now() - lastSeen > maxSecondsDeserted && BlocksNextEvent(event))
+            lastParticipantTime = Clock::Now();
+        else if (Clock::Now() - lastParticipantTime > maxSecondsWithoutParticipants &&
+                 HasOnlineClanMember(event))
             break;
     }
     End(event);
@@ -364,7 +366,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
             StateOf(event.Type, *clan, player).CooldownEnd(player.Username).Ticks();
     if (ClanEventRules::IsFight(event.Type)) { // the player already got everything with each hit
         message.GainedExperience = int(member.ExperienceReceived);
-        message.ItemRewards = member.Won;
+        message.ItemRewards = member.ReceivedLoot;
         return message;
     }
     const auto reward = EventReward::Of(event, member);
@@ -400,7 +402,7 @@ void ClanEvents::Remove(Player &player)
     if (!event->Members().empty())
         return;
     const auto clanName = event->ClanName;
-    std::erase_if(running, [event](const auto &one) { return one.get() == event; });
+    std::erase_if(running, [event](const auto &other) { return other.get() == event; });
     if (const auto *clan = clans.Find(clanName))
         SendLobbyStates(*clan);
 }
@@ -439,7 +441,7 @@ void ClanEvents::RemoveAndNotify(Player &player)
     gameServer.Notify(player, PlayerLeftMinigameMessage{.Username = player.Username});
 }
 
-void ClanEvents::Welcome(Player &player)
+void ClanEvents::OnSignedIn(Player &player)
 {
     if (const auto *clan = clans.FindByPlayer(player))
         gameServer.Notify(

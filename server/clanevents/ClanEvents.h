@@ -24,7 +24,7 @@ class ClanEvents
 {
 public:
     /// Raised for each participant when an event begins. The player's task is paused until the event is over.
-    Event<Player &> OnTakingPart;
+    Event<Player &> OnEventStarted;
 
     ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
                Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, RewardDelivery &rewardDelivery,
@@ -36,7 +36,7 @@ public:
     void Offer(Skill skill, double seconds);
     /// Ends the event, and rewards all participants for the time until now.
     void End(ClanEvent &event);
-    void ForgetToday(const Clan &clan);
+    void ResetCompletions(const Clan &clan);
     /// Sends the clan's members the state of their events.
     void SendLobbyStates(const Clan &clan);
 
@@ -57,9 +57,9 @@ private:
     EventParty *FindParty(const Clan &clan, ClanEventType type);
     ClanEvent *FindRunning(const std::string &clanName, ClanEventType type);
     /// Returns the reason why the clan or the player cannot start an event. Auto-run passes false for
-    /// `waits`, because it ignores the cooldown between two events.
+    /// `checkCooldown`, because it ignores the cooldown between two events.
     std::optional<ErrorType> FindStartError(ClanEventType type, const Clan &clan, const Player &player,
-                                            bool waits = true);
+                                            bool checkCooldown = true);
 
     void Join(Clan &clan, Player &player, ClanEventType type);
     void OnLeftParty(Party &party, Player &player);
@@ -70,7 +70,7 @@ private:
 
     void Begin(std::string clanName, ClanEventType type, Skill skill, const std::vector<Player *> &players,
                bool autoRun);
-    bool BlocksNextEvent(const ClanEvent &event);
+    bool HasOnlineClanMember(const ClanEvent &event);
     Routine<> Run(ClanEvent &event);
     void CountAttack(ClanEvent &event);
     void AttackEnemy(ClanEvent &event);
@@ -82,7 +82,7 @@ private:
     /// A skilling event gives its rewards only at the end, so players who lose their connection remain
     /// participants. A fight gives a reward for each hit, so they leave it.
     void OnSignedOut(Player &player);
-    void Welcome(Player &player);
+    void OnSignedIn(Player &player);
     /// Lets a player who had lost the connection continue the event.
     void ReturnToEvent(ClanEvent &event, Player &player);
     static StartClanEventMessage Describe(const ClanEvent &event);

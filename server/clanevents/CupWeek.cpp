@@ -13,9 +13,9 @@ COMPLETE_RECORD(CupWeek, Begin, End, OwnBegin, ByClan)
 namespace
 {
 /// Returns a pseudo-random number from 0 to 1, which is always the same for the same text.
-double GetPseudoRandom(const std::string &words)
+double GetPseudoRandom(const std::string &text)
 {
-    return double(std::hash<std::string>()(words) % 1001) / 1000;
+    return double(std::hash<std::string>()(text) % 1001) / 1000;
 }
 
 bool IsFaster(const CupResult &result, const CupResult &other)
@@ -61,13 +61,13 @@ std::vector<RankedClan> CupWeek::Rank(const std::string &objective, const std::d
 std::optional<CupResult> CupWeek::Find(const std::string &clan, const std::string &objective) const
 {
     const auto *results = ByClan.Find(clan);
-    const auto *own = results ? results->Find(objective) : nullptr;
-    const auto others = IsSampleClan(clan) ? CreateSampleResult(clan, objective) : std::nullopt;
-    if (!own || !others)
-        return own ? std::optional(*own) : others;
+    const auto *playersResult = results ? results->Find(objective) : nullptr;
+    const auto sampleResult = IsSampleClan(clan) ? CreateSampleResult(clan, objective) : std::nullopt;
+    if (!playersResult || !sampleResult)
+        return playersResult ? std::optional(*playersResult) : sampleResult;
     if (IsTime(objective))
-        return IsFaster(*own, *others) ? *own : *others;
-    return CupResult{own->Amount + others->Amount, own->At};
+        return IsFaster(*playersResult, *sampleResult) ? *playersResult : *sampleResult;
+    return CupResult{playersResult->Amount + sampleResult->Amount, playersResult->At};
 }
 
 /// Returns a fake result for a sample clan. It depends mostly on the clan, so that good clans are good at
@@ -75,14 +75,14 @@ std::optional<CupResult> CupWeek::Find(const std::string &clan, const std::strin
 std::optional<CupResult> CupWeek::CreateSampleResult(const std::string &clan,
                                                      const std::string &objective) const
 {
-    constexpr double maxTasks = 4000, maxKills = 150, slowest = 540'000;
+    constexpr double maxTasks = 4000, maxKills = 150, maxMilliseconds = 540'000;
     const double random = GetPseudoRandom(clan + objective + Begin.ToIso());
     const double power = 0.7 * GetPseudoRandom(clan) + 0.3 * random;
     if (random < 0.1)
         return std::nullopt;
     const auto time = std::min(GameTime::Now(), Begin + std::chrono::minutes(int(10'000 * random)));
     if (IsTime(objective))
-        return CupResult{int(slowest * (1.1 - power)), time};
+        return CupResult{int(maxMilliseconds * (1.1 - power)), time};
     const bool isSkill = EnumFromName<TaskType>(objective).has_value();
     return CupResult{1 + int((isSkill ? maxTasks : maxKills) * power), time};
 }
