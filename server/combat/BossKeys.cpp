@@ -15,7 +15,7 @@ AttackStyle RollWeakness(const JobTask &monster, Random &random)
                : monster.AttackStyleWeakness;
 }
 
-/// Removes the key from the inventory, unless the clan's upgrade saves it. Returns whether it was removed.
+/// Removes the key from the inventory, unless a clan upgrade prevents it. Returns whether it was removed.
 bool Spend(Player &player, int keyItemId, Random &random)
 {
     const int chance = UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_yoink, player);
@@ -57,7 +57,7 @@ bool BossKeys::Unlock(Player &player, const JobTask &boss, AttackStyle weakness)
     if (player.UsedBossKey > 0 || boss.ItemIdRequired <= 0)
         return false;
     player.UsedBossKey = boss.ItemIdRequired;
-    // The client only needs the weakness if it is rolled for each fight.
+    // Only saved if it is rolled for each fight. The client knows the weakness of all other bosses.
     player.DrawnWeakness =
         boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart ? weakness : AttackStyle::None;
     return true;

@@ -22,9 +22,11 @@ bool IsInFightWithKey(const Player &player);
 /// Locks the boss again after the fight is decided. The next fight needs another key.
 void Lock(Player &player);
 
-/// Returns whether the player has what another fight against the boss costs.
+/// Returns whether the player has the key for another fight against the boss. Always true if the boss needs
+/// no key.
 bool HasKeyFor(const Player &player, const JobTask &boss);
-/// Uses a key for the next fight of a boss run, and notifies the client. The boss keeps its weakness.
+/// Uses a key for the next fight in a series against the same boss, and notifies the client. The boss keeps
+/// its weakness.
 void SpendForNextFight(GameServer &gameServer, Player &player, const JobTask &boss, AttackStyle weakness,
                        Random &random);
 } // namespace BossKeys

@@ -36,7 +36,7 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
             session, CombatGroupJoinResponseMessage{.Response = Invite(*session.Player, request.ToUsername)});
     });
     gameServer.Handle<AcceptCombatTeamInvitationMessage>([this](auto &session, const auto &request) {
-        // After a success, the client gets the list of the lobby's members instead.
+        // Only sends errors. After a success, the client gets the list of the lobby's members instead.
         if (const auto error = Accept(*session.Player, request.TeamLeaderUsername); error != success)
             this->gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = error});
     });
@@ -96,7 +96,7 @@ GroupInvitationResponse CombatGroups::Invite(Player &leader, const std::string &
     if (HasPartyMembers(*invited))
         return player_is_busy;
     if (const auto error = FindJoinError(*group, *invited); error != success)
-        // The client expects `application_expired` only for applications, not for invitations.
+        // Replaces `application_expired`, which the client does not expect for invitations.
         return error == application_expired ? generic_failure : error;
     group->Invited.insert(invited);
     gameServer.Notify(*invited, ReceiveCombatTeamInvitationMessage{.FromUsername = leader.Username,

@@ -21,7 +21,7 @@ public:
     CombatGroups(GameServer &gameServer, Parties &parties, Players &players, Fights &fights, Quests &quests,
                  ClanEvents &events, ClanBosses &bosses, RaidLobbies &raids);
 
-    /// Notifies all members of the group, except for one.
+    /// Notifies all members of the group. `except` is not notified.
     void Notify(const CombatGroup &group, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto &member : group.Members)
@@ -29,8 +29,8 @@ public:
                 gameServer.Notify(*member.Player, message);
     }
     bool IsFighting(const CombatGroup &group) const { return fights.IsInGroup(group.Leader()); }
-    /// Returns whether there are others in the player's party. A player who is alone in a party can join
-    /// another one.
+    /// Returns whether there are other members in the player's party. A player who is alone in a party can
+    /// join another one.
     bool HasPartyMembers(const Player &player) const;
     /// Returns the reason why the player cannot join the lobby, or `success`.
     GroupInvitationResponse FindJoinError(const CombatGroup &group, const Player &player) const;

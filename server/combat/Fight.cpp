@@ -74,7 +74,7 @@ std::vector<AttackStyle> FindStyles(const JobTask &monster)
     return styles;
 }
 
-/// Returns the cooked meat instead of the raw one if the player owns the upgrade for it.
+/// Returns the ID of the cooked meat if the item is raw meat, and the player owns the upgrade that cooks it.
 int GetCookedMeat(const Player &player, int itemId)
 {
     const int roast = ItemDatabase::GetItem(itemId).ItemCounterpartId;
@@ -200,7 +200,8 @@ void Fight::Reward(Fighter &fighter) const
     player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill);
 }
 
-/// The monster stays dead, and the fight continues without attacks until the loot is collected.
+/// Adds the loot of the tutorial's fight. No further monster appears, and the fight continues without attacks
+/// until the loot is collected.
 void Fight::EndTutorialFight(Player &player)
 {
     for (const auto &[itemId, amount] : SettingsDatabase::SharedSettings().TutorialCombatLoot)
@@ -208,7 +209,8 @@ void Fight::EndTutorialFight(Player &player)
     SpawnMonster(Never);
 }
 
-/// The monster appears at the given time. Until then neither side attacks, and all attack intervals restart.
+/// Sets the time at which the next monster appears. Until then neither side attacks. All attack intervals
+/// start again at that time.
 void Fight::SpawnMonster(double time)
 {
     spawnTime = time;

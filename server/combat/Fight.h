@@ -17,7 +17,7 @@ struct PlayerHit {
     double MillisecondsFought = 0; ///< since the monster appeared
     bool UsesAmmunition = false;
     std::vector<ItemSpecialEffectTriggerNetwork> Effects;
-    /// What the monster has dropped, if the hit has killed it. The winner does not have it yet.
+    /// Dropped by the monster if the hit has killed it. Not added to the player's items yet.
     std::optional<ItemChange> Loot;
     std::optional<ItemChange> ExtraLoot;
     int RespawnTimeMS = 0;
@@ -33,8 +33,7 @@ struct EnemyHit {
     int Damage = 0;
     int FoodItemId = 0; ///< eaten after the hit; 0 for none
     int Health = 0;     ///< after eating
-    /// The style of the monster's next attack. If the attack has several hits, this is only true for the last
-    /// one.
+    /// The style of the monster's next attack. Only valid in the last hit of an attack.
     AttackStyle NextStyle = {};
 
     bool Kills() const { return Health <= 0; }
@@ -52,7 +51,7 @@ public:
     struct Fighter {
         ::Player *Player;
         float ExperienceMultiplier = 1;
-        bool IsDead = false; ///< until the others have killed the boss
+        bool IsDead = false; ///< revived when the others have killed the boss
         AttackType Protection = {};
         int WantedFood = 0; ///< item ID of the food that the player has chosen to eat next; 0 for none
         double NextAttack = 0;
@@ -64,7 +63,7 @@ public:
     Fight(const JobTask &monster, AttackStyle weakness, Random &random);
 
     void Join(Player &player);
-    /// The index of every fighter who joined later decreases by one.
+    /// Removes the player. The index of every fighter who joined later decreases by one.
     void Leave(const Player &player);
     /// Returns `nullptr` if the player is not in this fight.
     Fighter *Find(const Player &player);
@@ -79,7 +78,7 @@ public:
     /// Time since the fight began.
     double Milliseconds() const { return now; }
     double MillisecondsToNextHit() const;
-    /// Advances the fight to the next attack, and applies it.
+    /// Advances the fight to the next attack, and applies that attack.
     std::variant<PlayerHit, EnemyAttack> NextHit();
     /// Call this when a fighter's equipment, levels or potions may have changed.
     void UpdateOdds();

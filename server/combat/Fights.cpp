@@ -236,7 +236,8 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
 
     if (others.empty())
         return;
-    // The next leader has not agreed to use a key for another fight.
+    // Ends the series of boss fights after the leader has left, because the next leader has not agreed to use
+    // a key.
     if (wasLeader && battle.Fight->Monster().ItemIdRequired > 0 && !battle.IsLastFight)
         EndRun(battle);
     OnLeftGroup(player);
@@ -252,8 +253,8 @@ void Fights::GiveKeyBack(Battle &battle)
 {
     auto &payer = *std::exchange(battle.Payer, nullptr);
     const int key = battle.Fight->Monster().ItemIdRequired;
-    // Clients are only notified of an unlocked boss at sign-in, so a player who is signed in gets the key
-    // back instead.
+    // Returns the key to a player who is signed in, because clients are notified of an unlocked boss only at
+    // sign-in. For an offline player, the boss stays unlocked.
     if (gameServer.IsSignedIn(payer) && payer.HasEntered && !payer.HasSavedKey && payer.AddItem(key, 1)) {
         BossKeys::Lock(payer);
         gameServer.Notify(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
@@ -288,9 +289,9 @@ bool Fights::CountsForClan(const Player &player) const
     return first == fighters.end() || *first == &player;
 }
 
-/// Only the fight of a single player against an ordinary monster continues while the player is offline. After
-/// any other fight the player gets the loot, and can fight the boss again without a new key, unless the
-/// others are still fighting with that key.
+/// Continues a single player's fight against an ordinary monster during the offline time. Any other fight has
+/// ended: the player gets the loot, and can fight the boss again without a new key, unless the group is still
+/// fighting with that key.
 void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     RemoveFromFight(player, true); // the player may have signed in on another device
@@ -307,7 +308,7 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
             [&](const JobTask &victim, const PlayerHit &kill) { OnKill(player, victim, kill); });
         snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBefore * 1000;
     } else if (fight) {
-        // Older versions locked the boss again when the fight began.
+        // Unlocks the boss again after a fight that was saved by an older version.
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
             BossKeys::Unlock(player, *monster, fight->AttackStyleWeakness);
         CollectLootAfterFight(player, snapshot);

@@ -14,7 +14,7 @@ class Fights
 {
 public:
     /// Raised for each player in the fight, with that player's share of the damage and the loot. The client
-    /// has already been notified, or gets the result with the next snapshot.
+    /// has already been notified, or gets the result at the next sign-in.
     Event<Player &, const JobTask &, const PlayerHit &> OnKill;
     Event<Player &> OnStyleChanged;
     /// Raised when a player has left a group fight that the others continue.
@@ -27,8 +27,8 @@ public:
 
     /// Starts a fight of one player, or sends an error.
     void Start(GameServer::Session &session, const StartCombatMessage &request);
-    /// Returns whether the player can resume that fight after a quest. Boss fights and fights that cost a key
-    /// cannot be resumed.
+    /// Returns whether the player can resume a fight against this monster after a quest. Boss fights and
+    /// fights that cost a key cannot be resumed.
     static bool CanResume(const Player &player, int taskId);
     /// Resumes a fight after a quest, and notifies the client. Also works while the player's offline progress
     /// is calculated.
@@ -46,7 +46,8 @@ public:
     /// Returns all players in the same fight, in the order of their indexes. Empty if the player is not in a
     /// fight.
     std::vector<Player *> FindFightersWith(const Player &player) const;
-    /// A group's kill counts once for each clan. Returns true for the first member of each clan in the group.
+    /// Returns whether a kill by the player's group counts for the player's clan. It counts only once for
+    /// each clan: for the clan's first member in the group.
     bool CountsForClan(const Player &player) const;
 
 private:
@@ -54,9 +55,10 @@ private:
     struct Battle {
         std::optional<::Fight> Fight;
         bool IsGroup = false;
-        bool MonsterIsNew = false; ///< the next monster is not the one in `Fight`
-        bool IsLastFight = false;  ///< the leader has ended the boss run, or has left
-        /// The player whose key was used, and who may have left; `nullptr` once the key is spent.
+        bool MonsterIsNew = false; ///< `SetNextMonster` was called, so `Fight` must be created again
+        bool IsLastFight = false;  ///< no boss fight follows: the leader has ended the series, or has left
+        /// The player whose key was used, who may have left. `nullptr` once the fight is decided, because the
+        /// key cannot be returned any more.
         Player *Payer = nullptr;
         bool IsWon = false;
         std::string LastDeadPlayer; ///< name of the player who died last
@@ -88,13 +90,13 @@ private:
     /// Ends the player's fight. Loot that the client does not collect immediately is lost.
     void EndWithoutLoot(Player &player);
     /// Removes the player from a fight that is not over, and decides about the key and the loot. After a lost
-    /// connection, `Player::Fight` is kept until the next sign-in, which resumes the fight or collects its
-    /// loot.
+    /// connection, `Player::Fight` is kept until the next sign-in, when the fight is resumed or its loot is
+    /// collected.
     void RemoveFromFight(Player &player, bool isDisconnected);
-    /// Uses up the key, because the fight is decided.
+    /// Uses up the key. Call this once the fight is decided.
     static void SpendKey(Battle &battle);
-    /// Returns the key to its owner, or lets the owner fight the boss again, because the fight was not
-    /// decided.
+    /// Call this if a fight ends undecided. Returns the key to its owner, or lets the owner fight the boss
+    /// again.
     void GiveKeyBack(Battle &battle);
     void EndRun(Battle &battle);
     /// Returns `nullptr` if the player is not in a fight.
@@ -121,8 +123,8 @@ private:
     RewardDelivery &rewardDelivery;
     Random &random;
     std::map<const Player *, std::shared_ptr<Battle>> running;
-    /// Dead players whose clients may not know it yet. If such a player's connection turns out to be lost,
-    /// the death does not count.
+    /// Players who have died in a fight, but whose clients may not know it yet. If the connection of such a
+    /// player turns out to be lost, the death does not count.
     std::set<const Player *> unconfirmedDeaths;
     /// Start times of fights that began while the player was offline.
     std::map<const Player *, DateTime> startedOffline;

@@ -64,7 +64,8 @@ void Fights::Notify(Battle &battle, const PlayerHit &hit)
         PayForNextFight(battle);
 }
 
-/// Sent before the hit itself, because a client that has received the end of the fight ignores the rest.
+/// Sends the effects of a hit. They are sent before the hit itself, because the client ignores them once it
+/// knows that the fight has ended.
 void Fights::NotifyOfEffects(const Battle &battle, const PlayerHit &hit)
 {
     const auto &fighters = battle.Fight->Fighters();
@@ -152,8 +153,8 @@ void Fights::Protect(Battle &battle, Fight::Fighter &fighter, AttackType type)
                                                             .MemberIndex = battle.IndexOf(*fighter.Player)});
 }
 
-/// A single player eats at the monster's next attack, as the client expects. In a group, the player eats
-/// immediately and the members are notified.
+/// Lets the player eat. A single player eats at the monster's next attack, as the client expects. In a group,
+/// the player eats immediately and the members are notified.
 void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
 {
     if (!battle.IsGroup) {
@@ -166,8 +167,8 @@ void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
                                                           .PlayerId = battle.IndexOf(*fighter.Player)});
 }
 
-/// Returns whether another boss fight follows. The leader needs another key for it, and a single player an
-/// upgrade as well.
+/// Returns whether another fight against the same boss follows. The leader needs another key for it, and a
+/// single player also needs an upgrade.
 bool Fights::HasAnotherFight(const Battle &battle) const
 {
     const auto &leader = battle.Leader();

@@ -122,7 +122,8 @@ std::string GroupBots::Execute(Bot &bot, std::istream &arguments)
                                                  .TaskId = std::uint8_t(group->Monster.TaskId)});
 }
 
-/// Invites the player to fight the given monster, otherwise the monster of the bot's lobby.
+/// Invites the player to fight a monster: the one in the arguments, if given, otherwise the one of the bot's
+/// lobby.
 std::string GroupBots::Invite(Bot &bot, const Player &invited, std::istream &arguments)
 {
     const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);

@@ -32,8 +32,8 @@ void AddToReport(const EnemyAttack &attack, Player &, Report &report, const Kill
     report.PlayerDied = report.CombatEnded = hit.Kills();
 }
 
-/// Offline, the equipment stays the same. New levels and ended potions are only considered after each kill,
-/// which is accurate enough.
+/// Returns whether the hit may have changed the odds of later hits. It is accurate enough to consider new
+/// levels and ended potions only after each kill.
 bool MayChangeOdds(const PlayerHit &hit)
 {
     return hit.Kills();

@@ -61,8 +61,8 @@ bool OpenLobbies::Apply(Player &applicant, const ApplyToCombatLobbyMessage &requ
     return true;
 }
 
-/// The applicant may have joined another group since. An applicant who has started another activity gets an
-/// invitation instead, which the client asks to confirm.
+/// Accepts an application, unless the applicant has joined another group since. An applicant who has started
+/// a fight gets an invitation instead, so that the client asks the player first.
 void OpenLobbies::Accept(GameServer::Session &session, const std::string &username)
 {
     auto *group = FindLedBy(*session.Player);

@@ -5,7 +5,7 @@
 
 #include "base/Random.h"
 
-/// Calls `act` for `count` random targets, at least one, each of them once.
+/// Calls `act` once for each of `count` random targets. If there are fewer targets, calls it for all.
 template<class Target, class Action>
 void HitRandomTargets(std::vector<Target> living, int count, Random &random, Action act)
 {
