@@ -18,10 +18,10 @@ const Item *ChooseFromInventory(const Player &player, int health)
     std::erase_if(foods, [](const Item *item) { return item->HealthAppliedOnConsume <= 0; });
     if (foods.empty() || !IsPicky(player))
         return foods.empty() ? nullptr : foods.front();
-    const int missing = player.GetLevel(Skill::Health) - health;
+    const int missingHealth = player.GetLevel(Skill::Health) - health;
     return *std::ranges::min_element(foods, {}, [&](const Item *food) {
         const int healing = food->GetHealing(player);
-        return std::pair(std::max(0, healing - missing), -healing);
+        return std::pair(std::max(0, healing - missingHealth), -healing);
     });
 }
 } // namespace
@@ -32,16 +32,16 @@ bool AutoEating::IsEnabled(const Player &player)
                                player.GetOwnedTiers(UpgradeType::upgrade_automatic_eating) > 0);
 }
 
-const Item *AutoEating::Choose(const Player &player, int wantedItemId)
+const Item *AutoEating::Choose(const Player &player, int chosenItemId)
 {
-    if (player.Inventory.Contains(wantedItemId))
-        return &ItemDatabase::GetItem(wantedItemId);
+    if (player.Inventory.Contains(chosenItemId))
+        return &ItemDatabase::GetItem(chosenItemId);
     return IsEnabled(player) ? ChooseForHealth(player, player.CurrentHealth()) : nullptr;
 }
 
 const Item *AutoEating::ChooseForHealth(const Player &player, int health)
 {
     const int threshold = player.AutoEatPercentage.value_or(AutoEating::DefaultThreshold);
-    const bool isHungry = health * 100 < threshold * player.GetLevel(Skill::Health);
-    return isHungry ? ChooseFromInventory(player, health) : nullptr;
+    const bool mustEat = health * 100 < threshold * player.GetLevel(Skill::Health);
+    return mustEat ? ChooseFromInventory(player, health) : nullptr;
 }

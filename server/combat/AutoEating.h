@@ -12,7 +12,7 @@ constexpr int DefaultThreshold = 50;
 bool IsEnabled(const Player &player);
 /// Returns the food that the player has requested, if it is in the inventory. Otherwise returns what auto-eat
 /// chooses, or `nullptr`.
-const Item *Choose(const Player &player, int wantedItemId);
+const Item *Choose(const Player &player, int chosenItemId);
 /// Returns the food that auto-eat chooses at this health. Returns `nullptr` if the health is not below the
 /// player's threshold, or if there is no food.
 const Item *ChooseForHealth(const Player &player, int health);

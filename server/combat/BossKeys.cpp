@@ -16,7 +16,7 @@ AttackStyle RollWeakness(const JobTask &monster, Random &random)
 }
 
 /// Removes the key from the inventory, unless a clan upgrade prevents it. Returns whether it was removed.
-bool Spend(Player &player, int keyItemId, Random &random)
+bool RemoveKey(Player &player, int keyItemId, Random &random)
 {
     const int chance = UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_yoink, player);
     player.HasSavedKey = chance > 0 && NumericExtensions::RandomPercentageHit(chance, random);
@@ -25,7 +25,7 @@ bool Spend(Player &player, int keyItemId, Random &random)
     return !player.HasSavedKey;
 }
 
-void Use(GameServer &gameServer, GameServer::Session &session, int keyItemId, Random &random)
+void HandleUseKey(GameServer &gameServer, GameServer::Session &session, int keyItemId, Random &random)
 {
     auto &player = *session.Player;
     const auto *boss = TaskDatabase::FindTaskIf(TaskType::Combat, [&](const JobTask &task) {
@@ -33,23 +33,24 @@ void Use(GameServer &gameServer, GameServer::Session &session, int keyItemId, Ra
     });
     if (!boss || !player.Inventory.Contains(keyItemId))
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    bool isSpent = false;
+    bool isRemoved = false;
     if (!BossKeys::CanFight(player, *boss)) { // the boss may be unlocked without the client's knowledge
-        isSpent = Spend(player, keyItemId, random);
+        isRemoved = RemoveKey(player, keyItemId, random);
         player.UsedBossKey = 0;
         player.HasEntered = false;
         BossKeys::Unlock(player, *boss, RollWeakness(*boss, random));
     }
     gameServer.Send(session, UseBossKeyMessage{.ItemId = keyItemId,
-                                               .SaveKey = !isSpent,
+                                               .SaveKey = !isRemoved,
                                                .NpcAttackStyleWeakness = player.DrawnWeakness});
 }
 } // namespace
 
 void BossKeys::AddHandlers(GameServer &gameServer, Random &random)
 {
-    gameServer.Handle<UseBossKeyMessage>(
-        [&](auto &session, const auto &request) { Use(gameServer, session, request.ItemId, random); });
+    gameServer.Handle<UseBossKeyMessage>([&](auto &session, const auto &request) {
+        HandleUseKey(gameServer, session, request.ItemId, random);
+    });
 }
 
 bool BossKeys::Unlock(Player &player, const JobTask &boss, AttackStyle weakness)
@@ -97,12 +98,12 @@ bool BossKeys::HasKeyFor(const Player &player, const JobTask &boss)
     return boss.ItemIdRequired <= 0 || player.Inventory.Contains(boss.ItemIdRequired);
 }
 
-void BossKeys::SpendForNextFight(GameServer &gameServer, Player &player, const JobTask &boss,
-                                 AttackStyle weakness, Random &random)
+void BossKeys::UseKeyForNextFight(GameServer &gameServer, Player &player, const JobTask &boss,
+                                  AttackStyle weakness, Random &random)
 {
     const int key = boss.ItemIdRequired;
     player.HasEntered |= Unlock(player, boss, weakness);
-    if (Spend(player, key, random))
+    if (RemoveKey(player, key, random))
         gameServer.Notify(player, RemoveItemMessage{.ItemId = key, .ItemAmount = 1});
     else
         gameServer.Notify(player, YoinkUpgradeProcMessage{.ItemId = key});

@@ -27,6 +27,6 @@ void Lock(Player &player);
 bool HasKeyFor(const Player &player, const JobTask &boss);
 /// Uses a key for the next fight in a series against the same boss, and notifies the client. The boss keeps
 /// its weakness.
-void SpendForNextFight(GameServer &gameServer, Player &player, const JobTask &boss, AttackStyle weakness,
-                       Random &random);
+void UseKeyForNextFight(GameServer &gameServer, Player &player, const JobTask &boss, AttackStyle weakness,
+                        Random &random);
 } // namespace BossKeys

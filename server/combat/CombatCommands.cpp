@@ -54,9 +54,9 @@ void EquipItem(Player &player, const Item &item)
 {
     if (player.Equipment.Contains(item.ItemId))
         return;
-    for (const auto *displaced : player.Equipment.FindReplacedItems(item)) {
-        player.AddItem(displaced->ItemId, player.Equipment.AmountOf(*displaced));
-        player.Equipment.TakeOff(*displaced);
+    for (const auto *replacedItem : player.Equipment.FindReplacedItems(item)) {
+        player.AddItem(replacedItem->ItemId, player.Equipment.AmountOf(*replacedItem));
+        player.Equipment.TakeOff(*replacedItem);
     }
     player.Equipment.PutOn(item);
 }
@@ -83,11 +83,11 @@ void AddSupplies(Player &player)
         player.AddItem(arrow->ItemId, ArrowAmount);
 }
 
-std::string Arm(GameServer &gameServer, Player &player, std::istream &arguments)
+std::string PrepareForCombat(GameServer &gameServer, Player &player, std::istream &arguments)
 {
     const int level = ReadBetween(arguments, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
     ReadEnd(arguments);
-    const auto ended = EndConnection(gameServer, player);
+    const auto disconnectNote = EndConnection(gameServer, player);
     for (const auto skill :
          {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})
         player.SetLevel(skill, level);
@@ -97,7 +97,7 @@ std::string Arm(GameServer &gameServer, Player &player, std::istream &arguments)
     using enum UpgradeType;
     for (const auto upgrade : {upgrade_kronos_protection, upgrade_boss_slayer, upgrade_kronos_item_boost})
         player.Upgrades.Set(upgrade, 0);
-    return player.Username + " is armed for level " + std::to_string(level) + ended;
+    return player.Username + " is armed for level " + std::to_string(level) + disconnectNote;
 }
 
 std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std::istream &arguments)
@@ -113,10 +113,11 @@ std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std
 
 void AddCombatCommands(Console &console, GameServer &gameServer, Fights &fights)
 {
-    console.Add("Fights",
-                {"arm PLAYER LEVEL",
-                 "combat levels, gear, food, keys and the bosses' upgrades; ends his link",
-                 [&](auto &arguments) { return Arm(gameServer, console.ReadPlayer(arguments), arguments); }});
+    console.Add("Fights", {"arm PLAYER LEVEL",
+                           "combat levels, gear, food, keys and the bosses' upgrades; ends his link",
+                           [&](auto &arguments) {
+                               return PrepareForCombat(gameServer, console.ReadPlayer(arguments), arguments);
+                           }});
     console.Add("Fights",
                 {"endfight PLAYER", "ends his fight, as the server may at any time", [&](auto &arguments) {
                      return EndFight(gameServer, fights, console.ReadPlayer(arguments), arguments);

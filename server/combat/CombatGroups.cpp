@@ -10,7 +10,7 @@ using enum GroupInvitationResponse;
 
 namespace
 {
-CombatTeamPlayer RecordOf(const Party::Member &member)
+CombatTeamPlayer DescribeMember(const Party::Member &member)
 {
     auto record = Describe(*member.Player);
     record.IsReady = member.IsReady;
@@ -41,7 +41,7 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
             this->gameServer.Send(session, CombatGroupJoinResponseMessage{.Response = error});
     });
     gameServer.Handle<ReadyForCombatMessage>(
-        [this](auto &session, const auto &) { MarkReady(*session.Player); });
+        [this](auto &session, const auto &) { ToggleReady(*session.Player); });
     gameServer.Handle<StartCombatMessage>(std::bind_front(&CombatGroups::Start, this));
     gameServer.Handle<LeaveCombatLobbyMessage>([this](auto &session, const auto &) {
         if (this->parties.FindByPlayer<CombatGroup>(*session.Player))
@@ -124,33 +124,34 @@ void CombatGroups::Join(CombatGroup &group, Player &player)
         .NpcAttackStyleWeakness =
             group.Monster.ItemIdRequired > 0 ? group.Leader().DrawnWeakness : AttackStyle::None};
     for (const auto &member : group.Members)
-        welcome.ExistingMembers.push_back(RecordOf(member));
+        welcome.ExistingMembers.push_back(DescribeMember(member));
     parties.Join(group, player);
     gameServer.Notify(player, welcome);
-    Notify(group, InformExistingMembersOfNewGroupMemberMessage{.NewMember = RecordOf(group.Members.back())},
+    Notify(group,
+           InformExistingMembersOfNewGroupMemberMessage{.NewMember = DescribeMember(group.Members.back())},
            &player);
 }
 
-void CombatGroups::MarkReady(Player &player)
+void CombatGroups::ToggleReady(Player &player)
 {
     auto *group = parties.FindByPlayer<CombatGroup>(player);
     if (!group || group->IsLedBy(player) || IsFighting(*group))
         return;
-    auto &mark = group->Find(player)->IsReady;
-    mark = !mark;
+    auto &isReady = group->Find(player)->IsReady;
+    isReady = !isReady;
     Notify(*group, ReadyForCombatMessage{.Username = player.Username});
 }
 
 /// Members cannot be kicked from a fight that has cost a key. Otherwise the leader could kick them before the
 /// last hit, to get all the loot.
-void CombatGroups::Kick(GameServer::Session &session, const std::string &username, bool keepOut)
+void CombatGroups::Kick(GameServer::Session &session, const std::string &username, bool isBlocked)
 {
     auto *group = parties.FindByPlayer<CombatGroup>(*session.Player);
     auto *kicked = players.Find(username);
     const bool mayKick = group && kicked && group->IsLedBy(*session.Player) && group->Find(*kicked) &&
                          kicked != session.Player && !BossKeys::IsInFightWithKey(*kicked);
     if (mayKick) {
-        if (keepOut)
+        if (isBlocked)
             group->Excluded.insert(kicked);
         kicker = session.Player;
         parties.Leave(*kicked);

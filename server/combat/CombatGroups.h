@@ -42,8 +42,8 @@ public:
 private:
     void Create(GameServer::Session &session, const CreateCombatTeamMessage &request);
     GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
-    void MarkReady(Player &player);
-    void Kick(GameServer::Session &session, const std::string &username, bool keepOut);
+    void ToggleReady(Player &player);
+    void Kick(GameServer::Session &session, const std::string &username, bool isBlocked);
     void Start(GameServer::Session &session, const StartCombatMessage &request);
     void OnLeft(Party &party, Player &player);
 

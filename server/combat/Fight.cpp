@@ -17,7 +17,7 @@ namespace
 constexpr int MaxDamage = std::numeric_limits<std::uint8_t>::max(); // sent as one byte
 constexpr double Never = std::numeric_limits<double>::infinity();
 
-double IntervalOf(const Player &player)
+double GetAttackInterval(const Player &player)
 {
     return std::max(1, CombatCalc::GetPlayerAttackIntervalMS(player));
 }
@@ -36,9 +36,9 @@ void GainExperience(Player &player, const std::vector<ExperienceGain> &gains)
 /// Rolls the life steal effects of the equipped items. The stolen health grows with the damage.
 std::vector<ItemSpecialEffectTriggerNetwork> RollLifeSteal(Player &player, int damage, Random &random)
 {
-    std::vector<ItemSpecialEffectTriggerNetwork> stolen;
+    std::vector<ItemSpecialEffectTriggerNetwork> effects;
     if (damage <= 0)
-        return stolen;
+        return effects;
     for (const int itemId : player.GetEquippedItemIds())
         for (const auto &effect : ItemDatabase::GetItem(itemId).TriggerEffects) {
             if (effect.TriggerType != ItemEffectTriggerType::Lifesteal ||
@@ -47,9 +47,9 @@ std::vector<ItemSpecialEffectTriggerNetwork> RollLifeSteal(Player &player, int d
             const int health =
                 std::max(1, NumericExtensions::RoundToInt(effect.TriggerPower * float(damage)));
             player.AddHealth(health);
-            stolen.push_back({itemId, {{effect.TriggerType, health}}});
+            effects.push_back({itemId, {{effect.TriggerType, health}}});
         }
-    return stolen;
+    return effects;
 }
 
 bool IsProtected(const Fight::Fighter &fighter, const JobTask &monster, AttackStyle style)
@@ -60,7 +60,7 @@ bool IsProtected(const Fight::Fighter &fighter, const JobTask &monster, AttackSt
 }
 
 /// Returns the monster's own attack style, and one style of each other attack type in which it has a level.
-std::vector<AttackStyle> FindStyles(const JobTask &monster)
+std::vector<AttackStyle> FindAttackStyles(const JobTask &monster)
 {
     std::vector styles = {monster.UsedAttackStyle};
     const auto add = [&](AttackStyle style, int level) {
@@ -77,17 +77,17 @@ std::vector<AttackStyle> FindStyles(const JobTask &monster)
 /// Returns the ID of the cooked meat if the item is raw meat, and the player owns the upgrade that cooks it.
 int GetCookedMeat(const Player &player, int itemId)
 {
-    const int roast = ItemDatabase::GetItem(itemId).ItemCounterpartId;
+    const int cookedItemId = ItemDatabase::GetItem(itemId).ItemCounterpartId;
     return player.GetOwnedTiers(UpgradeType::upgrade_auto_cook_meat_combat) > 0 &&
-                   CombatExperience::IsRoastedMeat(roast)
-               ? roast
+                   CombatExperience::IsRoastedMeat(cookedItemId)
+               ? cookedItemId
                : itemId;
 }
 } // namespace
 
 Fight::Fight(const JobTask &monster, AttackStyle weakness, Random &random)
     : monster(monster), weakness(weakness), random(random),
-      styles(monster.EnableProtections ? FindStyles(monster) : std::vector{monster.UsedAttackStyle}),
+      styles(monster.EnableProtections ? FindAttackStyles(monster) : std::vector{monster.UsedAttackStyle}),
       loot(Random(std::uint64_t(random.Next(std::numeric_limits<int>::max()))))
 {
     for (const auto &row : monster.Loot)
@@ -100,7 +100,7 @@ void Fight::Join(Player &player)
 {
     fighters.push_back({.Player = &player,
                         .Protection = CombatCalc::GetAttackTypeFromAttackStyle(monster.UsedAttackStyle),
-                        .NextAttack = now + IntervalOf(player)});
+                        .NextAttack = currentTime + GetAttackInterval(player)});
 }
 
 void Fight::Leave(const Player &player)
@@ -122,15 +122,16 @@ bool Fight::IsLost() const
 
 double Fight::MillisecondsToNextHit() const
 {
-    return std::min(nextEnemyAttack, std::ranges::min(fighters, {}, &Fighter::NextAttack).NextAttack) - now;
+    return std::min(nextEnemyAttack, std::ranges::min(fighters, {}, &Fighter::NextAttack).NextAttack) -
+           currentTime;
 }
 
 std::variant<PlayerHit, EnemyAttack> Fight::NextHit()
 {
-    const auto first = std::ranges::min_element(fighters, {}, &Fighter::NextAttack);
-    now = std::min(nextEnemyAttack, first->NextAttack);
-    if (first->NextAttack <= nextEnemyAttack)
-        return AttackMonster(size_t(first - fighters.begin()));
+    const auto nextFighter = std::ranges::min_element(fighters, {}, &Fighter::NextAttack);
+    currentTime = std::min(nextEnemyAttack, nextFighter->NextAttack);
+    if (nextFighter->NextAttack <= nextEnemyAttack)
+        return AttackMonster(size_t(nextFighter - fighters.begin()));
     return AttackPlayers();
 }
 
@@ -146,7 +147,7 @@ PlayerHit Fight::AttackMonster(size_t index)
 {
     auto &fighter = fighters[index];
     auto &player = *fighter.Player;
-    fighter.NextAttack = now + IntervalOf(player);
+    fighter.NextAttack = currentTime + GetAttackInterval(player);
     if (!fighter.Odds)
         fighter.Odds = CombatCalc::GetPlayerOdds(monster, weakness, player);
 
@@ -158,7 +159,7 @@ PlayerHit Fight::AttackMonster(size_t index)
     hit.Damage = std::min(damage, enemyHealth);
     hit.Effects = RollLifeSteal(player, hit.Damage, random);
     hit.EnemyHealth = enemyHealth -= hit.Damage;
-    hit.MillisecondsFought = now - spawnTime;
+    hit.MillisecondsFought = currentTime - spawnTime;
     if (hit.Kills())
         Kill(hit);
     GainExperience(player, CombatExperience::OfHit(hit.Damage, player.GetAttackStyle(),
@@ -169,21 +170,21 @@ PlayerHit Fight::AttackMonster(size_t index)
 
 void Fight::Kill(PlayerHit &hit)
 {
-    hit.Winner = RollLivingFighters(1).front();
-    auto &winner = *fighters[hit.Winner].Player;
-    if (winner.IsInTutorial())
-        return EndTutorialFight(winner);
-    hit.Loot = RollLoot(winner);
-    if (const auto gain = hit.Loot ? CombatExperience::OfLoot(hit.Loot->ItemId, winner) : std::nullopt)
-        GainExperience(winner, {*gain});
+    hit.LootReceiver = RollLivingFighters(1).front();
+    auto &lootReceiver = *fighters[hit.LootReceiver].Player;
+    if (lootReceiver.IsInTutorial())
+        return EndTutorialFight(lootReceiver);
+    hit.Loot = RollLoot(lootReceiver);
+    if (const auto gain = hit.Loot ? CombatExperience::OfLoot(hit.Loot->ItemId, lootReceiver) : std::nullopt)
+        GainExperience(lootReceiver, {*gain});
     if (monster.PvmStatType == PvmStatType::Kronos &&
         NumericExtensions::RandomPercentageHit(
-            UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_kronos_item_boost, winner), random))
-        hit.ExtraLoot = RollLoot(winner);
+            UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_kronos_item_boost, lootReceiver), random))
+        hit.ExtraLoot = RollLoot(lootReceiver);
     for (auto &fighter : fighters)
         Reward(fighter);
     hit.RespawnTimeMS = monster.GetRespawnTimeMS(*fighters[hit.Fighter].Player);
-    SpawnMonster(now + hit.RespawnTimeMS);
+    SpawnMonster(currentTime + hit.RespawnTimeMS);
 }
 
 /// Rewards a fighter for a kill, no matter who has dealt the last hit. After a boss fight, dead fighters are
@@ -217,7 +218,7 @@ void Fight::SpawnMonster(double time)
     enemyHealth = monster.EnemyHealth;
     nextEnemyAttack = monster.EnemyAttackInterval > 0 ? time + monster.EnemyAttackInterval : Never;
     for (auto &fighter : fighters)
-        fighter.NextAttack = time + IntervalOf(*fighter.Player);
+        fighter.NextAttack = time + GetAttackInterval(*fighter.Player);
 }
 
 /// Returns the indexes of `count` random living fighters, or of all if there are fewer.
@@ -227,14 +228,14 @@ std::vector<size_t> Fight::RollLivingFighters(int count)
     for (size_t index = 0; index < fighters.size(); ++index)
         if (!fighters[index].IsDead)
             living.push_back(index);
-    std::vector<size_t> rolled;
-    HitRandomTargets(living, count, random, [&](size_t index) { rolled.push_back(index); });
-    return rolled;
+    std::vector<size_t> indexes;
+    HitRandomTargets(living, count, random, [&](size_t index) { indexes.push_back(index); });
+    return indexes;
 }
 
 EnemyAttack Fight::AttackPlayers()
 {
-    nextEnemyAttack = now + monster.EnemyAttackInterval;
+    nextEnemyAttack = currentTime + monster.EnemyAttackInterval;
     EnemyAttack attack;
     for (const auto index : RollLivingFighters(monster.AmountOfTargetsToAttack))
         attack.push_back(Hit(index));
@@ -257,9 +258,9 @@ EnemyHit Fight::Hit(size_t index)
     if (player.IsInTutorial())
         hit.Damage = std::min(hit.Damage, player.CurrentHealth() - 1);
     hit.Health = player.TakeDamage(hit.Damage, player);
-    if (const auto *food = hit.Kills() ? nullptr : AutoEating::Choose(player, fighter.WantedFood)) {
+    if (const auto *food = hit.Kills() ? nullptr : AutoEating::Choose(player, fighter.ChosenFood)) {
         player.Eat(*food, player);
-        fighter.WantedFood = 0;
+        fighter.ChosenFood = 0;
         hit.FoodItemId = food->ItemId;
         hit.Health = player.CurrentHealth();
     }

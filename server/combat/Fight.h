@@ -10,8 +10,8 @@
 
 /// A player's attack on the monster, with all its results.
 struct PlayerHit {
-    size_t Fighter = 0; ///< index of the attacker
-    size_t Winner = 0;  ///< index of the player who gets the loot
+    size_t Fighter = 0;      ///< index of the attacker
+    size_t LootReceiver = 0; ///< index of the player who gets the loot
     int Damage = 0;
     int EnemyHealth = 0;
     double MillisecondsFought = 0; ///< since the monster appeared
@@ -53,7 +53,7 @@ public:
         float ExperienceMultiplier = 1;
         bool IsDead = false; ///< revived when the others have killed the boss
         AttackType Protection = {};
-        int WantedFood = 0; ///< item ID of the food that the player has chosen to eat next; 0 for none
+        int ChosenFood = 0; ///< item ID of the food that the player has chosen to eat next; 0 for none
         double NextAttack = 0;
         std::optional<AttackOdds> Odds;
         std::map<AttackStyle, AttackOdds> EnemyOdds; ///< odds of the monster's attacks on this fighter
@@ -76,7 +76,7 @@ public:
     const JobTask &Monster() const { return monster; }
     AttackStyle Weakness() const { return weakness; }
     /// Time since the fight began.
-    double Milliseconds() const { return now; }
+    double Milliseconds() const { return currentTime; }
     double MillisecondsToNextHit() const;
     /// Advances the fight to the next attack, and applies that attack.
     std::variant<PlayerHit, EnemyAttack> NextHit();
@@ -100,7 +100,7 @@ private:
     const std::vector<AttackStyle> styles; ///< from which the monster's next attack style is rolled
     WeightedItemLoot loot;
     std::vector<Fighter> fighters;
-    double now = 0;
+    double currentTime = 0;
     double spawnTime = 0;
     double nextEnemyAttack = 0;
     int enemyHealth = 0;

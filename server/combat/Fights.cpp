@@ -48,7 +48,7 @@ Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCa
     AddGroupHandlers();
     AddLootHandlers();
     subscriptions.Subscribe(gameServer.OnActivityStarted, std::bind_front(&Fights::End, this));
-    subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Fights::CatchUp, this));
+    subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Fights::AddOfflineProgress, this));
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (player.Fight)
             Run({&player}, false);
@@ -62,9 +62,9 @@ void Fights::AddFighterHandlers()
 {
     gameServer.Handle<UpdateCombatStyleMessage>([this](auto &session, const auto &request) {
         auto &player = *session.Player;
-        const auto before = player.GetCombatStyleFor(player.GetAttackStyle());
+        const auto currentStyle = player.GetCombatStyleFor(player.GetAttackStyle());
         if (MembersOf<CombatStyle>().Name(request.CombatStyle).empty() ||
-            CombatStyle(request.CombatStyle) == before)
+            CombatStyle(request.CombatStyle) == currentStyle)
             return;
         player.SetCombatStyle(CombatStyle(request.CombatStyle));
         OnStyleChanged(player);
@@ -82,11 +82,11 @@ void Fights::AddFighterHandlers()
         auto *battle = Find(*session.Player);
         if (!battle || !battle->Fight->Monster().IsBoss || &battle->Leader() != session.Player)
             return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-        EndRun(*battle);
+        EndBossSeries(*battle);
     });
 }
 
-void Fights::EndRun(Battle &battle)
+void Fights::EndBossSeries(Battle &battle)
 {
     battle.IsLastFight = true;
     NotifyAll(battle, EndBossRunMessage());
@@ -144,7 +144,7 @@ void Fights::Begin(Player &player, const JobTask &monster)
     if (gameServer.IsSignedIn(player))
         Run({&player}, false);
     else
-        startedOffline[&player] = GameTime::Now();
+        offlineStartTimes[&player] = GameTime::Now();
 }
 
 bool Fights::CanResume(const Player &player, int taskId)
@@ -201,7 +201,7 @@ void Fights::ConfirmDeath(Player &player)
     if (unconfirmedDeaths.erase(&player) == 0)
         return;
     if (auto *battle = Find(player)) { // the others may still win, and then the player gets the loot
-        if (battle->Payer == &player)
+        if (battle->KeyOwner == &player)
             SpendKey(*battle);
         return;
     }
@@ -213,13 +213,13 @@ void Fights::ConfirmDeath(Player &player)
 void Fights::RemoveFromFight(Player &player, bool isDisconnected)
 {
     const bool isUnconfirmedDeath = isDisconnected && unconfirmedDeaths.erase(&player) > 0;
-    const auto left = running.extract(&player);
-    if (!left)
+    const auto removed = running.extract(&player);
+    if (!removed)
         return;
-    auto &battle = *left.mapped();
+    auto &battle = *removed.mapped();
     const bool isDead = battle.Fight->Find(player)->IsDead && !isUnconfirmedDeath;
     const bool wasLeader = &battle.Leader() == &player;
-    if (battle.Payer == &player && !isDisconnected)
+    if (battle.KeyOwner == &player && !isDisconnected)
         SpendKey(battle);
     battle.Fight->Leave(player);
     const auto others = battle.Players();
@@ -227,46 +227,47 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
 
     if (isDead) {
         if (isDisconnected)
-            for (const auto &won : player.Loot.Stacks())
-                battle.LootOfDeadPlayers.emplace_back(&player, won);
+            for (const auto &stack : player.Loot.Stacks())
+                battle.LootOfDeadPlayers.emplace_back(&player, stack);
         EndWithoutLoot(player);
     }
-    if (!othersContinue && battle.Payer && !battle.Fight->Find(*battle.Payer))
-        GiveKeyBack(battle); // the payer's connection was lost, and the fight ends undecided
+    if (!othersContinue && battle.KeyOwner && !battle.Fight->Find(*battle.KeyOwner))
+        ReturnKey(battle); // the payer's connection was lost, and the fight ends undecided
 
     if (others.empty())
         return;
     // Ends the series of boss fights after the leader has left, because the next leader has not agreed to use
     // a key.
     if (wasLeader && battle.Fight->Monster().ItemIdRequired > 0 && !battle.IsLastFight)
-        EndRun(battle);
+        EndBossSeries(battle);
     OnLeftGroup(player);
 }
 
 void Fights::SpendKey(Battle &battle)
 {
-    if (auto *payer = std::exchange(battle.Payer, nullptr))
-        BossKeys::Lock(*payer);
+    if (auto *keyOwner = std::exchange(battle.KeyOwner, nullptr))
+        BossKeys::Lock(*keyOwner);
 }
 
-void Fights::GiveKeyBack(Battle &battle)
+void Fights::ReturnKey(Battle &battle)
 {
-    auto &payer = *std::exchange(battle.Payer, nullptr);
+    auto &keyOwner = *std::exchange(battle.KeyOwner, nullptr);
     const int key = battle.Fight->Monster().ItemIdRequired;
     // Returns the key to a player who is signed in, because clients are notified of an unlocked boss only at
     // sign-in. For an offline player, the boss stays unlocked.
-    if (gameServer.IsSignedIn(payer) && payer.HasEntered && !payer.HasSavedKey && payer.AddItem(key, 1)) {
-        BossKeys::Lock(payer);
-        gameServer.Notify(payer, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
+    if (gameServer.IsSignedIn(keyOwner) && keyOwner.HasEntered && !keyOwner.HasSavedKey &&
+        keyOwner.AddItem(key, 1)) {
+        BossKeys::Lock(keyOwner);
+        gameServer.Notify(keyOwner, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
     }
-    payer.HasEntered = false;
+    keyOwner.HasEntered = false;
 }
 
 void Fights::SetNextMonster(Player &player, const JobTask &monster)
 {
     player.Fight = {monster.TaskId, monster.AttackStyleWeakness};
     if (auto *battle = Find(player))
-        battle->MonsterIsNew = true;
+        battle->HasNewMonster = true;
 }
 
 bool Fights::IsInGroup(const Player &player) const
@@ -292,21 +293,22 @@ bool Fights::CountsForClan(const Player &player) const
 /// Continues a single player's fight against an ordinary monster during the offline time. Any other fight has
 /// ended: the player gets the loot, and can fight the boss again without a new key, unless the group is still
 /// fighting with that key.
-void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
+void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     RemoveFromFight(player, true); // the player may have signed in on another device
-    double secondsBefore = 0;
-    if (const auto begun = startedOffline.extract(&player)) {
-        secondsBefore = std::chrono::duration<double>(begun.mapped() - player.LastSeen).count();
-        player.LastSeen = begun.mapped();
+    double secondsBeforeFight = 0;
+    if (const auto startTime = offlineStartTimes.extract(&player)) {
+        secondsBeforeFight = std::chrono::duration<double>(startTime.mapped() - player.LastSeen).count();
+        player.LastSeen = startTime.mapped();
     }
     const auto fight = player.Fight ? player.Fight : player.EndedFight;
     const auto *monster = fight ? FindMonster(fight->TaskId) : nullptr;
     if (player.Fight && monster && !monster->IsBoss && !fight->InGroup) {
-        CatchUpOfflineFight(
-            player, seconds - secondsBefore, random, snapshot,
-            [&](const JobTask &victim, const PlayerHit &kill) { OnKill(player, victim, kill); });
-        snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBefore * 1000;
+        CatchUpOfflineFight(player, seconds - secondsBeforeFight, random, snapshot,
+                            [&](const JobTask &killedMonster, const PlayerHit &kill) {
+                                OnKill(player, killedMonster, kill);
+                            });
+        snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBeforeFight * 1000;
     } else if (fight) {
         // Unlocks the boss again after a fight that was saved by an older version.
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
@@ -315,7 +317,7 @@ void Fights::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         RewardDelivery::KeepLoot(player);
     }
     player.HasEntered =
-        std::ranges::any_of(running, [&](const auto &one) { return one.second->Payer == &player; });
+        std::ranges::any_of(running, [&](const auto &entry) { return entry.second->KeyOwner == &player; });
     snapshot.UsedBossKey = player.HasEntered ? 0 : player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.HasEntered ? AttackStyle::None : player.DrawnWeakness;
     if (!player.Fight) // otherwise the player can still collect it
@@ -329,9 +331,9 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     SetUpFight(*battle, fighters);
     if (battle->Fight->Monster().ItemIdRequired > 0) {
         for (const auto &[player, other] : running) // the group of the last fight may still be fighting
-            if (other->Payer == fighters.front())
-                other->Payer = nullptr;
-        battle->Payer = fighters.front();
+            if (other->KeyOwner == fighters.front())
+                other->KeyOwner = nullptr;
+        battle->KeyOwner = fighters.front();
     }
     for (const auto *player : fighters)
         running[player] = battle;
@@ -349,12 +351,12 @@ void Fights::SetUpFight(Battle &battle, const std::vector<Player *> &fighters)
 Routine<> Fights::RunAttacks(Battle &battle)
 {
     while (!battle.IsWon && !battle.Fight->IsLost()) {
-        if (std::exchange(battle.MonsterIsNew, false))
+        if (std::exchange(battle.HasNewMonster, false))
             SetUpFight(battle, battle.Players());
         co_await AtTime(Clock::Now() + battle.Fight->MillisecondsToNextHit() / 1000 / Speed);
         if (battle.Fight->IsLost()) // the last living player has left
             break;
-        Prepare(battle);
+        UpdateFighters(battle);
         if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash must not undo it
             gameServer.OnImportantChange();
         std::visit([&](const auto &hit) { Notify(battle, hit); }, battle.Fight->NextHit());
@@ -363,7 +365,7 @@ Routine<> Fights::RunAttacks(Battle &battle)
 }
 
 /// Applies changes of equipment and levels since the last attack.
-void Fights::Prepare(Battle &battle)
+void Fights::UpdateFighters(Battle &battle)
 {
     NotifyOfChanges(battle);
     battle.Fight->UpdateOdds();
@@ -383,8 +385,8 @@ void Fights::Finish(Battle &battle)
     if (battle.IsGroup && !battle.IsWon)
         NotifyAll(battle,
                   EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.LastDeadPlayer});
-    if (battle.Payer && !battle.Fight->Find(*battle.Payer))
-        GiveKeyBack(battle);                        // the payer's connection was lost before the defeat
+    if (battle.KeyOwner && !battle.Fight->Find(*battle.KeyOwner))
+        ReturnKey(battle);                          // the payer's connection was lost before the defeat
     const auto fighters = battle.Fight->Fighters(); // a copy: the battle is destroyed with its last player
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;

@@ -55,11 +55,11 @@ private:
     struct Battle {
         std::optional<::Fight> Fight;
         bool IsGroup = false;
-        bool MonsterIsNew = false; ///< `SetNextMonster` was called, so `Fight` must be created again
-        bool IsLastFight = false;  ///< no boss fight follows: the leader has ended the series, or has left
+        bool HasNewMonster = false; ///< `SetNextMonster` was called, so `Fight` must be created again
+        bool IsLastFight = false;   ///< no boss fight follows: the leader has ended the series, or has left
         /// The player whose key was used, who may have left. `nullptr` once the fight is decided, because the
         /// key cannot be returned any more.
-        Player *Payer = nullptr;
+        Player *KeyOwner = nullptr;
         bool IsWon = false;
         std::string LastDeadPlayer; ///< name of the player who died last
         std::map<const Player *, CombatTeamPlayer>
@@ -77,12 +77,12 @@ private:
     void AddFighterHandlers();
     void AddGroupHandlers();
     void AddLootHandlers();
-    void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
+    void AddOfflineProgress(Player &player, double seconds, LoginDataMessage &snapshot);
 
     void Run(const std::vector<Player *> &fighters, bool isGroup);
     void SetUpFight(Battle &battle, const std::vector<Player *> &fighters);
     Routine<> RunAttacks(Battle &battle);
-    void Prepare(Battle &battle);
+    void UpdateFighters(Battle &battle);
     void Finish(Battle &battle);
     /// Makes a death final: the player loses the loot and the key. Called once the client knows about the
     /// death, or when the player starts another fight.
@@ -97,8 +97,8 @@ private:
     static void SpendKey(Battle &battle);
     /// Call this if a fight ends undecided. Returns the key to its owner, or lets the owner fight the boss
     /// again.
-    void GiveKeyBack(Battle &battle);
-    void EndRun(Battle &battle);
+    void ReturnKey(Battle &battle);
+    void EndBossSeries(Battle &battle);
     /// Returns `nullptr` if the player is not in a fight.
     Battle *Find(const Player &player) const;
 
@@ -111,7 +111,7 @@ private:
     void Protect(Battle &battle, Fight::Fighter &fighter, AttackType type);
     void Eat(Battle &battle, Fight::Fighter &fighter, const Item &food);
     bool HasAnotherFight(const Battle &battle) const;
-    void PayForNextFight(Battle &battle);
+    void UseKeyForNextFight(Battle &battle);
     void NotifyAll(const Battle &battle, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto *player : battle.Players())
@@ -127,6 +127,6 @@ private:
     /// player turns out to be lost, the death does not count.
     std::set<const Player *> unconfirmedDeaths;
     /// Start times of fights that began while the player was offline.
-    std::map<const Player *, DateTime> startedOffline;
+    std::map<const Player *, DateTime> offlineStartTimes;
     Subscriptions subscriptions;
 };

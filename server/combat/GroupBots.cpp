@@ -10,7 +10,7 @@ using namespace Arguments;
 namespace
 {
 /// Returns a monster that every player can fight, without a key or an assignment.
-const JobTask &EasiestMonster()
+const JobTask &FindEasiestMonster()
 {
     return *TaskDatabase::FindTaskIf(TaskType::Combat, [](const JobTask &monster) {
         return monster.CanBeTeamed && !monster.Disabled && !monster.RequireExterminatingTask &&
@@ -33,7 +33,7 @@ GroupBots::GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies
 {
     AddMemberReactions();
     AddLeaderReactions();
-    openings = lobbies.OnOpened.Subscribe([this](const CombatGroup &group) {
+    openedLobbies = lobbies.OnOpened.Subscribe([this](const CombatGroup &group) {
         auto &applicant = this->bots[BotName::Sunniva];
         if (group.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
             return;
@@ -60,11 +60,11 @@ void GroupBots::AddMemberReactions()
             member.Send(ReadyForCombatMessage());
     });
     bots.OnMessage<PlayerLeftCombatLobbyMessage>([this](Bot &member, const auto &) {
-        LeaveWithoutPlayers(member);
+        LeaveIfOnlyBots(member);
         StartIfReady(member);
     });
     bots.OnMessage<PlayerLeftGroupCombatMessage>(
-        [this](Bot &member, const auto &) { LeaveWithoutPlayers(member); });
+        [this](Bot &member, const auto &) { LeaveIfOnlyBots(member); });
 }
 
 void GroupBots::AddLeaderReactions()
@@ -76,7 +76,7 @@ void GroupBots::AddLeaderReactions()
     bots.AddHabit("groups", 60, [this] { KeepLobbyOpen(bots[BotName::Eskil]); });
 }
 
-void GroupBots::LeaveWithoutPlayers(Bot &bot)
+void GroupBots::LeaveIfOnlyBots(Bot &bot)
 {
     const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);
     if (group && std::ranges::all_of(group->Players(), &Player::IsCompanion))
@@ -96,7 +96,7 @@ void GroupBots::KeepLobbyOpen(Bot &keeper)
     if (party && party->Members.size() > 1)
         return;
     if (!party)
-        keeper.Send(CreateCombatTeamMessage{.TaskId = EasiestMonster().TaskId});
+        keeper.Send(CreateCombatTeamMessage{.TaskId = FindEasiestMonster().TaskId});
     keeper.Send(OpenUpCombatLobbyMessage());
 }
 
@@ -129,7 +129,7 @@ std::string GroupBots::Invite(Bot &bot, const Player &invited, std::istream &arg
     const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);
     const auto &monster = !AreOver(arguments) ? ReadMonster(arguments)
                           : group             ? group->Monster
-                                              : EasiestMonster();
+                                              : FindEasiestMonster();
     ReadEnd(arguments);
     if (!group || &group->Monster != &monster)
         bot.Send(CreateCombatTeamMessage{.TaskId = monster.TaskId});

@@ -14,7 +14,7 @@ public:
 private:
     void AddMemberReactions();
     void AddLeaderReactions();
-    void LeaveWithoutPlayers(Bot &bot);
+    void LeaveIfOnlyBots(Bot &bot);
     void StartIfReady(Bot &leader);
     void KeepLobbyOpen(Bot &keeper);
     std::string Execute(Bot &bot, std::istream &arguments);
@@ -23,5 +23,5 @@ private:
     Bots &bots;
     Console &console;
     Parties &parties;
-    Subscription openings;
+    Subscription openedLobbies;
 };

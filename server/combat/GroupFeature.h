@@ -12,7 +12,7 @@ struct GroupFeature {
           OpenLobbies(server.GameServer, parties, server.Players, CombatGroups),
           GroupBots(server.Bots, server.Console, parties, OpenLobbies)
     {
-        OpenGroupChat(conversations, parties);
+        RestrictGroupChat(conversations, parties);
         AddGroupFightBots(server.Bots, parties);
     }
 

@@ -8,11 +8,11 @@
 
 namespace
 {
-constexpr double EatBelowShare = 0.6;
+constexpr double EatBelowHealthShare = 0.6;
 
 bool IsHungry(const Player &player)
 {
-    return player.CurrentHealth() < EatBelowShare * player.GetLevel(Skill::Health);
+    return player.CurrentHealth() < EatBelowHealthShare * player.GetLevel(Skill::Health);
 }
 
 void Eat(Bot &fighter)
@@ -32,14 +32,16 @@ void Leave(Bot &fighter)
 
 void AddGroupFightBots(Bots &bots, Parties &parties)
 {
-    const auto groupOf = [&parties](const Bot &bot) { return parties.FindByPlayer<CombatGroup>(bot.Player); };
+    const auto findGroup = [&parties](const Bot &bot) {
+        return parties.FindByPlayer<CombatGroup>(bot.Player);
+    };
     bots.OnMessageAtOnce<EnemyHitsPlayerMessage>([=](Bot &fighter, const auto &hit) {
-        if (const auto *group = groupOf(fighter); group && group->Monster.EnableProtections)
+        if (const auto *group = findGroup(fighter); group && group->Monster.EnableProtections)
             fighter.Send(SetAttackTypeDefenseMessage{
                 .AttackType = CombatCalc::GetAttackTypeFromAttackStyle(AttackStyle(hit.NextAttackStyle))});
     });
     bots.OnMessage<EnemyHitsPlayerMessage>([=](Bot &fighter, const auto &) {
-        if (groupOf(fighter) && IsHungry(fighter.Player))
+        if (findGroup(fighter) && IsHungry(fighter.Player))
             Eat(fighter);
     });
     bots.OnMessage<PlayerHitsEnemyMessage>([](Bot &fighter, const auto &) {
@@ -47,7 +49,7 @@ void AddGroupFightBots(Bots &bots, Parties &parties)
             fighter.Send(CollectAllLootMessage());
     });
     bots.OnMessage<SendEmojiMessage>([=](Bot &fighter, const auto &message) {
-        const auto *group = groupOf(fighter);
+        const auto *group = findGroup(fighter);
         if (group && message.PlayerId < group->Members.size() &&
             !group->Members[message.PlayerId].Player->IsCompanion)
             fighter.Send(SendEmojiMessage{.Emoji = EmojiType::ThumbsUp});
@@ -59,10 +61,10 @@ void AddGroupFightBots(Bots &bots, Parties &parties)
     bots.OnMessageAtOnce<EndCombatMessage>([](Bot &fighter, const auto &) { Leave(fighter); });
 }
 
-void OpenGroupChat(Conversations &conversations, Parties &parties)
+void RestrictGroupChat(Conversations &conversations, Parties &parties)
 {
-    conversations.SetAudience(ChannelId::combatteam, [&parties](const Player &one, const Player &other) {
-        auto *group = parties.FindByPlayer<CombatGroup>(one);
-        return group && group->Find(other);
+    conversations.SetAudience(ChannelId::combatteam, [&parties](const Player &first, const Player &second) {
+        auto *group = parties.FindByPlayer<CombatGroup>(first);
+        return group && group->Find(second);
     });
 }

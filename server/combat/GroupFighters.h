@@ -7,4 +7,4 @@
 /// emojis, and leave when the fight is over.
 void AddGroupFightBots(Bots &bots, Parties &parties);
 /// Restricts the group's chat channel to its members.
-void OpenGroupChat(Conversations &conversations, Parties &parties);
+void RestrictGroupChat(Conversations &conversations, Parties &parties);

@@ -50,7 +50,7 @@ bool MayChangeOdds(const EnemyAttack &)
 double FightMonster(Player &player, double milliseconds, Random &random, Report &report,
                     const KillHandler &onKill)
 {
-    const auto began = GameTime::Now();
+    const auto startTime = GameTime::Now();
     const auto [taskId, weakness, inGroup, leads] = *player.Fight;
     Fight fight(TaskDatabase::GetTask(TaskType::Combat, taskId), weakness, random);
     fight.Join(player);
@@ -58,7 +58,7 @@ double FightMonster(Player &player, double milliseconds, Random &random, Report 
         const double next = fight.Milliseconds() + fight.MillisecondsToNextHit();
         if (next > milliseconds)
             return milliseconds;
-        GameTime::Set(began + std::chrono::round<TimeSpan>(Milliseconds(next)));
+        GameTime::Set(startTime + std::chrono::round<TimeSpan>(Milliseconds(next)));
         std::visit(
             [&](const auto &hit) {
                 AddToReport(hit, player, report, onKill);
@@ -73,22 +73,24 @@ double FightMonster(Player &player, double milliseconds, Random &random, Report 
 void ContinueFight(Player &player, double milliseconds, Random &random, Report &report,
                    const KillHandler &onKill)
 {
-    double passed = 0;
-    while (!report.CombatEnded && passed < milliseconds)
-        passed += FightMonster(player, milliseconds - passed, random, report, onKill);
+    double elapsed = 0;
+    while (!report.CombatEnded && elapsed < milliseconds)
+        elapsed += FightMonster(player, milliseconds - elapsed, random, report, onKill);
     report.TaskId = std::uint8_t(player.Fight->TaskId);
     if (report.PlayerDied)
-        report.TimeOfDeathMilliseconds = passed;
+        report.TimeOfDeathMilliseconds = elapsed;
 }
 
-void ReportExperience(const Player &player, const OrderedMap<Skill, double> &before, Report &report)
+void ReportExperience(const Player &player, const OrderedMap<Skill, double> &experiencesBefore,
+                      Report &report)
 {
     for (const auto &[skill, experience] : player.Experiences) {
-        const double gained = experience - before.At(skill);
+        const double gained = experience - experiencesBefore.At(skill);
         if (gained <= 0)
             continue;
         report.ExperiencesReceived.Set(std::uint8_t(skill), NumericExtensions::RoundToInt(gained));
-        if (const int levels = player.GetLevel(skill) - SkillManager::GetLevelForExperience(before.At(skill)))
+        if (const int levels =
+                player.GetLevel(skill) - SkillManager::GetLevelForExperience(experiencesBefore.At(skill)))
             report.LevelsReceived.Set(std::uint8_t(skill), levels);
     }
 }
@@ -109,12 +111,12 @@ void CollectLoot(Player &player, Report &report)
 void CatchUpOfflineFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
                          const KillHandler &onKill)
 {
-    const auto before = player.Experiences;
-    const int points = player.Exterminating.Points;
+    const auto experiencesBefore = player.Experiences;
+    const int pointsBefore = player.Exterminating.Points;
     auto &report = snapshot.CombatOfflineProgress.emplace();
     GameTime::DoAt(player.LastSeen, [&] { ContinueFight(player, seconds * 1000, random, report, onKill); });
-    report.ExterminatingPointsReceived = player.Exterminating.Points - points;
-    ReportExperience(player, before, report);
+    report.ExterminatingPointsReceived = player.Exterminating.Points - pointsBefore;
+    ReportExperience(player, experiencesBefore, report);
     CollectLoot(player, report);
     snapshot.Health = player.Health;
     if (report.CombatEnded)

@@ -17,8 +17,8 @@ OpenLobbies::OpenLobbies(GameServer &gameServer, Parties &parties, Players &play
                               ReceiveOpenCombatLobbiesByZoneMessage{.Lobbies = List(request.ZoneId)});
     });
     gameServer.Handle<ApplyToCombatLobbyMessage>([this](auto &session, const auto &request) {
-        const bool isTaken = Apply(*session.Player, request);
-        this->gameServer.Send(session, ApplicationToCombatLobbyResultMessage{.Success = isTaken});
+        const bool isAccepted = Apply(*session.Player, request);
+        this->gameServer.Send(session, ApplicationToCombatLobbyResultMessage{.Success = isAccepted});
     });
     gameServer.Handle<AcceptCombatLobbyApplicationMessage>(
         [this](auto &session, const auto &request) { Accept(session, request.Applicant); });

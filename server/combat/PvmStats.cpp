@@ -6,7 +6,7 @@ namespace
 {
 using PvmStats::Counts;
 
-Counts NoVictories()
+Counts CreateZeroCounts()
 {
     Counts counts;
     for (const auto &member : MembersOf<PvmStatType>().All())
@@ -15,29 +15,29 @@ Counts NoVictories()
     return counts;
 }
 
-void Add(Counts &sum, const Counts &more)
+void Add(Counts &total, const Counts &counts)
 {
-    for (const auto &[type, count] : more)
-        sum.Set(type, count + sum.At(type));
+    for (const auto &[type, count] : counts)
+        total.Set(type, count + total.At(type));
 }
 
 bool IsValidCount(PvmStatType type, int count)
 {
     constexpr int maxCount = 1'000'000;
-    return NoVictories().Contains(type) && count >= 1 && count <= maxCount;
+    return CreateZeroCounts().Contains(type) && count >= 1 && count <= maxCount;
 }
 } // namespace
 
 Counts PvmStats::Of(const Player &player)
 {
-    auto counts = NoVictories();
+    auto counts = CreateZeroCounts();
     Add(counts, player.Kills);
     return counts;
 }
 
 Counts PvmStats::Of(const Clan &clan, Players &players)
 {
-    auto counts = NoVictories();
+    auto counts = CreateZeroCounts();
     Add(counts, clan.ExtraVictories);
     for (const auto &[name, member] : clan.Guild.AllMembers)
         if (const auto *player = players.Find(name))

@@ -7,11 +7,11 @@
 
 /// Calls `act` once for each of `count` random targets. If there are fewer targets, calls it for all.
 template<class Target, class Action>
-void HitRandomTargets(std::vector<Target> living, int count, Random &random, Action act)
+void HitRandomTargets(std::vector<Target> targets, int count, Random &random, Action act)
 {
-    const auto rolled = std::min(size_t(std::max(1, count)), living.size());
-    for (size_t i = 0; i < rolled; ++i) {
-        std::swap(living[i], living[i + size_t(random.Next(int(living.size() - i)))]);
-        act(living[i]);
+    const auto targetCount = std::min(size_t(std::max(1, count)), targets.size());
+    for (size_t i = 0; i < targetCount; ++i) {
+        std::swap(targets[i], targets[i + size_t(random.Next(int(targets.size() - i)))]);
+        act(targets[i]);
     }
 }

@@ -132,7 +132,7 @@ TEST_F(FightTest, EatsTheRequestedOrAutomaticFood)
             player.Settings.Set(setting, std::ranges::count(settings, setting) > 0);
         player.Health = health;
         auto fight = Begin();
-        fight.Find(player)->WantedFood = wanted;
+        fight.Find(player)->ChosenFood = wanted;
         const auto hit = First<EnemyHit>(fight);
         EXPECT_EQ(hit.FoodItemId, meal);
         const int healing = meal ? ItemDatabase::GetItem(meal).HealthAppliedOnConsume : 0;
@@ -148,7 +148,7 @@ TEST_F(FightTest, DeadPlayersDoNotEatAndRecover)
     monster.EnemyAccuracyBonus = 1000;
     monster.EnemyHealth = 100'000;
     auto fight = Begin();
-    fight.Find(player)->WantedFood = Pizza;
+    fight.Find(player)->ChosenFood = Pizza;
     auto hit = First<EnemyHit>(fight);
     while (!hit.Kills() && hit.Damage == 0)
         hit = First<EnemyHit>(fight);
@@ -210,7 +210,7 @@ TEST_F(FightTest, RevivesDeadPlayersAfterABossKill)
     fight.Fighters()[1].IsDead = true;
     fight.Fighters()[1].NextAttack = 1e9;
     const auto kill = First<PlayerHit>(fight);
-    EXPECT_EQ(kill.Winner, 0u) << "the dead win nothing";
+    EXPECT_EQ(kill.LootReceiver, 0u) << "the dead win nothing";
     EXPECT_FALSE(fight.Fighters()[1].IsDead);
     EXPECT_EQ(bo.Kills.At(PvmStatType::Griffin), 1);
 

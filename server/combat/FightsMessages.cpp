@@ -8,11 +8,11 @@
 
 namespace
 {
-PlayerHit ShareOf(size_t index, PlayerHit hit)
+PlayerHit GetShare(size_t index, PlayerHit hit)
 {
     if (index != hit.Fighter)
         hit.Damage = 0;
-    if (index != hit.Winner) {
+    if (index != hit.LootReceiver) {
         hit.Loot.reset();
         hit.ExtraLoot.reset();
     }
@@ -40,28 +40,29 @@ void Fights::Notify(Battle &battle, const PlayerHit &hit)
     PlayerHitsEnemyMessage message{.Damage = std::uint8_t(hit.Damage),
                                    .Health = hit.EnemyHealth,
                                    .PlayerId = std::uint8_t(hit.Fighter),
-                                   .PlayerReceivingLootId = std::uint8_t(hit.Winner),
+                                   .PlayerReceivingLootId = std::uint8_t(hit.LootReceiver),
                                    .UseAmmunition = hit.UsesAmmunition,
                                    .EnemyRespawnTimeMS = hit.RespawnTimeMS};
     if (hit.Loot) {
-        auto &winner = *fighters[hit.Winner].Player;
-        winner.AddDrop(*hit.Loot, LootBag::IsSkipped(monster, battle.IsGroup, winner), winner);
+        auto &lootReceiver = *fighters[hit.LootReceiver].Player;
+        lootReceiver.AddDrop(*hit.Loot, LootBag::IsSkipped(monster, battle.IsGroup, lootReceiver),
+                             lootReceiver);
         message.Loot = {hit.Loot->ItemId, int(hit.Loot->Amount)};
     }
-    const bool endsRound = hit.Kills() && monster.IsBoss;
-    if (endsRound) {
+    const bool isBossKill = hit.Kills() && monster.IsBoss;
+    if (isBossKill) {
         SpendKey(battle);
-        for (const auto &[player, won] : std::exchange(battle.LootOfDeadPlayers, {}))
-            RewardDelivery::KeepItem(*player, won.ItemId, int(won.Amount));
+        for (const auto &[player, loot] : std::exchange(battle.LootOfDeadPlayers, {}))
+            RewardDelivery::KeepItem(*player, loot.ItemId, int(loot.Amount));
         for (const auto *player : battle.Players())
             unconfirmedDeaths.erase(player);
     }
-    battle.IsWon = message.EndCombat = endsRound && !HasAnotherFight(battle);
+    battle.IsWon = message.EndCombat = isBossKill && !HasAnotherFight(battle);
     NotifyAll(battle, message);
     if (hit.Kills())
         NotifyOfKill(battle, hit);
-    if (endsRound && !battle.IsWon)
-        PayForNextFight(battle);
+    if (isBossKill && !battle.IsWon)
+        UseKeyForNextFight(battle);
 }
 
 /// Sends the effects of a hit. They are sent before the hit itself, because the client ignores them once it
@@ -76,11 +77,12 @@ void Fights::NotifyOfEffects(const Battle &battle, const PlayerHit &hit)
         gameServer.Notify(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = hit.Effects});
     if (!hit.ExtraLoot)
         return;
-    auto &winner = *fighters[hit.Winner].Player;
-    winner.AddDrop(*hit.ExtraLoot, true, winner);
-    NotifyAll(battle, KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(hit.Winner),
-                                                      .ItemId = hit.ExtraLoot->ItemId,
-                                                      .Amount = int(hit.ExtraLoot->Amount)});
+    auto &lootReceiver = *fighters[hit.LootReceiver].Player;
+    lootReceiver.AddDrop(*hit.ExtraLoot, true, lootReceiver);
+    NotifyAll(battle,
+              KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(hit.LootReceiver),
+                                              .ItemId = hit.ExtraLoot->ItemId,
+                                              .Amount = int(hit.ExtraLoot->Amount)});
 }
 
 void Fights::NotifyOfKill(const Battle &battle, const PlayerHit &hit)
@@ -88,7 +90,7 @@ void Fights::NotifyOfKill(const Battle &battle, const PlayerHit &hit)
     const auto &monster = battle.Fight->Monster();
     const auto fighters = battle.Players();
     for (size_t index = 0; index < fighters.size(); ++index) {
-        const auto share = ShareOf(index, hit);
+        const auto share = GetShare(index, hit);
         if (monster.IsBoss)
             rewardDelivery.Keep(*fighters[index], DescribeVictory(*fighters[index], share));
         OnKill(*fighters[index], monster, share);
@@ -107,12 +109,12 @@ void Fights::Notify(Battle &battle, const EnemyAttack &attack)
                                                  .NextAttackStyle = std::uint8_t(hit.NextStyle)});
         if (!hit.Kills())
             continue;
-        auto &dead = *fighters[index].Player;
-        battle.LastDeadPlayer = dead.Username;
+        auto &deadPlayer = *fighters[index].Player;
+        battle.LastDeadPlayer = deadPlayer.Username;
         if (battle.IsGroup)
             NotifyAll(battle, GroupCombatMemberDiedMessage{.MemberId = index});
-        unconfirmedDeaths.insert(&dead);
-        gameServer.WhenDelivered(dead, [this, &dead] { ConfirmDeath(dead); });
+        unconfirmedDeaths.insert(&deadPlayer);
+        gameServer.WhenDelivered(deadPlayer, [this, &deadPlayer] { ConfirmDeath(deadPlayer); });
     }
     const auto next = CombatCalc::GetAttackTypeFromAttackStyle(attack.back().NextStyle);
     for (auto &fighter : fighters)
@@ -127,20 +129,21 @@ void Fights::NotifyOfChanges(Battle &battle)
         return;
     std::uint8_t index = 0;
     for (const auto &fighter : battle.Fight->Fighters()) {
-        const auto now = Describe(*fighter.Player);
-        auto &known = battle.KnownStats.try_emplace(fighter.Player, now).first->second;
-        if (now.EquippedItems != known.EquippedItems)
+        const auto current = Describe(*fighter.Player);
+        auto &known = battle.KnownStats.try_emplace(fighter.Player, current).first->second;
+        if (current.EquippedItems != known.EquippedItems)
             NotifyAll(battle, GroupMemberEquipmentChangeMessage{.MemberId = index,
-                                                                .EquippedItems = now.EquippedItems,
-                                                                .AttackInterval = now.AttackIntervalMS});
+                                                                .EquippedItems = current.EquippedItems,
+                                                                .AttackInterval = current.AttackIntervalMS});
         const bool haveStatsChanged =
-            now.MaxHealth != known.MaxHealth || now.AttackIntervalMS != known.AttackIntervalMS;
+            current.MaxHealth != known.MaxHealth || current.AttackIntervalMS != known.AttackIntervalMS;
         if (haveStatsChanged && !fighter.IsDead)
-            NotifyAll(battle, GroupMemberStatsUpdatedMessage{.MemberId = index,
-                                                             .MemberHealth = std::uint8_t(now.CurrentHealth),
-                                                             .MemberMaxHealth = std::uint8_t(now.MaxHealth),
-                                                             .MemberAttackInterval = now.AttackIntervalMS});
-        known = now;
+            NotifyAll(battle,
+                      GroupMemberStatsUpdatedMessage{.MemberId = index,
+                                                     .MemberHealth = std::uint8_t(current.CurrentHealth),
+                                                     .MemberMaxHealth = std::uint8_t(current.MaxHealth),
+                                                     .MemberAttackInterval = current.AttackIntervalMS});
+        known = current;
         ++index;
     }
 }
@@ -158,7 +161,7 @@ void Fights::Protect(Battle &battle, Fight::Fighter &fighter, AttackType type)
 void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
 {
     if (!battle.IsGroup) {
-        fighter.WantedFood = food.ItemId;
+        fighter.ChosenFood = food.ItemId;
         return;
     }
     if (fighter.IsDead || !fighter.Player->Eat(food, *fighter.Player))
@@ -177,12 +180,12 @@ bool Fights::HasAnotherFight(const Battle &battle) const
            BossKeys::HasKeyFor(leader, battle.Fight->Monster());
 }
 
-void Fights::PayForNextFight(Battle &battle)
+void Fights::UseKeyForNextFight(Battle &battle)
 {
     auto &leader = battle.Leader();
     if (battle.Fight->Monster().ItemIdRequired <= 0)
         return;
-    BossKeys::SpendForNextFight(gameServer, leader, battle.Fight->Monster(), battle.Fight->Weakness(),
-                                random);
-    battle.Payer = &leader;
+    BossKeys::UseKeyForNextFight(gameServer, leader, battle.Fight->Monster(), battle.Fight->Weakness(),
+                                 random);
+    battle.KeyOwner = &leader;
 }
