@@ -10,14 +10,14 @@
 struct Item;
 
 /// Reads the arguments of a console command, one word after another. Throws `Arguments::Bad` if a word is not
-/// valid, and the console prints the command's usage.
+/// valid. The console then prints the command's usage.
 namespace Arguments
 {
 struct Bad {
 };
 
 bool AreOver(std::istream &arguments);
-/// Throws if there are more words, so that a command does nothing if it was not understood completely.
+/// Throws if there are more arguments, so that a command does nothing if it was not understood completely.
 void ReadEnd(std::istream &arguments);
 
 /// Reads a text or a number. Throws for a word like "5m" if a number is expected.
@@ -30,7 +30,7 @@ T Read(std::istream &arguments)
     return value;
 }
 
-/// Returns `otherwise` if there are no more words.
+/// Returns `otherwise` if there are no more arguments.
 template<class T>
 T ReadOr(std::istream &arguments, T otherwise)
 {
@@ -61,7 +61,7 @@ std::string ReadName(std::istream &arguments);
 bool ReadSwitch(std::istream &arguments);
 /// Reads a number of at least 1. Returns 1 if it is omitted.
 int ReadAmount(std::istream &arguments);
-/// Throws std::invalid_argument, with the limits in its text, if the number is outside of them.
+/// Throws std::invalid_argument if the number is outside of the limits.
 int ReadBetween(std::istream &arguments, int min, int max);
 /// Ignores letter case. Throws std::invalid_argument if there is no such skill.
 Skill ReadSkill(std::istream &arguments);

@@ -12,22 +12,22 @@ public:
         /// Begins with the name: `take PLAYER ITEM [AMOUNT]`.
         std::string Usage;
         std::string Purpose;
-        /// Reads the words after the name with `Arguments`, and returns the text to print. Throws
-        /// std::invalid_argument with an error text.
+        /// Reads the arguments with `Arguments`, and returns the text to print. Throws std::invalid_argument
+        /// with an error text.
         std::function<std::string(std::istream &arguments)> Run;
     };
 
     Console(Players &players, GameServer &gameServer);
 
-    /// The help lists the command under `feature`, such as "Clans". Throws std::logic_error if the name is
-    /// taken.
+    /// Adds a command, which the help lists under `feature`, such as "Clans". Throws std::logic_error if the
+    /// name is taken.
     void Add(const std::string &feature, Command command);
     /// Returns the command's result, or an error text.
     std::string Run(const std::string &line);
 
-    /// Reads a player's name. `me` stands for the player who is connected, or was last. Throws
-    /// std::invalid_argument if there is none. Also throws while the player chooses a game mode, because the
-    /// client cannot apply changes yet.
+    /// Reads a player's name. `me` stands for the player who is connected or, if nobody is, was connected
+    /// last. Throws std::invalid_argument if there is no such player. Also throws while the player chooses a
+    /// game mode, because the client cannot apply changes yet.
     Player &ReadPlayer(std::istream &arguments);
     /// Also returns a player who is choosing a game mode. For commands that change nothing on the client.
     Player &ReadAnyPlayer(std::istream &arguments);

@@ -4,7 +4,7 @@
 #include "server/account/SignIn.h"
 #include "server/console/Console.h"
 
-/// The console commands that simulate faults, to see how a client copes, such as `error Ann 33`.
+/// The console commands that simulate faults, such as `error Ann 33`, to test how a client handles them.
 class FaultCommands
 {
 public:

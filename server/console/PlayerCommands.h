@@ -6,6 +6,6 @@
 /// with the old state. Returns a text for the console about it.
 std::string EndConnection(GameServer &gameServer, const Player &player);
 
-/// Adds the console commands that list the players, and those that set what takes long to earn, such as
+/// Adds the console commands that list the players, and those that set levels, upgrades and health, such as
 /// `level me mining 50`.
 void AddPlayerCommands(Console &console, Players &players, GameServer &gameServer);

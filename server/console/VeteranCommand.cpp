@@ -88,8 +88,9 @@ private:
             }
     }
 
-    /// Unlocks the first tier of each upgrade, so that the shop still has better ones, and all inventory
-    /// slots. Leaves out the automatic protection in boss fights, so that the player can try the manual one.
+    /// Unlocks all inventory slots, and the first tier of every other upgrade, so that the shop still has
+    /// better ones. Leaves out the automatic protection in boss fights, so that the player can try the manual
+    /// one.
     void UnlockUpgrades()
     {
         for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList) {
@@ -123,7 +124,8 @@ private:
                 FillUp(itemId, TreasureAmount);
     }
 
-    /// Fills an item up to this amount, so that a second call replaces what the player has used.
+    /// Adds the item until the player has this amount. So a second call only replaces what the player has
+    /// used.
     void FillUp(int itemId, std::int64_t amount)
     {
         const auto missing = amount - player.GetItemAmount(itemId);

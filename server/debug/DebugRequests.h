@@ -2,6 +2,6 @@
 
 #include "server/clan/Clans.h"
 
-/// Applies what a client's developer tools have already changed on the client. There is no response, and
-/// invalid changes are ignored.
+/// Handles the changes that a client's developer tools have already made on the client. There is no response,
+/// and invalid changes are ignored.
 void AddDebugHandlers(GameServer &gameServer, Clans &clans, Players &players);

@@ -13,7 +13,8 @@ bool Owns(const Player &player, ExterminatingShopUnlockType unlock)
     return std::ranges::count(player.Exterminating.Unlocks, unlock) > 0;
 }
 
-/// Returns false, without any change, if the player cannot buy it.
+/// Sells an unlock from the exterminating shop. Returns false, without any change, if the player cannot buy
+/// it.
 bool Sell(Player &player, ExterminatingShopUnlockType type)
 {
     using enum ExterminatingShopUnlockType;
@@ -66,7 +67,7 @@ Exterminating::Exterminating(GameServer &gameServer, OfflineCatchUp &offlineCatc
     subscriptions.Subscribe(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
         CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
     });
-    // Must be subscribed after the fights, because the kills of their offline progress count as well.
+    // Subscribes to the event after `Fights` has, so that the kills of its offline progress are counted.
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp,
                             [](const Player &player, double, LoginDataMessage &snapshot) {
                                 AddToSnapshot(player.Exterminating, snapshot);
@@ -130,8 +131,8 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
         player, CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
     if (!expert || !WantsNextAssignment(player))
         return;
-    // Prefers monsters with which the current fight can continue. A boss would interrupt the assignments, and
-    // a player who is away would fight on without getting points.
+    // Prefers monsters with which the current fight can continue. Otherwise a player who is offline would
+    // fight on without getting points.
     if (!fights.IsInGroup(player))
         records.Assignment = Roll(player, *expert, &monster);
     if (!records.Assignment && !(records.Assignment = Roll(player, *expert)))

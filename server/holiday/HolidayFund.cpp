@@ -89,8 +89,9 @@ double HolidayFund::Supply()
     return savings.Supply;
 }
 
-/// The supply shrinks every hour. The server calculates that only when it needs the supply, so that it can be
-/// idle. After more than a week nothing is subtracted, because the computer's clock may have been wrong.
+/// Subtracts the hourly consumption from the supply. This only runs when the supply is needed, so that the
+/// server can be idle. After more than a week nothing is subtracted, because the computer's clock may have
+/// been wrong.
 void HolidayFund::SubtractFullHours()
 {
     const auto *info = FindActiveEvent();

@@ -20,7 +20,8 @@ struct HolidayRecords {
     std::vector<std::string> Welcomed; ///< players who have received their first currency
 };
 
-/// The donations to the holiday event, and the experience that each player can claim from it.
+/// The currency that all players have donated to the holiday event, and the experience that each player can
+/// claim from it.
 class HolidayFund
 {
 public:
@@ -29,13 +30,13 @@ public:
     /// Adds donations of the bots to a new world.
     void AddSampleDonations(Bots &bots);
 
-    /// Returns the common supply, after subtracting the consumption of all full hours until now.
+    /// Returns the common supply of donated currency, from which a part is consumed every hour.
     double Supply();
     void SetSupply(double supply);
     /// Subtracts the consumption of one hour from the supply.
     void DrainOnce();
-    /// Gives the player that much of the event's currency. Returns false if there is no event, or no room for
-    /// it.
+    /// Gives the player this amount of the event's currency. Returns false if there is no event or no free
+    /// slot.
     bool Drop(Player &player, int amount);
 
 private:

@@ -23,8 +23,8 @@ RequestError ToError(EquipError error)
     }
 }
 
-/// Shots and tasks may have used up the ammunition while the request was in flight. If any other item is
-/// missing, the client is out of sync.
+/// Returns the error for a request whose item the player does not have. Ammunition may have been used up
+/// while the request was in flight. If any other item is missing, the client is out of sync.
 ErrorType GetMissingItemError(int itemId)
 {
     const auto *item = ItemDatabase::FindItem(itemId);
@@ -34,7 +34,7 @@ ErrorType GetMissingItemError(int itemId)
 
 RequestError Load(Player &player, const Item &ammunition, int amount)
 {
-    // The task may have used some while the request for the whole stack was in flight.
+    // The player's task may have used some of the ammunition while the request was in flight.
     if (amount > player.Inventory.AmountOf(ammunition.ItemId))
         return ErrorType::GenericFailure;
     if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))

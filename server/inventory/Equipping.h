@@ -6,7 +6,7 @@
 /// Moves items between a player's inventory and equipment. They get the same slots as on the client.
 namespace Equipping
 {
-/// `amount` only matters for ammunition.
+/// Equips an item from the inventory. `amount` is only used for ammunition.
 RequestError PutOn(Player &player, int itemId, int amount);
 RequestError TakeOff(Player &player, int itemId);
 } // namespace Equipping

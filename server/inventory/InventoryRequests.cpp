@@ -25,7 +25,7 @@ RequestError Apply(Player &player, const InventoryItemSwapMessage &request)
     return {};
 }
 
-/// Sorts the player's inventory or, for all members, the clan vault.
+/// Sorts the player's inventory, or the clan vault for all members.
 void Sort(Clans &clans, GameServer &gameServer, Player &player, const AutoSortItemsMessage &request)
 try {
     if (!request.IsClanVault) {

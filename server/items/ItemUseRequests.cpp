@@ -10,8 +10,8 @@
 
 namespace
 {
-// The client waits for the response to these two requests, so a missing item is only an error: a task may
-// have used it up.
+// Applies a request for which the client waits for the response. A missing item is an ordinary error and not
+// a mismatch, because a task may have used up the item.
 RequestError Apply(Player &player, const SellItemMessage &sale)
 {
     if (!player.Inventory.Holds(sale.ItemId, sale.ItemAmount))
@@ -40,8 +40,7 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
     return {};
 }
 
-// The client has already applied these three requests. Returns false if the request can never have been
-// possible.
+// Applies a request that the client has already applied itself. Returns false if it was never possible.
 bool ApplyUnconfirmed(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);
