@@ -28,7 +28,7 @@ std::string Change(Player &player, const std::string &what, std::istream &argume
     }
     ReadEnd(arguments);
     if (what != "nophone")
-        throw Bad();
+        throw Invalid();
     player.Phone.clear();
     return player.Username + " has no phone";
 }
@@ -41,7 +41,7 @@ void AddAccountCommand(Console &console, const PhoneCodes &codes)
                  "tells his phone, code, devices and the like, removes the phone, or dates him back",
                  [&](std::istream &arguments) {
                      auto &player = console.ReadAnyPlayer(arguments);
-                     if (AreOver(arguments))
+                     if (IsAtEnd(arguments))
                          return Describe(player, codes.CodeOf(player));
                      return Change(player, Read<std::string>(arguments), arguments);
                  }});

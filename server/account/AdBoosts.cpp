@@ -88,7 +88,7 @@ std::string AdBoosts::GrantFromConsole(std::istream &arguments)
     const int seconds = Arguments::ReadOr(arguments, AdBoostLimits::SecondsPerClaim());
     Arguments::ReadEnd(arguments);
     if (seconds <= 0)
-        throw Arguments::Bad();
+        throw Arguments::Invalid();
     Grant(player, seconds, false);
     return player.Username + " has " + std::to_string(GetSecondsLeft(player.AdBoost)) + " seconds of boost";
 }

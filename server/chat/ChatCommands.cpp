@@ -19,7 +19,7 @@ void AddChatCommands(Console &console, Bots &bots, Conversations &conversations,
     add("say COMPANION CHANNEL TEXT", "lets him say something: general, help, trade, clan_private…",
         [&](auto &arguments) {
             auto &player = bots.Read(arguments).Player;
-            const auto channel = ReadMember<ChannelId>(arguments);
+            const auto channel = ReadEnum<ChannelId>(arguments);
             return Report(player, conversations.Say(player, channel, ReadRest(arguments)));
         });
     add("whisper COMPANION PLAYER TEXT", "lets him whisper to a player", [&](auto &arguments) {

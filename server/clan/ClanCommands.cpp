@@ -118,7 +118,7 @@ std::string ClanCommands::AddToClan(std::istream &arguments)
 {
     auto &player = console.ReadPlayer(arguments);
     auto &clan = ReadClan(arguments);
-    const auto rank = AreOver(arguments) ? GuildRank::member : ReadMember<GuildRank>(arguments);
+    const auto rank = IsAtEnd(arguments) ? GuildRank::member : ReadEnum<GuildRank>(arguments);
     ReadEnd(arguments);
     if (clans.FindByPlayer(player))
         throw std::invalid_argument(player.Username + " has a clan already");

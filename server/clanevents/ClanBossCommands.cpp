@@ -38,7 +38,7 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
             auto &bot = bots.Read(arguments);
             const auto action = Read<std::string>(arguments);
             const auto boss =
-                action == "party" ? ReadMember<ClanEventBossType>(arguments) : ClanEventBossType::None;
+                action == "party" ? ReadEnum<ClanEventBossType>(arguments) : ClanEventBossType::None;
             ReadEnd(arguments);
             if (action == "party")
                 return bot.Execute(JoinClanBossFightMessage{.BossType = boss});
@@ -48,7 +48,7 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
                 return bot.Execute(StartClanBossFightMessage());
             if (action == "leave")
                 return bot.Execute(LeaveClanBossFightMessage());
-            throw Bad();
+            throw Invalid();
         });
     add("boss-health PLAYER N", "sets the health of the boss that he fights", [&](auto &arguments) {
         auto &fight = FightOf(bosses, console.ReadPlayer(arguments));
@@ -66,7 +66,7 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
     add("boss-kills PLAYER BOSS N", "sets how often he has killed a boss, by its statistic",
         [&](auto &arguments) {
             auto &player = console.ReadPlayer(arguments);
-            const auto boss = ReadMember<PvmStatType>(arguments);
+            const auto boss = ReadEnum<PvmStatType>(arguments);
             const int kills = ReadBetween(arguments, 0, 1'000'000);
             ReadEnd(arguments);
             player.Kills.Set(boss, kills);

@@ -42,7 +42,7 @@ void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clan
         });
     addBotCommand("event-party COMPANION KIND", "lets him open or join a party of his clan",
                   [](auto &arguments) {
-                      return JoinClanEventMessage{.EventType = ReadMember<ClanEventType>(arguments)};
+                      return JoinClanEventMessage{.EventType = ReadEnum<ClanEventType>(arguments)};
                   });
     addBotCommand("event-invite COMPANION", "lets him invite his clan to his party",
                   [](auto &) { return InviteClanToEventMessage(); });

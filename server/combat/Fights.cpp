@@ -232,7 +232,7 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
         EndWithoutLoot(player);
     }
     if (!othersContinue && battle.KeyOwner && !battle.Fight->Find(*battle.KeyOwner))
-        ReturnKey(battle); // the payer's connection was lost, and the fight ends undecided
+        ReturnKey(battle); // the owner's connection was lost, and the fight ends undecided
 
     if (others.empty())
         return;
@@ -386,7 +386,7 @@ void Fights::Finish(Battle &battle)
         NotifyAll(battle,
                   EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.LastDeadPlayer});
     if (battle.KeyOwner && !battle.Fight->Find(*battle.KeyOwner))
-        ReturnKey(battle);                          // the payer's connection was lost before the defeat
+        ReturnKey(battle);                          // the owner's connection was lost before the defeat
     const auto fighters = battle.Fight->Fighters(); // a copy: the battle is destroyed with its last player
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;

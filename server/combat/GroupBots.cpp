@@ -114,7 +114,7 @@ std::string GroupBots::Execute(Bot &bot, std::istream &arguments)
     if (action == "kick")
         return bot.Execute(RequestKickCombatGroupMemberMessage{.MemberUsername = player.Username});
     if (action != "apply")
-        throw Bad();
+        throw Invalid();
     const auto *group = parties.FindByPlayer<CombatGroup>(player);
     if (!group)
         throw std::invalid_argument(player.Username + " is in no group");
@@ -127,7 +127,7 @@ std::string GroupBots::Execute(Bot &bot, std::istream &arguments)
 std::string GroupBots::Invite(Bot &bot, const Player &invited, std::istream &arguments)
 {
     const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);
-    const auto &monster = !AreOver(arguments) ? ReadMonster(arguments)
+    const auto &monster = !IsAtEnd(arguments) ? ReadMonster(arguments)
                           : group             ? group->Monster
                                               : FindEasiestMonster();
     ReadEnd(arguments);

@@ -5,22 +5,22 @@
 #include "base/Utf8.h"
 #include "server/SampleData.h"
 
-bool Arguments::AreOver(std::istream &arguments)
+bool Arguments::IsAtEnd(std::istream &arguments)
 {
     return (arguments >> std::ws).eof();
 }
 
 void Arguments::ReadEnd(std::istream &arguments)
 {
-    if (!AreOver(arguments))
-        throw Bad();
+    if (!IsAtEnd(arguments))
+        throw Invalid();
 }
 
 std::string Arguments::ReadName(std::istream &arguments)
 {
     std::string name;
     if (!(arguments >> std::quoted(name)))
-        throw Bad();
+        throw Invalid();
     return name;
 }
 
@@ -33,7 +33,7 @@ int Arguments::ReadAmount(std::istream &arguments)
 {
     const int amount = ReadOr(arguments, 1);
     if (amount < 1)
-        throw Bad();
+        throw Invalid();
     return amount;
 }
 

@@ -9,14 +9,14 @@
 
 struct Item;
 
-/// Reads the arguments of a console command, one word after another. Throws `Arguments::Bad` if a word is not
-/// valid. The console then prints the command's usage.
+/// Reads the arguments of a console command, one word after another. Throws `Arguments::Invalid` if a word is
+/// not valid. The console then prints the command's usage.
 namespace Arguments
 {
-struct Bad {
+struct Invalid {
 };
 
-bool AreOver(std::istream &arguments);
+bool IsAtEnd(std::istream &arguments);
 /// Throws if there are more arguments, so that a command does nothing if it was not understood completely.
 void ReadEnd(std::istream &arguments);
 
@@ -26,20 +26,20 @@ T Read(std::istream &arguments)
 {
     T value;
     if (!(arguments >> value) || !(arguments.eof() || std::isspace(arguments.peek())))
-        throw Bad();
+        throw Invalid();
     return value;
 }
 
-/// Returns `otherwise` if there are no more arguments.
+/// Returns `defaultValue` if there are no more arguments.
 template<class T>
-T ReadOr(std::istream &arguments, T otherwise)
+T ReadOr(std::istream &arguments, T defaultValue)
 {
-    return AreOver(arguments) ? otherwise : Read<T>(arguments);
+    return IsAtEnd(arguments) ? defaultValue : Read<T>(arguments);
 }
 
 /// Reads the name or the number of an enumerator.
 template<class Enum>
-Enum ReadMember(std::istream &arguments)
+Enum ReadEnum(std::istream &arguments)
 {
     std::istringstream word(Read<std::string>(arguments));
     const auto named = EnumFromName<Enum>(word.str());
@@ -51,7 +51,7 @@ T ReadChoice(std::istream &arguments, const std::map<std::string, T> &choices)
 {
     const auto choice = choices.find(Read<std::string>(arguments));
     if (choice == choices.end())
-        throw Bad();
+        throw Invalid();
     return choice->second;
 }
 

@@ -6,7 +6,7 @@
 #include "base/Utf8.h"
 #include "messages/ItemMessages.h"
 
-struct Console::Order {
+struct Console::ItemArguments {
     Player &player;
     const Item &item;
     int amount;
@@ -35,11 +35,11 @@ Console::Console(Players &players, GameServer &gameServer) : players(players), g
 {
     Add("Help", {"help [WORD]", "lists the commands, or those that have to do with the word",
                  [this](auto &arguments) { return Help(Arguments::ReadRest(arguments)); }});
-    AddOrder("give", true, "a gift of items or gold", &Console::Give);
-    AddOrder("chest", false, "a rare drop", &Console::GiveChest);
-    AddOrder("take", true, "takes items or gold away, as a moderator would",
-             &Console::Take<InformClientRemovedItemMessage>);
-    AddOrder("use", true, "uses them up, as the game would", &Console::Take<RemoveItemMessage>);
+    AddItemCommand("give", true, "a gift of items or gold", &Console::Give);
+    AddItemCommand("chest", false, "a rare drop", &Console::GiveChest);
+    AddItemCommand("take", true, "takes items or gold away, as a moderator would",
+                   &Console::Take<InformClientRemovedItemMessage>);
+    AddItemCommand("use", true, "uses them up, as the game would", &Console::Take<RemoveItemMessage>);
 }
 
 void Console::Add(const std::string &feature, Command command)
@@ -69,7 +69,7 @@ std::string Console::Run(const std::string &line)
     gameServer.OnImportantChange();
     try {
         return command->Run(arguments);
-    } catch (const Arguments::Bad &) {
+    } catch (const Arguments::Invalid &) {
         return "Write: " + command->Usage;
     } catch (const std::invalid_argument &error) {
         return error.what();
@@ -80,13 +80,13 @@ std::string Console::Help(const std::string &word) const
 {
     std::string help;
     for (const auto &[feature, commands] : features) {
-        std::string lines;
+        std::string commandList;
         for (const auto &command : commands)
             if (const auto line = "  " + command.Usage + ": " + command.Purpose + '\n';
                 Mentions(feature + line, word))
-                lines += line;
-        if (!lines.empty())
-            help += feature + '\n' + lines;
+                commandList += line;
+        if (!commandList.empty())
+            help += feature + '\n' + commandList;
     }
     if (help.empty())
         return "No command has to do with " + word;
@@ -126,46 +126,45 @@ Player &Console::FindMe()
     return *players.Find(last->Username);
 }
 
-void Console::AddOrder(const std::string &name, bool takesAmount, const std::string &purpose,
-                       void (Console::*run)(const Order &))
+void Console::AddItemCommand(const std::string &name, bool hasAmount, const std::string &purpose,
+                             void (Console::*run)(const ItemArguments &))
 {
-    Add("Items", {name + (takesAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"), purpose,
-                  [=, this](auto &arguments) {
-                      const auto order = Read(takesAmount, arguments);
-                      (this->*run)(order);
-                      return order.player.Username + " has " +
-                             std::to_string(order.player.GetItemAmount(order.item.ItemId)) + ' ' +
-                             order.item.Name;
-                  }});
+    Add("Items",
+        {name + (hasAmount ? " PLAYER ITEM [AMOUNT]" : " PLAYER ITEM"), purpose, [=, this](auto &arguments) {
+             const auto parsed = Read(hasAmount, arguments);
+             (this->*run)(parsed);
+             return parsed.player.Username + " has " +
+                    std::to_string(parsed.player.GetItemAmount(parsed.item.ItemId)) + ' ' + parsed.item.Name;
+         }});
 }
 
-Console::Order Console::Read(bool takesAmount, std::istream &arguments)
+Console::ItemArguments Console::Read(bool hasAmount, std::istream &arguments)
 {
     auto &player = ReadPlayer(arguments);
     const auto &item = Arguments::ReadItem(arguments);
-    const int amount = takesAmount ? Arguments::ReadAmount(arguments) : 1;
+    const int amount = hasAmount ? Arguments::ReadAmount(arguments) : 1;
     Arguments::ReadEnd(arguments);
     return {player, item, amount};
 }
 
-void Console::Give(const Order &order)
+void Console::Give(const ItemArguments &parsed)
 {
-    AddOrFail(order.player, order.item, order.amount);
-    gameServer.Notify(order.player,
-                      InformClientAddedItemMessage{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
+    AddOrFail(parsed.player, parsed.item, parsed.amount);
+    gameServer.Notify(parsed.player, InformClientAddedItemMessage{.ItemId = parsed.item.ItemId,
+                                                                  .ItemAmount = parsed.amount});
 }
 
-void Console::GiveChest(const Order &order)
+void Console::GiveChest(const ItemArguments &parsed)
 {
-    AddOrFail(order.player, order.item, 1);
-    gameServer.Notify(order.player, ReceiveChestMessage{.ChestItemId = order.item.ItemId});
+    AddOrFail(parsed.player, parsed.item, 1);
+    gameServer.Notify(parsed.player, ReceiveChestMessage{.ChestItemId = parsed.item.ItemId});
 }
 
 template<class Message>
-void Console::Take(const Order &order)
+void Console::Take(const ItemArguments &parsed)
 {
-    if (order.player.GetItemAmount(order.item.ItemId) < order.amount)
-        throw std::invalid_argument(order.player.Username + " does not have that many");
-    order.player.RemoveItem(order.item.ItemId, order.amount);
-    gameServer.Notify(order.player, Message{.ItemId = order.item.ItemId, .ItemAmount = order.amount});
+    if (parsed.player.GetItemAmount(parsed.item.ItemId) < parsed.amount)
+        throw std::invalid_argument(parsed.player.Username + " does not have that many");
+    parsed.player.RemoveItem(parsed.item.ItemId, parsed.amount);
+    gameServer.Notify(parsed.player, Message{.ItemId = parsed.item.ItemId, .ItemAmount = parsed.amount});
 }

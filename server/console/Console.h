@@ -33,19 +33,19 @@ public:
     Player &ReadAnyPlayer(std::istream &arguments);
 
 private:
-    struct Order;
+    struct ItemArguments;
 
     const Command *Find(const std::string &name) const;
     std::string Help(const std::string &word) const;
     Player &FindMe();
 
-    void AddOrder(const std::string &name, bool takesAmount, const std::string &purpose,
-                  void (Console::*run)(const Order &));
-    Order Read(bool takesAmount, std::istream &arguments);
-    void Give(const Order &order);
-    void GiveChest(const Order &order);
+    void AddItemCommand(const std::string &name, bool hasAmount, const std::string &purpose,
+                        void (Console::*run)(const ItemArguments &));
+    ItemArguments Read(bool hasAmount, std::istream &arguments);
+    void Give(const ItemArguments &order);
+    void GiveChest(const ItemArguments &order);
     template<class Message>
-    void Take(const Order &order);
+    void Take(const ItemArguments &order);
 
     Players &players;
     GameServer &gameServer;

@@ -26,8 +26,8 @@ FaultCommands::FaultCommands(Console &console, GameServer &gameServer, WebApi &a
     add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none",
         &FaultCommands::EndConnection);
     add("ignore MESSAGE on|off", "leaves such requests unanswered", &FaultCommands::Ignore);
-    add("silence on|off", "neither answers nor sends anything", &FaultCommands::GoSilent);
-    add("delay SECONDS", "lets every message take that long, each way", &FaultCommands::SlowDown);
+    add("silence on|off", "neither answers nor sends anything", &FaultCommands::SetSilent);
+    add("delay SECONDS", "lets every message take that long, each way", &FaultCommands::SetDelay);
     add("update SECONDS|cancel", "announces an update to all who play", &FaultCommands::AnnounceUpdate);
     add("build REQUIRED [LATEST]",
         "refuses older builds of the game, and offers those after it the latest one",
@@ -38,7 +38,7 @@ FaultCommands::FaultCommands(Console &console, GameServer &gameServer, WebApi &a
 std::string FaultCommands::SendError(std::istream &arguments)
 {
     const auto &session = ReadSession(arguments);
-    const auto error = ReadMember<ErrorType>(arguments);
+    const auto error = ReadEnum<ErrorType>(arguments);
     gameServer.Send(session, ErrorMessage{.Error = error, .LocKey = ReadRest(arguments)});
     return "Sent " + EnumName(error);
 }
@@ -66,8 +66,8 @@ std::string FaultCommands::SendSyncRequest(std::istream &arguments)
 
 Routine<> FaultCommands::LogResponse(GameServer::Session session, std::string username)
 {
-    const bool isThere = co_await gameServer.IsResponding(session);
-    Log::Info(username + (isThere ? " is there" : " does not answer"));
+    const bool isResponding = co_await gameServer.IsResponding(session);
+    Log::Info(username + (isResponding ? " is there" : " does not answer"));
 }
 
 std::string FaultCommands::EndConnection(std::istream &arguments)
@@ -82,7 +82,7 @@ std::string FaultCommands::EndConnection(std::istream &arguments)
 
 std::string FaultCommands::Ignore(std::istream &arguments)
 {
-    const auto type = ReadMember<MessageType>(arguments);
+    const auto type = ReadEnum<MessageType>(arguments);
     if (ReadSwitch(arguments))
         gameServer.Unanswered.insert(type);
     else
@@ -90,13 +90,13 @@ std::string FaultCommands::Ignore(std::istream &arguments)
     return EnumName(type) + (gameServer.Unanswered.contains(type) ? " is ignored" : " is answered");
 }
 
-std::string FaultCommands::GoSilent(std::istream &arguments)
+std::string FaultCommands::SetSilent(std::istream &arguments)
 {
     gameServer.IsSilent = ReadSwitch(arguments);
     return gameServer.IsSilent ? "The server is silent" : "The server answers";
 }
 
-std::string FaultCommands::SlowDown(std::istream &arguments)
+std::string FaultCommands::SetDelay(std::istream &arguments)
 {
     NetworkSimulation::Delay = Read<double>(arguments);
     return "The line is " + std::string(NetworkSimulation::Delay > 0 ? "slow" : "quick");
@@ -105,14 +105,14 @@ std::string FaultCommands::SlowDown(std::istream &arguments)
 std::string FaultCommands::AnnounceUpdate(std::istream &arguments)
 {
     std::istringstream word(Read<std::string>(arguments));
-    const bool cancels = word.str() == "cancel";
-    updateStart = cancels ? DateTime() : GameTime::Now() + std::chrono::seconds(Read<int>(word));
+    const bool isCancelled = word.str() == "cancel";
+    updateStart = isCancelled ? DateTime() : GameTime::Now() + std::chrono::seconds(Read<int>(word));
     const auto notice =
-        cancels ? ToJson(NotifyCancelServerUpdateMessage())
-                : ToJson(NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
+        isCancelled ? ToJson(NotifyCancelServerUpdateMessage())
+                    : ToJson(NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
     for (const auto *player : gameServer.Connected())
         gameServer.SendText(*gameServer.Find(*player), notice);
-    return cancels ? "The update is cancelled" : "The update is announced";
+    return isCancelled ? "The update is cancelled" : "The update is announced";
 }
 
 std::string FaultCommands::RequireBuild(std::istream &arguments)

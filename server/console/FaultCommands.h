@@ -17,8 +17,8 @@ private:
     std::string SendSyncRequest(std::istream &arguments);
     std::string EndConnection(std::istream &arguments);
     std::string Ignore(std::istream &arguments);
-    std::string GoSilent(std::istream &arguments);
-    std::string SlowDown(std::istream &arguments);
+    std::string SetSilent(std::istream &arguments);
+    std::string SetDelay(std::istream &arguments);
     std::string AnnounceUpdate(std::istream &arguments);
     std::string RequireBuild(std::istream &arguments);
     std::string ChangeGameData(std::istream &arguments);

@@ -45,24 +45,25 @@ std::string SetLevel(GameServer &gameServer, Player &player, std::istream &argum
     const auto skill = ReadSkill(arguments);
     const int level = ReadBetween(arguments, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
     ReadEnd(arguments);
-    const auto ended = EndConnection(gameServer, player);
+    const auto disconnectNote = EndConnection(gameServer, player);
     player.SetLevel(skill, level);
-    return player.Username + " has level " + std::to_string(level) + " in " + EnumName(skill) + ended;
+    return player.Username + " has level " + std::to_string(level) + " in " + EnumName(skill) +
+           disconnectNote;
 }
 
 std::string SetUpgrade(GameServer &gameServer, Player &player, std::istream &arguments)
 {
     const auto &upgrade = ReadUpgrade(arguments);
-    const int tiers = AreOver(arguments) ? std::min(player.GetOwnedTiers(upgrade.Type) + 1, upgrade.Tiers)
+    const int tiers = IsAtEnd(arguments) ? std::min(player.GetOwnedTiers(upgrade.Type) + 1, upgrade.Tiers)
                                          : ReadBetween(arguments, 0, upgrade.Tiers);
     ReadEnd(arguments);
-    const auto ended = EndConnection(gameServer, player);
+    const auto disconnectNote = EndConnection(gameServer, player);
     if (tiers > 0)
         player.Upgrades.Set(upgrade.Type, tiers - 1);
     else
         player.Upgrades.Remove(upgrade.Type);
     return player.Username + " has " + std::to_string(tiers) + " of " + std::to_string(upgrade.Tiers) +
-           " tiers of " + EnumName(upgrade.Type) + ended;
+           " tiers of " + EnumName(upgrade.Type) + disconnectNote;
 }
 
 std::string SetHealth(GameServer &gameServer, Player &player, std::istream &arguments)
@@ -70,10 +71,10 @@ std::string SetHealth(GameServer &gameServer, Player &player, std::istream &argu
     const int full = player.GetLevel(Skill::Health);
     const int health = ReadBetween(arguments, 1, full);
     ReadEnd(arguments);
-    const auto ended = EndConnection(gameServer, player);
+    const auto disconnectNote = EndConnection(gameServer, player);
     player.Health = health;
     return player.Username + " has " + std::to_string(health) + " of " + std::to_string(full) + " health" +
-           ended;
+           disconnectNote;
 }
 } // namespace
 

@@ -23,14 +23,14 @@ constexpr std::int64_t Gold = 20'000'000;
 constexpr int FoodAmount = 500, ArrowAmount = 5'000, MaterialAmount = 300, TreasureAmount = 20;
 constexpr int Points = 300, BossKills = 10;
 
-constexpr const char *Worn[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
-                                "bronze_greaves", "bronze_shield", "flax_gloves",
-                                "gold_amulet",    "silver_ring",   "hearth_earrings"};
+constexpr const char *EquippedItems[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
+                                         "bronze_greaves", "bronze_shield", "flax_gloves",
+                                         "gold_amulet",    "silver_ring",   "hearth_earrings"};
 /// Weapons against other types of monsters, tools for the toolbelt, and jewellery for the enchantment
 /// scrolls.
-constexpr const char *Carried[] = {"great_hazel_bow",      "great_rowan_staff", "plain_toolbelt",
-                                   "great_copper_pickaxe", "great_reed_rod",    "great_copper_hatchet",
-                                   "diamond_bracelet"};
+constexpr const char *CarriedItems[] = {"great_hazel_bow",      "great_rowan_staff", "plain_toolbelt",
+                                        "great_copper_pickaxe", "great_reed_rod",    "great_copper_hatchet",
+                                        "diamond_bracelet"};
 
 /// Returns all items that any task costs.
 std::set<int> FindMaterials()
@@ -57,7 +57,7 @@ class Veteran
 public:
     explicit Veteran(Player &player) : player(player) {}
 
-    void Make()
+    void Prepare()
     {
         player.IsVerified = true;
         player.TutorialStage = FTUEStage::Completed;
@@ -103,7 +103,7 @@ private:
 
     void EquipItems()
     {
-        for (const auto *name : Worn)
+        for (const auto *name : EquippedItems)
             PutOn(SampleData::ItemNamed(name));
         PutOn(SampleData::ItemNamed("bronze_arrow"), ArrowAmount);
     }
@@ -112,7 +112,7 @@ private:
     {
         FillUp(ItemDatabase::GOLD_ITEM_ID, Gold);
         FillUp(SampleData::ItemNamed("roast_dragon_steak").ItemId, FoodAmount);
-        for (const auto *name : Carried)
+        for (const auto *name : CarriedItems)
             FillUp(SampleData::ItemNamed(name).ItemId, 1);
         for (const auto &[skill, pet] : PetDatabase::PetItemIds)
             if (!PetDatabase::PetOfSkillTypeIsOwned(skill, player))
@@ -128,8 +128,8 @@ private:
     /// used.
     void FillUp(int itemId, std::int64_t amount)
     {
-        const auto missing = amount - player.GetItemAmount(itemId);
-        if (missing > 0 && !player.AddItem(itemId, missing))
+        const auto missingAmount = amount - player.GetItemAmount(itemId);
+        if (missingAmount > 0 && !player.AddItem(itemId, missingAmount))
             isOverloaded = true;
     }
 
@@ -163,13 +163,13 @@ void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, B
     const auto make = [&](std::istream &arguments) {
         auto &player = console.ReadPlayer(arguments);
         Arguments::ReadEnd(arguments);
-        const auto ended = EndConnection(gameServer, player);
+        const auto disconnectNote = EndConnection(gameServer, player);
         Veteran veteran(player);
-        veteran.Make();
+        veteran.Prepare();
         AddToBotsClan(player, clans, bots);
         return player.Username + " is a veteran" +
                (player.Clan.Guild ? " of " + player.Clan.Guild->Name : "") +
-               (veteran.IsOverloaded() ? ", but could not carry everything" : "") + ended;
+               (veteran.IsOverloaded() ? ", but could not carry everything" : "") + disconnectNote;
     };
     console.Add("Players", {"veteran PLAYER",
                             "gives him levels, gear, pets, gold, upgrades and a clan: enough to try "

@@ -55,12 +55,12 @@ void FillWithJunk(Player &player)
 
 void AddDebugHandlers(GameServer &gameServer, Clans &clans, Players &players)
 {
-    const auto serve = [&gameServer]<class Message>(void (*apply)(Player &, const Message &)) {
+    const auto addHandler = [&gameServer]<class Message>(void (*apply)(Player &, const Message &)) {
         gameServer.Handle<Message>(
             [apply](auto &session, const Message &request) { apply(*session.Player, request); });
     };
-    serve(AddItem);
-    serve(SetLevel);
+    addHandler(AddItem);
+    addHandler(SetLevel);
     gameServer.Handle<DebugResetInventoryMessage>(
         [](auto &session, auto &) { ResetInventory(*session.Player); });
     gameServer.Handle<DebugFillInventoryWithJunkMessage>(

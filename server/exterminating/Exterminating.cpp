@@ -39,10 +39,10 @@ bool WantsNextAssignment(const Player &player)
 
 /// Returns whether a running fight can continue with this monster. Boss fights end after the boss, and a new
 /// one needs a key.
-bool CanFollow(const JobTask *monster, const JobTask &killed)
+bool CanContinueWith(const JobTask *monster, const JobTask &killedMonster)
 {
     return monster && !monster->Disabled && !monster->IsBoss && monster->ItemIdRequired <= 0 &&
-           !killed.IsBoss;
+           !killedMonster.IsBoss;
 }
 
 void AddToSnapshot(const ExterminatingRecords &records, LoginDataMessage &snapshot)
@@ -89,19 +89,19 @@ std::optional<Assignment> Exterminating::Roll(const Player &player, const Exterm
                                               const JobTask *previousMonster)
 {
     const int level = player.GetLevel(Skill::Exterminating);
-    const auto weightOf = [&](const ExterminatingAssignment &entry) {
+    const auto getWeight = [&](const ExterminatingAssignment &entry) {
         const bool isSuitable =
             !previousMonster ||
-            CanFollow(ExterminatingDatabase::FindMonster(entry.MonsterName), *previousMonster);
+            CanContinueWith(ExterminatingDatabase::FindMonster(entry.MonsterName), *previousMonster);
         return isSuitable && entry.LevelRequirement <= level ? std::max(0, entry.Weight) : 0;
     };
-    int sum = 0;
+    int totalWeight = 0;
     for (const auto &entry : expert.Assignments)
-        sum += weightOf(entry);
-    int rolled = random.Next(sum);
+        totalWeight += getWeight(entry);
+    int remainingWeight = random.Next(totalWeight);
     for (const auto &entry : expert.Assignments) {
-        rolled -= weightOf(entry);
-        if (rolled < 0)
+        remainingWeight -= getWeight(entry);
+        if (remainingWeight < 0)
             return Assignment{.AssigningExpertId = expert.Id,
                               .MonsterName = entry.MonsterName,
                               .KillsRequired = random.Next(entry.MinAmount, entry.MaxAmount + 1)};
@@ -138,9 +138,9 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
     if (!records.Assignment && !(records.Assignment = Roll(player, *expert)))
         return;
     const auto *next = ExterminatingDatabase::FindMonster(records.Assignment->MonsterName);
-    const bool follows = CanFollow(next, monster) && !fights.IsInGroup(player);
-    if (follows)
+    const bool canContinue = CanContinueWith(next, monster) && !fights.IsInGroup(player);
+    if (canContinue)
         fights.SetNextMonster(player, *next);
     gameServer.Notify(player, ReceiveExterminatingAssignmentMessage{.Assignment = records.Assignment,
-                                                                    .StartCombat = follows});
+                                                                    .StartCombat = canContinue});
 }

@@ -36,9 +36,9 @@ std::string SetPoints(GameServer &gameServer, Player &player, std::istream &argu
 {
     const int points = ReadBetween(arguments, 0, MaxAmount);
     ReadEnd(arguments);
-    const auto ended = EndConnection(gameServer, player);
+    const auto disconnectNote = EndConnection(gameServer, player);
     player.Exterminating.Points = points;
-    return player.Username + " has " + std::to_string(points) + " exterminating points" + ended;
+    return player.Username + " has " + std::to_string(points) + " exterminating points" + disconnectNote;
 }
 } // namespace
 

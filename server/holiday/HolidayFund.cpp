@@ -18,29 +18,29 @@ COMPLETE_RECORD(HolidayRecords, Supply, DrainedUntil, PlayerDonations, ClanDonat
 namespace
 {
 /// Currency for each new participant, so that there is something to donate.
-constexpr int WelcomeGift = 15'000;
+constexpr int WelcomeAmount = 15'000;
 constexpr size_t TopDonors = 10;
-constexpr std::chrono::hours Hour(1), MaxAbsence(7 * 24);
+constexpr std::chrono::hours Hour(1), MaxCatchUp(7 * 24);
 
 using Donations = OrderedMap<std::string, double>;
 
-Donations Largest(const Donations &donations)
+Donations FindTopDonors(const Donations &donations)
 {
     std::vector sorted(donations.begin(), donations.end());
     std::ranges::stable_sort(sorted, std::greater(), [](const auto &donation) { return donation.second; });
-    Donations largest;
+    Donations top;
     for (size_t i = 0; i < std::min(sorted.size(), TopDonors); ++i)
-        largest.Add(sorted[i].first, sorted[i].second);
-    return largest;
+        top.Add(sorted[i].first, sorted[i].second);
+    return top;
 }
 } // namespace
 
 HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer, Clans &clans, Tasks &tasks)
-    : gameServer(gameServer), clans(clans), savings(world.GetRecord<HolidayRecords>("Holiday"))
+    : gameServer(gameServer), clans(clans), records(world.GetRecord<HolidayRecords>("Holiday"))
 {
     gameServer.Handle<RequestHolidayEventStatusMessage>([this](auto &session, const auto &) {
         this->gameServer.Send(session, Describe(*session.Player));
-        Welcome(*session.Player);
+        GiveWelcomeCurrency(*session.Player);
     });
     gameServer.Handle<DonateCurrencyToHolidayEventMessage>([this](auto &session, const auto &donation) {
         if (const auto error = Donate(*session.Player, donation.Amount))
@@ -58,12 +58,13 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
     });
     gameServer.Handle<RequestTopHolidayDonorsStatusMessage>(
         [this](auto &session, const auto &) { this->gameServer.Send(session, DescribeDonors()); });
-    subscriptions.Subscribe(players.OnRenamed, [this](const std::string &before, const std::string &now) {
-        MoveToName(savings.PlayerDonations, before, now);
-        MoveToName(savings.Banks, before, now);
-        std::ranges::replace(savings.Welcomed, before, now);
-    });
-    subscriptions.Subscribe(clans.OnDeleted, [this](auto &clan) { savings.ClanDonations.Remove(clan); });
+    subscriptions.Subscribe(players.OnRenamed,
+                            [this](const std::string &oldName, const std::string &newName) {
+                                MoveToName(records.PlayerDonations, oldName, newName);
+                                MoveToName(records.Banks, oldName, newName);
+                                std::ranges::replace(records.Welcomed, oldName, newName);
+                            });
+    subscriptions.Subscribe(clans.OnDeleted, [this](auto &clan) { records.ClanDonations.Remove(clan); });
     subscriptions.Subscribe(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
         BankExperience(player, completion.Task.Skill, completion.GetTaskExperience(player));
     });
@@ -71,7 +72,7 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
 
 void HolidayFund::AddSampleDonations(Bots &bots)
 {
-    savings.DrainedUntil = GetStartOfHour(GameTime::Now());
+    records.DrainedUntil = GetStartOfHour(GameTime::Now());
     for (const auto &[name, amount] : {std::pair(BotName::Torvald, 60'000),
                                        {BotName::Sunniva, 45'000},
                                        {BotName::Halvard, 36'000},
@@ -86,7 +87,7 @@ void HolidayFund::AddSampleDonations(Bots &bots)
 double HolidayFund::Supply()
 {
     SubtractFullHours();
-    return savings.Supply;
+    return records.Supply;
 }
 
 /// Subtracts the hourly consumption from the supply. This only runs when the supply is needed, so that the
@@ -96,8 +97,8 @@ void HolidayFund::SubtractFullHours()
 {
     const auto *info = FindActiveEvent();
     const auto thisHour = GetStartOfHour(GameTime::Now());
-    auto &until = savings.DrainedUntil;
-    if (std::chrono::abs(thisHour - until) > MaxAbsence)
+    auto &until = records.DrainedUntil;
+    if (std::chrono::abs(thisHour - until) > MaxCatchUp)
         until = thisHour;
     for (; until < thisHour; until = until + Hour)
         if (info)
@@ -107,7 +108,7 @@ void HolidayFund::SubtractFullHours()
 void HolidayFund::SetSupply(double supply)
 {
     Supply();
-    savings.Supply = supply;
+    records.Supply = supply;
 }
 
 void HolidayFund::DrainOnce()
@@ -120,37 +121,37 @@ void HolidayFund::DrainOnce()
 void HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
 {
     if (info.StartTime() < hour)
-        savings.Supply -= HolidayEventRules::GetHourlyDrain(info, savings.Supply, info.EndTime() < hour);
+        records.Supply -= HolidayEventRules::GetHourlyDrain(info, records.Supply, info.EndTime() < hour);
 }
 
 void HolidayFund::Count(const Player &player, double amount)
 {
-    savings.Supply = Supply() + amount;
-    FindOrAdd(savings.PlayerDonations, player.Username) += amount;
+    records.Supply = Supply() + amount;
+    FindOrAdd(records.PlayerDonations, player.Username) += amount;
     if (const auto *clan = clans.FindByPlayer(player))
-        FindOrAdd(savings.ClanDonations, clan->Name()) += amount;
+        FindOrAdd(records.ClanDonations, clan->Name()) += amount;
 }
 
 HolidayEventStatusMessage HolidayFund::Describe(const Player &player)
 {
     const auto *clan = clans.FindByPlayer(player);
     return {.CurrentSupply = Supply(),
-            .PlayerDonatedAmount = ValueOr(savings.PlayerDonations, player.Username),
-            .ClanDonatedAmount = clan ? ValueOr(savings.ClanDonations, clan->Name()) : 0,
-            .BankedExperiences = ValueOr(savings.Banks, player.Username)};
+            .PlayerDonatedAmount = ValueOr(records.PlayerDonations, player.Username),
+            .ClanDonatedAmount = clan ? ValueOr(records.ClanDonations, clan->Name()) : 0,
+            .BankedExperiences = ValueOr(records.Banks, player.Username)};
 }
 
 TopHolidayDonorsStatusMessage HolidayFund::DescribeDonors() const
 {
-    return {.TopPlayerDonors = Largest(savings.PlayerDonations),
-            .TopClanDonors = Largest(savings.ClanDonations)};
+    return {.TopPlayerDonors = FindTopDonors(records.PlayerDonations),
+            .TopClanDonors = FindTopDonors(records.ClanDonations)};
 }
 
-void HolidayFund::Welcome(Player &player)
+void HolidayFund::GiveWelcomeCurrency(Player &player)
 {
-    if (std::ranges::find(savings.Welcomed, player.Username) == savings.Welcomed.end() &&
-        Drop(player, WelcomeGift))
-        savings.Welcomed.push_back(player.Username);
+    if (std::ranges::find(records.Welcomed, player.Username) == records.Welcomed.end() &&
+        Drop(player, WelcomeAmount))
+        records.Welcomed.push_back(player.Username);
 }
 
 bool HolidayFund::Drop(Player &player, int amount)
@@ -177,21 +178,21 @@ std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
 bool HolidayFund::Sell(Player &player, int gold)
 {
     const auto *info = FindActiveEvent();
-    const auto grant = info ? HolidayEventRules::ConvertGoldToWholeUnits(*info, gold) : std::nullopt;
-    if (!grant || *grant < 1 || gold < HolidayEventRules::MinGoldSpent)
+    const auto currencyAmount = info ? HolidayEventRules::ConvertGoldToWholeUnits(*info, gold) : std::nullopt;
+    if (!currencyAmount || *currencyAmount < 1 || gold < HolidayEventRules::MinGoldSpent)
         return false;
     ApplyOrSendError(gameServer, player,
-                     {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *grant}});
+                     {{ItemDatabase::GOLD_ITEM_ID, -gold}, {info->CurrencyItemId, *currencyAmount}});
     return true;
 }
 
 HolidayRecords::Bank HolidayFund::PayOut(Player &player)
 {
-    auto *bank = savings.Banks.Find(player.Username);
-    const auto paid = bank ? std::exchange(*bank, {}) : HolidayRecords::Bank();
-    for (const auto &[skill, experience] : paid)
+    auto *bank = records.Banks.Find(player.Username);
+    const auto experiences = bank ? std::exchange(*bank, {}) : HolidayRecords::Bank();
+    for (const auto &[skill, experience] : experiences)
         player.AddExperience(skill, experience);
-    return paid;
+    return experiences;
 }
 
 void HolidayFund::BankExperience(const Player &player, Skill skill, float experience)
@@ -199,9 +200,9 @@ void HolidayFund::BankExperience(const Player &player, Skill skill, float experi
     SubtractFullHours();
     const auto *info = TryGetActiveHolidayEventInfo();
     const auto *milestone =
-        info ? HolidayEventDatabase::GetMilestoneBySupply(*info, savings.Supply) : nullptr;
-    const float share = milestone ? experience * float(milestone->ExperienceBoost) / 100 : 0;
-    if (!(share > 0))
+        info ? HolidayEventDatabase::GetMilestoneBySupply(*info, records.Supply) : nullptr;
+    const float bankedExperience = milestone ? experience * float(milestone->ExperienceBoost) / 100 : 0;
+    if (!(bankedExperience > 0))
         return;
-    FindOrAdd(FindOrAdd(savings.Banks, player.Username), skill) += share;
+    FindOrAdd(FindOrAdd(records.Banks, player.Username), skill) += bankedExperience;
 }

@@ -45,7 +45,7 @@ private:
     void Count(const Player &player, double amount);
     HolidayEventStatusMessage Describe(const Player &player);
     TopHolidayDonorsStatusMessage DescribeDonors() const;
-    void Welcome(Player &player);
+    void GiveWelcomeCurrency(Player &player);
     std::optional<ErrorType> Donate(Player &player, int amount);
     /// Applies a purchase that the client has already made. Returns false if it is not possible.
     bool Sell(Player &player, int gold);
@@ -54,6 +54,6 @@ private:
 
     GameServer &gameServer;
     Clans &clans;
-    HolidayRecords &savings;
+    HolidayRecords &records;
     Subscriptions subscriptions;
 };

@@ -2,7 +2,7 @@
 
 namespace
 {
-void Return(Player &player, const Item &item)
+void MoveToInventory(Player &player, const Item &item)
 {
     player.AddItem(item.ItemId, player.Equipment.AmountOf(item));
     player.Equipment.TakeOff(item);
@@ -40,8 +40,8 @@ RequestError Load(Player &player, const Item &ammunition, int amount)
     if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))
         return ErrorType::GenericFailure;
     // Unlike other items, ammunition leaves the inventory only after the old ammunition was put into it.
-    for (const auto *displaced : player.Equipment.FindReplacedItems(ammunition))
-        Return(player, *displaced);
+    for (const auto *replacedItem : player.Equipment.FindReplacedItems(ammunition))
+        MoveToInventory(player, *replacedItem);
     player.Equipment.Load(ammunition, amount);
     player.RemoveItem(ammunition.ItemId, amount);
     return {};
@@ -60,8 +60,8 @@ RequestError Equipping::PutOn(Player &player, int itemId, int amount)
     if (item.EquipmentSlot == EquipmentSlot::Ammunition)
         return Load(player, item, amount);
     player.RemoveItem(itemId, 1);
-    for (const auto *displaced : player.Equipment.FindReplacedItems(item))
-        Return(player, *displaced);
+    for (const auto *replacedItem : player.Equipment.FindReplacedItems(item))
+        MoveToInventory(player, *replacedItem);
     player.Equipment.PutOn(item);
     return {};
 }
@@ -73,6 +73,6 @@ RequestError Equipping::TakeOff(Player &player, int itemId)
     const auto &item = ItemDatabase::GetItem(itemId);
     if (!player.Equipment.CanTakeOff({&item}, player.Inventory, player))
         return ErrorType::InventoryTooFull;
-    Return(player, item);
+    MoveToInventory(player, item);
     return {};
 }

@@ -9,7 +9,7 @@ struct Drop {
     int Weight; ///< probability in percent
 };
 
-constexpr Drop drops[] = {
+constexpr Drop DropTable[] = {
     {ItemDatabase::GOLD_ITEM_ID, 50, 400, 34},
     {21, 1, 3, 8},   // potion
     {22, 1, 3, 8},   // potion
@@ -30,7 +30,7 @@ constexpr Drop drops[] = {
 ItemStack ChestLoot::Roll(Random &random)
 {
     int roll = random.Next(100);
-    const auto *drop = drops;
+    const auto *drop = DropTable;
     while ((roll -= drop->Weight) >= 0)
         ++drop;
     return {drop->ItemId, random.Next(drop->Min, drop->Max + 1)};

@@ -8,34 +8,35 @@
 
 namespace
 {
-void Read(Player &player, const Item &scroll, const JobTask &task, int amount)
+void ReadScrolls(Player &player, const Item &scroll, const JobTask &task, int amount)
 {
     player.AddExperience(Skill::Enchanting, task.ApplyModifiersToExperience(true, player) * float(amount));
     player.RemoveItem(scroll.ItemId, amount);
 }
 
-RequestError Enchant(Player &player, const Item &scroll, const JobTask &task, int targetId, bool targetIsWorn)
+RequestError Enchant(Player &player, const Item &scroll, const JobTask &task, int targetId,
+                     bool isTargetEquipped)
 {
-    const bool isThere =
-        targetIsWorn ? player.Equipment.Contains(targetId) : player.Inventory.Contains(targetId);
-    if (!isThere)
+    const bool isOwned =
+        isTargetEquipped ? player.Equipment.Contains(targetId) : player.Inventory.Contains(targetId);
+    if (!isOwned)
         return ErrorType::GenericFailure;
     const auto &target = ItemDatabase::GetItem(targetId);
     if (!Enchanting::Accepts(target, scroll, player))
         return ErrorType::GenericFailure;
     const auto &result = Enchanting::GetResult(target, player);
-    const bool moves = &result != &target && !targetIsWorn;
-    if (moves && player.Inventory.IsFull(InventoryLimits::UnlockedSlots(player)))
+    const bool replacesInInventory = &result != &target && !isTargetEquipped;
+    if (replacesInInventory && player.Inventory.IsFull(InventoryLimits::UnlockedSlots(player)))
         return ErrorType::InventoryTooFull;
 
-    Read(player, scroll, task, 1);
+    ReadScrolls(player, scroll, task, 1);
     if (&result != &target) // an item that the player had before may have left its enchantments
         player.Enchantments.ClearEnchantments(result.ItemId);
     player.Enchantments.AddEnchantment(result.ItemId, scroll.EnchantingSkillType);
-    if (moves) {
+    if (replacesInInventory) {
         player.RemoveItem(targetId, 1);
         player.AddItem(result.ItemId, 1);
-    } else if (targetIsWorn) {
+    } else if (isTargetEquipped) {
         player.Equipment.PutOn(result);
     }
     return {};
@@ -52,7 +53,7 @@ RequestError Apply(Player &player, const EnchantItemMessage &request)
         return ErrorType::GenericFailure;
     if (request.TargetItemId != 0)
         return Enchant(player, scroll, *task, request.TargetItemId, request.TargetItemInInventory);
-    Read(player, scroll, *task, 1);
+    ReadScrolls(player, scroll, *task, 1);
     return {};
 }
 
@@ -65,13 +66,13 @@ RequestError Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &
     const auto *task = Enchanting::GetReadingTask(scroll);
     if (!task || !task->IsUnlocked(player))
         return ErrorType::GenericFailure;
-    Read(player, scroll, *task, request.Amount);
+    ReadScrolls(player, scroll, *task, request.Amount);
     return {};
 }
 
 /// Counts used and read scrolls for quests. Each type of scroll has one quest for using it and one for
 /// reading it.
-void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int amount)
+void CountForQuests(Quests &quests, Player &player, int scrollItemId, bool isRead, int amount)
 {
     static const std::map<EnchantmentScrollType, std::pair<QuestType, QuestType>> questTypes = {
         {EnchantmentScrollType::Common, {QuestType::UseCommonScroll, QuestType::ReadCommonScroll}},
@@ -88,10 +89,10 @@ void Count(Quests &quests, Player &player, int scrollItemId, bool isRead, int am
 void AddEnchantmentHandlers(GameServer &gameServer, Quests &quests)
 {
     gameServer.HandleAndConfirm<EnchantItemMessage>(Apply, [&quests](auto &player, const auto &request) {
-        Count(quests, player, request.ScrollItemId, request.TargetItemId == 0, 1);
+        CountForQuests(quests, player, request.ScrollItemId, request.TargetItemId == 0, 1);
     });
     gameServer.HandleAndConfirm<ReadMultipleEnchantmentScrollsMessage>(
         Apply, [&quests](auto &player, const auto &request) {
-            Count(quests, player, request.ScrollItemId, true, request.Amount);
+            CountForQuests(quests, player, request.ScrollItemId, true, request.Amount);
         });
 }

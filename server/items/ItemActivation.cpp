@@ -22,11 +22,11 @@ std::optional<DateTime> GetEffectEnd(const Player &player, const Item &potion, i
     const auto now = GameTime::Now();
     const auto start =
         player.PotionEffectIsActive(potion.PotionType) ? player.PotionEnds.At(potion.PotionType) : now;
-    const std::chrono::seconds added(std::int64_t(amount) * potion.PotionEffectDurationSeconds);
-    if (added > MaxEffectDuration ||
-        start + added > now + MaxEffectDuration) // the first check avoids an overflow
+    const std::chrono::seconds duration(std::int64_t(amount) * potion.PotionEffectDurationSeconds);
+    if (duration > MaxEffectDuration ||
+        start + duration > now + MaxEffectDuration) // the first check avoids an overflow
         return std::nullopt;
-    return start + added;
+    return start + duration;
 }
 
 RequestError DrinkPotions(GameServer &gameServer, Player &player, const Item &potion, int amount)
@@ -59,8 +59,8 @@ RequestError OpenChests(RewardDelivery &rewardDelivery, Player &player, const It
         return {};
     }
     ReceiveMultipleChestLootMessage message{.ChestItemId = chest.ItemId};
-    for (const auto &[itemId, found] : loot)
-        message.ReceivedLoot.push_back({itemId, found});
+    for (const auto &[itemId, lootAmount] : loot)
+        message.ReceivedLoot.push_back({itemId, lootAmount});
     rewardDelivery.Notify(player, message);
     return {};
 }

@@ -41,7 +41,7 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
 }
 
 // Applies a request that the client has already applied itself. Returns false if it was never possible.
-bool ApplyUnconfirmed(GameServer &, Player &player, const EatMessage &request)
+bool ApplyAlreadyAppliedRequest(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);
     if (!food || food->GetHealing(player) <= 0)
@@ -50,7 +50,8 @@ bool ApplyUnconfirmed(GameServer &, Player &player, const EatMessage &request)
     return true;
 }
 
-bool ApplyUnconfirmed(GameServer &gameServer, Player &player, const ApplyCosmeticEffectToItemMessage &request)
+bool ApplyAlreadyAppliedRequest(GameServer &gameServer, Player &player,
+                                const ApplyCosmeticEffectToItemMessage &request)
 {
     const auto *item = ItemDatabase::FindItem(request.TargetItemId);
     const auto *scroll = ItemDatabase::FindItem(request.OriginItemId);
@@ -60,7 +61,8 @@ bool ApplyUnconfirmed(GameServer &gameServer, Player &player, const ApplyCosmeti
     return true;
 }
 
-bool ApplyUnconfirmed(GameServer &gameServer, Player &player, const ClearCosmeticEffectMessage &request)
+bool ApplyAlreadyAppliedRequest(GameServer &gameServer, Player &player,
+                                const ClearCosmeticEffectMessage &request)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || !item->IsCosmeticVariant())
@@ -73,15 +75,15 @@ template<class Request>
 void AddHandler(GameServer &gameServer)
 {
     gameServer.Handle<Request>([&gameServer](GameServer::Session &session, const Request &request) {
-        if (!ApplyUnconfirmed(gameServer, *session.Player, request))
+        if (!ApplyAlreadyAppliedRequest(gameServer, *session.Player, request))
             gameServer.DisconnectWithError(session, ErrorType::InventoryMismatch);
     });
 }
 } // namespace
 
-void ApplyOrSendError(GameServer &gameServer, Player &player, const ItemExchange &done)
+void ApplyOrSendError(GameServer &gameServer, Player &player, const ItemExchange &change)
 {
-    if (!player.TryApplyAll(done))
+    if (!player.TryApplyAll(change))
         gameServer.Notify(player, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 

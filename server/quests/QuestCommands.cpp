@@ -6,7 +6,7 @@ namespace
 {
 const QuestEntryInfo &ReadQuest(std::istream &arguments)
 {
-    const auto type = Arguments::ReadMember<QuestType>(arguments);
+    const auto type = Arguments::ReadEnum<QuestType>(arguments);
     if (const auto *quest = QuestDatabase::TryLoadQuestByType(type))
         return *quest;
     throw std::invalid_argument("The game data has no quest " + EnumName(type));
@@ -16,10 +16,10 @@ const QuestEntryInfo &ReadQuest(std::istream &arguments)
 std::pair<QuestPeriodType, std::optional<int>> ReadPeriodAndCount(std::istream &arguments)
 {
     auto period = QuestPeriodType::Daily;
-    if (!Arguments::AreOver(arguments) && !std::isdigit((arguments >> std::ws).peek()))
+    if (!Arguments::IsAtEnd(arguments) && !std::isdigit((arguments >> std::ws).peek()))
         period = Arguments::ReadChoice<QuestPeriodType>(
             arguments, {{"daily", QuestPeriodType::Daily}, {"weekly", QuestPeriodType::Weekly}});
-    if (Arguments::AreOver(arguments))
+    if (Arguments::IsAtEnd(arguments))
         return {period, std::nullopt};
     const int count = Arguments::ReadAmount(arguments);
     Arguments::ReadEnd(arguments);

@@ -105,7 +105,7 @@ std::string RaidBots::Execute(Bot &bot, std::istream &arguments)
         return bot.Execute(RequestKickRaidGroupMemberMessage{.MemberUsername = player.Username});
     if (action == "apply")
         return bot.Execute(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = player.Username});
-    throw Bad();
+    throw Invalid();
 }
 
 /// Invites the player to the given raid, otherwise to the one of the bot's lobby.
@@ -113,7 +113,7 @@ std::string RaidBots::Invite(Bot &bot, const Player &invited, std::istream &argu
 {
     const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);
     auto type = party ? party->Level.RaidType : RaidType::ReckoningOfTheGods;
-    if (!AreOver(arguments))
+    if (!IsAtEnd(arguments))
         type = ReadChoice<RaidType>(arguments, {{"reckoning", RaidType::ReckoningOfTheGods},
                                                 {"citadel", RaidType::GuardiansOfTheCitadel}});
     ReadEnd(arguments);

@@ -94,7 +94,7 @@ std::string RaidRuns::Execute(std::istream &arguments, Console &console)
     ReadEnd(arguments);
     const bool begins = action == "battle";
     if (!begins && action != "win" && action != "lose")
-        throw Bad();
+        throw Invalid();
     if (begins != run->Nodes().IsPreparation())
         throw std::invalid_argument(begins ? "The battle has begun already" : "The battle has not begun yet");
     if (begins)
