@@ -7,14 +7,14 @@
 #include "base/OrderedMap.h"
 #include "messages/LeaderboardRecords.h"
 
-/// A score in one field of a leaderboard, such as a skill.
+/// A score in one category of a leaderboard, such as a skill.
 struct BoardScore {
     double Score = 0;
     int Level = 0;
     std::int64_t ExpCapDate = 0;
 };
 
-/// An entry of a leaderboard, with its scores by field. Fields without a score are missing.
+/// An entry of a leaderboard, with its scores by category. Categories without a score are missing.
 struct BoardEntry {
     std::string Name;
     OrderedMap<std::string, BoardScore> Scores;

@@ -15,7 +15,7 @@ void Add(BoardEntry &entry, std::string_view field, const BoardScore &score)
         entry.Scores.Add(std::string(field), score);
 }
 
-/// `experiences` maps skills to experience.
+/// Returns the entry of a player, a clan or a player's pets. `experiences` maps skills to experience.
 template<class Experiences>
 BoardEntry MakeEntry(const std::string &name, const Experiences &experiences, LeaderboardEntityType type,
                      std::int64_t capDate = 0)
@@ -34,7 +34,7 @@ BoardEntry MakeEntry(const std::string &name, const Experiences &experiences, Le
     return entry;
 }
 
-/// Leaves out raids, which have their own leaderboards.
+/// Adds the number of killed bosses. Leaves out raids, which have their own leaderboards.
 void AddBossKills(BoardEntry &entry, const PvmStats::Counts &counts)
 {
     int kills = 0;
@@ -44,7 +44,7 @@ void AddBossKills(BoardEntry &entry, const PvmStats::Counts &counts)
     Add(entry, LeaderboardFields::BossKills, {.Score = double(kills)});
 }
 
-/// Adds the player, or the player's pets under the same name.
+/// Adds the player or, on a leaderboard of pets, the player's pets under the player's name.
 void AddTo(Board &board, const Player &player, LeaderboardEntityType type, std::int64_t capDate = 0)
 {
     if (type == LeaderboardEntityType::Player) {

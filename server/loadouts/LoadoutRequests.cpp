@@ -61,8 +61,7 @@ void Save(GameServer &gameServer, const GameServer::Session &session, const Save
     answer(ErrorType::LoadoutSaveSuccess);
 }
 
-/// Returns false, without any change, if one of the steps is not possible. The client would stop there as
-/// well, with only a part of the items equipped.
+/// Equips the items of a loadout. Returns false, without any change, if some of them cannot be equipped.
 bool EquipItems(Player &player, const std::vector<int> &itemIds)
 {
     auto after = player;

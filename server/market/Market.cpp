@@ -22,7 +22,7 @@ std::int64_t TotalOf(const MarketOfferNetwork &offer)
     return std::int64_t(offer.OriginalFullAmount) * offer.Price;
 }
 
-/// Returns what the player has to hand over for the offer: gold to buy, items to sell.
+/// Returns what the player pays for the offer: gold to buy, items to sell.
 ItemStack GetStake(const OwnOffer &offer)
 {
     const auto &record = offer.Record;
@@ -124,7 +124,7 @@ void Market::Create(const GameServer::Session &session, OwnOffer offer)
     const auto stake = GetStake(offer);
     player.RemoveItem(stake.ItemId, stake.Amount);
     const auto number = std::to_string(++totals.LastOffer);
-    // With leading zeros, so that sorting by ID sorts by age.
+    // The ID has leading zeros, so that sorting by ID also sorts by age.
     offer.Record.Id = std::string(12 - number.size(), '0') + number;
     player.Offers.Add(offer);
     if (offer.IsBuyOffer) {
@@ -155,7 +155,7 @@ void Market::Match(Player &player, OwnOffer &offer)
 }
 
 /// Trades at the price of the older offer. Trades fewer items if the seller would otherwise get more than the
-/// maximum amount of gold. That cannot happen to the buyer, who never gets back more than the paid price.
+/// maximum amount of gold. The buyer cannot exceed the maximum, and never gets back more than the paid price.
 int Market::Trade(OwnOffer &newOffer, OwnOffer &openOffer)
 {
     auto &bid = (newOffer.IsBuyOffer ? newOffer : openOffer).Record;

@@ -4,7 +4,7 @@
 #include "server/GameServer.h"
 #include "server/market/TradeStatistics.h"
 
-/// What the market saves apart from the players' offers, which are in `Player`.
+/// What the market saves, apart from the players' offers, which are saved in `Player`.
 struct MarketTotals {
     std::int64_t LastOffer = 0; ///< number of the latest offer
     TradeStatistics Sums;
@@ -30,8 +30,8 @@ public:
 
     Market(World &world, Players &players, GameServer &gameServer);
 
-    /// Returns all open offers to buy or to sell the item. The offer with the best price for other players
-    /// comes first, and the oldest one of those with the same price.
+    /// Returns all open offers to buy or to sell the item, best price first. Of offers with the same price,
+    /// the oldest comes first.
     std::vector<OpenOffer> Find(int itemId, bool buying);
     const TradeStatistics &Sums() const { return totals.Sums; }
     std::int64_t Tax() const { return totals.Tax; }

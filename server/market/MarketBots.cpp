@@ -17,7 +17,7 @@ constexpr int Stock = 2000, MerchantsStock = 300;
 constexpr int StandingAmount = 150;
 
 struct Ware {
-    BotName Keeper; ///< the bot that buys and sells it
+    BotName Keeper; ///< bot that buys and sells the item
     const char *Name;
 };
 constexpr Ware Wares[] = {
@@ -64,8 +64,8 @@ void Renew(Bot &keeper, const Item &item)
         Sell(keeper, item, StandingAmount, GetAskingPrice(item));
 }
 
-/// Renews the bots' offers. If an item was not traded for a day, one bot buys it from another, so that it has
-/// a market price. The first items in the list are traded the most.
+/// Renews the bots' offers. If an item was not traded for a day, one bot buys it from another, so that the
+/// item has a market price. The bot buys most of the first item in the list, and less of each following one.
 void RenewTrades(Bots &bots, Market &market)
 {
     for (int place = 0; const auto &[name, wareName] : Wares) {
@@ -80,8 +80,8 @@ void RenewTrades(Bots &bots, Market &market)
     }
 }
 
-/// Returns whether the merchant accepts the offer. Its price must be at least as good as that of the bots'
-/// offers.
+/// Returns whether the merchant bot accepts a player's offer. The price must be at least as good for the
+/// merchant as that of the bots' own offers.
 bool MerchantAccepts(const OwnOffer &offer)
 {
     const auto &item = ItemDatabase::GetItem(offer.Record.ItemId);
@@ -100,7 +100,8 @@ void AcceptPart(Bot &merchant, const OwnOffer &offer)
         Buy(merchant, item, fifth, record.Price);
 }
 
-/// Cancels what was not traded immediately, because the merchant needs its few offer slots for other players.
+/// Cancels the merchant's offers that were not traded immediately. The merchant needs its few offer slots for
+/// other players.
 void CancelOpenOffers(Bot &merchant)
 {
     for (const auto &place : std::vector(merchant.Player.Offers.Places))

@@ -30,9 +30,9 @@ bool MayList(Player &player, const ShopListingItem &listing)
            FindIn(player.Shop, listing.ItemId) == player.Shop.end();
 }
 
-/// Combines sales of the same item at the same price if there are more than 100, because the snapshot has to
-/// fit into one message. Fewer sales are listed separately, because each of them was taxed and rounded
-/// separately.
+/// Combines sales of the same item at the same price if there are more than 100, because the message at
+/// sign-in would otherwise get too long. Fewer sales are listed separately, because each of them was taxed
+/// and rounded separately.
 void Shorten(std::vector<ShopListingItem> &sales)
 {
     constexpr size_t maxSales = 100;
@@ -132,8 +132,8 @@ void PlayerShops::Buy(const GameServer::Session &session, const PurchasePlayerSh
         market.OnTraded(buyer, *seller, cost);
 }
 
-/// Returns false if the item is no longer for sale like that, or if the buyer or the seller has no room for
-/// what they get.
+/// Sells the item. Returns false if it is no longer for sale at this price or in this amount, or if the buyer
+/// or the seller has no space for what they get.
 bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopItemMessage &request)
 {
     const int itemId = request.ItemId, amount = request.ItemAmount, price = request.ItemPrice;

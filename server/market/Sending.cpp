@@ -18,7 +18,8 @@ bool MaySend(const Player &sender, int itemId, int amount)
            ItemUse::MayBeGivenAway(*item, sender.Created);
 }
 
-/// The limits apply to the number of entries, not to the amounts.
+/// Checks whether the receiver's withdrawal box has space for another item. The limits apply to the number of
+/// entries, not to the amounts.
 RequestError CheckRoom(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
@@ -121,7 +122,7 @@ void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots)
             return gameServer.Send(session, ErrorMessage{.Error = *error});
         sender.RemoveItem(gift.ItemId, gift.ItemAmount);
         receiver->ReceivedItems.Add(gift.ItemId, gift.ItemAmount, sender.Username);
-        // The receiver's client recognises the message by the exact name.
+        // Uses the exact names, because the receiver's client compares them with its own name.
         gift.UserSendingItem = sender.Username;
         gift.UserReceivingItem = receiver->Username;
         gameServer.Send(session, gift);

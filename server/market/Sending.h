@@ -3,5 +3,5 @@
 #include "server/bots/Bots.h"
 
 /// Handles items and gold that players send to each other, and the withdrawal boxes from which they claim
-/// them. Bots claim what they are sent, if they have room for it.
+/// them. Bots claim everything that fits into their inventory.
 void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots);

@@ -33,8 +33,8 @@ public:
     void Join(Party &party, Player &player);
     /// Does nothing if the player is not in a party.
     void Leave(Player &player);
-    /// Call this before a member starts the party's activity. Returns the members who take part. Members
-    /// whose current fight has cost a key leave the party instead, because others must not end that fight.
+    /// Call this when a member starts the party's activity. Returns the members who take part. Members whose
+    /// current fight has cost a key leave the party instead, because others must not end that fight.
     std::vector<Player *> PrepareStart(Party &party, const Player &beginner);
 
     /// Returns `nullptr` if the player is not in a party of this type.

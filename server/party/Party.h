@@ -19,9 +19,9 @@ public:
     };
 
     const size_t MaxMembers;
-    /// In the order in which they joined. The first one is the leader.
+    /// The members in the order in which they joined. The first one is the leader.
     std::vector<Member> Members;
-    // Players are removed from these lists when they join or are rejected.
+    // Players who were invited or have applied. They are removed when they join or are rejected.
     std::set<const Player *> Invited, Applicants;
     /// Players who can neither join nor apply.
     std::set<const Player *> Excluded;
@@ -39,7 +39,7 @@ public:
     Member *Find(const Player &player) { return const_cast<Member *>(std::as_const(*this).Find(player)); }
     std::vector<Player *> Players() const;
 
-    /// Lists the party for applicants, for a while or until it is full.
+    /// Shows the party to applicants for five minutes, or until it is full.
     void Open();
     bool IsOpen() const;
     std::uint8_t MinutesSinceOpening() const;

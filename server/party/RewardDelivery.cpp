@@ -14,7 +14,7 @@ RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameS
         MoveToName(unread, before, now);
     });
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
-    // Any request may free slots in an inventory.
+    // Tries again after each request, because a request may have freed slots in an inventory.
     subscriptions.Subscribe(gameServer.OnImportantChange, [this] { giving.Start(GiveWaitingItems()); });
 }
 
@@ -65,7 +65,8 @@ void RewardDelivery::KeepLoot(Player &player)
     player.Loot.Clear();
 }
 
-/// Skips players in a fight, because they need the free slots for its loot.
+/// Gives all players the items that did not fit into their inventories before. Skips players in a fight,
+/// because they need the free slots for its loot.
 Routine<> RewardDelivery::GiveWaitingItems()
 {
     co_await Clock::EndOfFrame();

@@ -24,9 +24,9 @@ public:
 
     /// Adds items to the player's inventory. Returns false if they do not fit, and delivers them later.
     bool Award(Player &player, int itemId, int amount);
-    /// Saves items until the player's inventory has room for them.
+    /// Saves items that do not fit into the inventory, and delivers them when there is a free slot.
     static void KeepItem(Player &player, int itemId, int amount);
-    /// Empties the player's loot bag. Saves its items until the inventory has room for them.
+    /// Empties the player's loot bag. Saves the items, and delivers them when there are free slots.
     static void KeepLoot(Player &player);
 
 private:

@@ -46,7 +46,8 @@ const JobTask *PetWork::FindWorkableTask(const Player &player)
     return canContinue ? task : nullptr;
 }
 
-/// Adds the reward before it removes the costs, so that all items get the same slots as on the client.
+/// Completes one cycle of the task. Adds the reward before it removes the costs, so that all items get the
+/// same slots as on the client.
 PetWork::Cycle PetWork::Complete(Player &player, const JobTask &task, Random &random)
 {
     Cycle cycle{{.Skill = player.PetTask->Skill, .TaskId = std::uint8_t(task.TaskId)}};

@@ -11,7 +11,7 @@ namespace PetWork
 {
 struct Cycle {
     PetCompletedTaskMessage Report;
-    bool RewardFits = true; ///< if not, the task has ended, and this cycle costs nothing
+    bool RewardFits = true; ///< if false, the task has ended, and this cycle costs nothing
 };
 
 /// Returns the pet's task, or `nullptr` if there is none that can continue.

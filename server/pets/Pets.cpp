@@ -10,7 +10,8 @@
 
 namespace
 {
-/// Contains each skill for which the player owns a pet or has trained one.
+/// Returns the experience of the player's pets, for each skill in which the player owns a pet or has trained
+/// one.
 ReceivePetsInfoMessage Describe(const Player &player)
 {
     ReceivePetsInfoMessage message;

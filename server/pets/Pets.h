@@ -11,8 +11,8 @@ struct StartPetTaskMessage;
 class Pets
 {
 public:
-    /// Must be created after `tasks`, because their offline progress is calculated first. Pets also use the
-    /// speed of `tasks`.
+    /// Create this after `tasks`, because the offline progress of tasks is calculated first. Pets also use
+    /// the speed of `tasks`.
     Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, const Tasks &tasks,
          Random &random, Console &console);
 
