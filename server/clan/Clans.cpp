@@ -34,7 +34,7 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
     LinkMembers();
     for (auto &player : players.All())
         if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
-            rewardDelivery.KeepText(player, farewell);
+            rewardDelivery.KeepTextUntilRead(player, farewell);
     // Ignores players without a clan, who may have just left it.
     HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindByPlayer(player))

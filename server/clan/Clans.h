@@ -118,7 +118,7 @@ public:
     {
         RemoveMember(clan, username);
         if (const auto *player = players.Find(username))
-            rewardDelivery.Keep(*player, farewell);
+            rewardDelivery.KeepUntilRead(*player, farewell);
     }
     void Delete(Clan &clan);
 

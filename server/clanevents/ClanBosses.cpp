@@ -328,7 +328,7 @@ bool ClanBosses::ContinueAfterKill(Battle &battle)
             if (loot.Username == player->Username &&
                 rewardDelivery.Award(*player, loot.ItemId, loot.ItemAmount))
                 delivered.Loot.push_back(loot);
-        rewardDelivery.Keep(*player, delivered);
+        rewardDelivery.KeepUntilRead(*player, delivered);
         deathTimes.erase(player);
         ++FindOrAdd(player->Kills, battle.Boss.PvmStatType);
         exterminating.CountKill(*player, battle.Boss, int(battle.Fighters().size()));

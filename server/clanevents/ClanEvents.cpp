@@ -344,7 +344,7 @@ void ClanEvents::End(ClanEvent &event)
         auto message = Reward(*endedEvent, member);
         gameServer.Notify(*member.Player, message);
         message.ItemsAlreadyClaimed = true; // in case the client receives it after the next sign-in
-        rewardDelivery.Keep(*member.Player, message);
+        rewardDelivery.KeepUntilRead(*member.Player, message);
     }
     for (auto *player : players)
         tasks.Continue(*player);

@@ -115,7 +115,7 @@ void Fights::AddLootHandlers()
         player.CollectAllLoot(player);
         if (player.Fight || !player.EndedFight)
             return;
-        RewardDelivery::KeepLoot(
+        RewardDelivery::DeliverLootLater(
             player); // the player did not choose to end the fight, so the rest is not lost
         player.EndedFight.reset();
     });
@@ -128,7 +128,7 @@ void Fights::Start(GameServer::Session &session, const StartCombatMessage &reque
     if (!monster || !MayFight(player, *monster))
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     if (player.EnemyIsAssigned(monster->Name))
-        WearLoadoutFor(gameServer, session, TaskType::Exterminating);
+        EquipLoadoutFor(gameServer, session, TaskType::Exterminating);
     SaveEatingSettings(player, request.EatPercentage);
     Begin(player, *monster);
 }
@@ -157,7 +157,7 @@ void Fights::ResumePrevious(Player &player, int taskId)
 {
     const auto &monster = *FindMonster(taskId);
     if (player.EnemyIsAssigned(monster.Name))
-        WearLoadoutAutomatically(gameServer, player, TaskType::Exterminating);
+        EquipLoadoutAutomatically(gameServer, player, TaskType::Exterminating);
     Begin(player, monster);
 }
 
@@ -173,7 +173,7 @@ void Fights::Begin(const std::vector<Player *> &group, const JobTask &monster)
     auto &members = message.TeamMemberStats.emplace();
     for (auto *player : group) {
         if (player->EnemyIsAssigned(monster.Name))
-            WearLoadoutAutomatically(gameServer, *player, TaskType::Exterminating);
+            EquipLoadoutAutomatically(gameServer, *player, TaskType::Exterminating);
         player->Fight = {monster.TaskId, weakness, true};
         members.push_back(Describe(*player));
         members.back().MemberIndex = std::uint8_t(members.size() - 1);
@@ -314,7 +314,7 @@ void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
             BossKeys::Unlock(player, *monster, fight->AttackStyleWeakness);
         CollectLootAfterFight(player, snapshot);
-        RewardDelivery::KeepLoot(player);
+        RewardDelivery::DeliverLootLater(player);
     }
     player.HasEntered =
         std::ranges::any_of(running, [&](const auto &entry) { return entry.second->KeyOwner == &player; });

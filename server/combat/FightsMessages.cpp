@@ -53,7 +53,7 @@ void Fights::Notify(Battle &battle, const PlayerHit &hit)
     if (isBossKill) {
         SpendKey(battle);
         for (const auto &[player, loot] : std::exchange(battle.LootOfDeadPlayers, {}))
-            RewardDelivery::KeepItem(*player, loot.ItemId, int(loot.Amount));
+            RewardDelivery::DeliverItemLater(*player, loot.ItemId, int(loot.Amount));
         for (const auto *player : battle.Players())
             unconfirmedDeaths.erase(player);
     }
@@ -92,7 +92,7 @@ void Fights::NotifyOfKill(const Battle &battle, const PlayerHit &hit)
     for (size_t index = 0; index < fighters.size(); ++index) {
         const auto share = GetShare(index, hit);
         if (monster.IsBoss)
-            rewardDelivery.Keep(*fighters[index], DescribeVictory(*fighters[index], share));
+            rewardDelivery.KeepUntilRead(*fighters[index], DescribeVictory(*fighters[index], share));
         OnKill(*fighters[index], monster, share);
     }
 }

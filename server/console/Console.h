@@ -42,10 +42,10 @@ private:
     void AddItemCommand(const std::string &name, bool hasAmount, const std::string &purpose,
                         void (Console::*run)(const ItemArguments &));
     ItemArguments Read(bool hasAmount, std::istream &arguments);
-    void Give(const ItemArguments &order);
-    void GiveChest(const ItemArguments &order);
+    void Give(const ItemArguments &parsed);
+    void GiveChest(const ItemArguments &parsed);
     template<class Message>
-    void Take(const ItemArguments &order);
+    void Take(const ItemArguments &parsed);
 
     Players &players;
     GameServer &gameServer;

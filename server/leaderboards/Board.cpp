@@ -7,24 +7,24 @@
 
 namespace
 {
-bool IsAbove(const BoardEntry &entry, const BoardEntry &other, const std::string &field)
+bool IsAbove(const BoardEntry &entry, const BoardEntry &other, const std::string &category)
 {
-    const double score = entry.Scores.At(field).Score, otherScore = other.Scores.At(field).Score;
+    const double score = entry.Scores.At(category).Score, otherScore = other.Scores.At(category).Score;
     return score != otherScore ? score > otherScore : entry.Name < other.Name;
 }
 } // namespace
 
-std::vector<PlayerTopScore> Board::Top(const std::string &field, int start, int count) const
+std::vector<PlayerTopScore> Board::Top(const std::string &category, int start, int count) const
 {
     std::vector<const BoardEntry *> ranked;
     for (const auto &entry : Entries)
-        if (entry.Scores.Contains(field))
+        if (entry.Scores.Contains(category))
             ranked.push_back(&entry);
-    std::ranges::sort(ranked, [&](auto *entry, auto *other) { return IsAbove(*entry, *other, field); });
+    std::ranges::sort(ranked, [&](auto *entry, auto *other) { return IsAbove(*entry, *other, category); });
 
     std::vector<PlayerTopScore> top;
     for (size_t i = size_t(std::max(start, 1)) - 1; i < ranked.size() && std::ssize(top) < count; ++i) {
-        const auto &[score, level, capDate] = ranked[i]->Scores.At(field);
+        const auto &[score, level, capDate] = ranked[i]->Scores.At(category);
         top.push_back({ranked[i]->Name, level, score, capDate});
     }
     return top;
@@ -37,19 +37,19 @@ std::optional<PlayerProfile> Board::ProfileOf(std::string_view name) const
     if (found == Entries.end())
         return std::nullopt;
     PlayerProfile profile{.Username = found->Name};
-    for (const auto &[field, score] : found->Scores) {
-        const int rank = RankOf(*found, field);
-        if (field == LeaderboardFields::TotalExperience)
+    for (const auto &[category, score] : found->Scores) {
+        const int rank = GetRank(*found, category);
+        if (category == LeaderboardFields::TotalExperience)
             profile.TotalLevelResult = {score.Level, score.Score, rank};
         else
-            profile.Fields.Add(field, {score.Score, rank, score.ExpCapDate});
+            profile.Fields.Add(category, {score.Score, rank, score.ExpCapDate});
     }
     return profile;
 }
 
-int Board::RankOf(const BoardEntry &entry, const std::string &field) const
+int Board::GetRank(const BoardEntry &entry, const std::string &category) const
 {
     return 1 + int(std::ranges::count_if(Entries, [&](const BoardEntry &other) {
-               return other.Scores.Contains(field) && IsAbove(other, entry, field);
+               return other.Scores.Contains(category) && IsAbove(other, entry, category);
            }));
 }

@@ -24,10 +24,10 @@ struct BoardEntry {
 struct Board {
     std::vector<BoardEntry> Entries;
 
-    std::vector<PlayerTopScore> Top(const std::string &field, int start, int count) const;
+    std::vector<PlayerTopScore> Top(const std::string &category, int start, int count) const;
     /// Ignores letter case. Returns `std::nullopt` if the name is not on the leaderboard.
     std::optional<PlayerProfile> ProfileOf(std::string_view name) const;
 
 private:
-    int RankOf(const BoardEntry &entry, const std::string &field) const;
+    int GetRank(const BoardEntry &entry, const std::string &category) const;
 };

@@ -8,26 +8,26 @@
 
 namespace
 {
-constexpr std::array Beginnings = {"Alf",  "Bjar", "Cael", "Dag", "Ebb", "Fenn", "Gunn",
-                                   "Hjal", "Isk",  "Jor",  "Kol", "Lun", "Mard", "Njal"};
-constexpr std::array Ends = {"dis", "frid", "gard", "mund", "nar",  "rik", "sten",
-                             "ven", "wyn",  "ulf",  "hild", "bert", "ia"};
+constexpr std::array NamePrefixes = {"Alf",  "Bjar", "Cael", "Dag", "Ebb", "Fenn", "Gunn",
+                                     "Hjal", "Isk",  "Jor",  "Kol", "Lun", "Mard", "Njal"};
+constexpr std::array NameSuffixes = {"dis", "frid", "gard", "mund", "nar",  "rik", "sten",
+                                     "ven", "wyn",  "ulf",  "hild", "bert", "ia"};
 constexpr int DefaultPlayers = 130;
 constexpr int Ironmen = 42;
-static_assert(DefaultPlayers + Ironmen <= Beginnings.size() * Ends.size());
+static_assert(DefaultPlayers + Ironmen <= NamePrefixes.size() * NameSuffixes.size());
 
 std::string NameOf(int number)
 {
-    return std::string(Beginnings[size_t(number) % Beginnings.size()]) +
-           Ends[size_t(number) / Beginnings.size()];
+    return std::string(NamePrefixes[size_t(number) % NamePrefixes.size()]) +
+           NameSuffixes[size_t(number) / NamePrefixes.size()];
 }
 
 /// Returns a player's experience in a skill. It decreases from the first to the last player, and varies
 /// between skills.
 double ExperienceOf(int index, int count, Skill skill)
 {
-    const int usual = 105 - 95 * index / count;
-    const int level = std::max(2, usual - (index * 7 + int(skill) * 5) % 17);
+    const int averageLevel = 105 - 95 * index / count;
+    const int level = std::max(2, averageLevel - (index * 7 + int(skill) * 5) % 17);
     return SkillManager::GetExperienceForLevel(level) + (index * 13 + int(skill) * 31) % 20;
 }
 

@@ -20,13 +20,14 @@ template<class Experiences>
 BoardEntry MakeEntry(const std::string &name, const Experiences &experiences, LeaderboardEntityType type,
                      std::int64_t capDate = 0)
 {
-    const double cap = SettingsDatabase::SharedSettings().MaxPlayerSkillExperience;
+    const double maxExperience = SettingsDatabase::SharedSettings().MaxPlayerSkillExperience;
     BoardEntry entry{name, {}};
     BoardScore total;
     for (const auto *field : LeaderboardFields::Of(type))
         if (const auto *experience = experiences.Find(field->Skill)) {
             const int level = SkillManager::GetLevelForExperience(*experience);
-            Add(entry, field->Field, {std::floor(*experience), level, *experience >= cap ? capDate : 0});
+            Add(entry, field->Field,
+                {std::floor(*experience), level, *experience >= maxExperience ? capDate : 0});
             total.Score += *experience;
             total.Level += level;
         }
@@ -65,46 +66,46 @@ Leaderboards::Leaderboards(WebApi &api, Players &players, Clans &clans) : player
 
 std::optional<PlayerProfile> Leaderboards::GetProfile(const WebQuery &query)
 {
-    const auto kind = FindBoard(query.Get("board"));
-    return kind ? Make(*kind).ProfileOf(query.Get("name")) : std::nullopt;
+    const auto type = FindBoardType(query.Get("board"));
+    return type ? CreateBoard(*type).ProfileOf(query.Get("name")) : std::nullopt;
 }
 
 std::optional<std::vector<PlayerTopScore>> Leaderboards::GetTop(const WebQuery &query)
 {
-    const auto kind = FindBoard(query.Get("board"));
+    const auto type = FindBoardType(query.Get("board"));
     const auto field = query.Get("field");
-    if (!kind || !LeaderboardFields::Find(field, kind->Type))
+    if (!type || !LeaderboardFields::Find(field, type->Type))
         return std::nullopt;
-    return Make(*kind).Top(field, query.GetOr("startCount", 1), query.GetOr("maxCount", 100));
+    return CreateBoard(*type).Top(field, query.GetOr("startCount", 1), query.GetOr("maxCount", 100));
 }
 
-std::optional<Leaderboards::Kind> Leaderboards::FindBoard(const std::string &name)
+std::optional<Leaderboards::BoardType> Leaderboards::FindBoardType(const std::string &name)
 {
     for (const auto type :
          {LeaderboardEntityType::Player, LeaderboardEntityType::Clan, LeaderboardEntityType::Pet})
         for (const auto mode : {GameMode::Default, GameMode::Ironman})
             if (LeaderboardFields::BoardOf(type, mode) == name)
-                return Kind{type, mode};
+                return BoardType{type, mode};
     return std::nullopt;
 }
 
-Board Leaderboards::Make(Kind kind)
+Board Leaderboards::CreateBoard(BoardType type)
 {
-    if (kind.Type == LeaderboardEntityType::Clan)
-        return RankClans();
+    if (type.Type == LeaderboardEntityType::Clan)
+        return CreateClanBoard();
     if (fakePlayers.empty())
         fakePlayers = CreateFakePlayers();
     Board board;
     for (const auto &player : players.All())
-        if (player.GameMode == kind.Mode)
-            AddTo(board, player, kind.Type);
+        if (player.GameMode == type.Mode)
+            AddTo(board, player, type.Type);
     for (const auto &[player, capDate] : fakePlayers)
-        if (player.GameMode == kind.Mode && !players.Find(player.Username))
-            AddTo(board, player, kind.Type, capDate);
+        if (player.GameMode == type.Mode && !players.Find(player.Username))
+            AddTo(board, player, type.Type, capDate);
     return board;
 }
 
-Board Leaderboards::RankClans()
+Board Leaderboards::CreateClanBoard()
 {
     Board board;
     for (const auto &clan : clans.All()) {

@@ -14,15 +14,15 @@ public:
     Leaderboards(WebApi &api, Players &players, Clans &clans);
 
 private:
-    struct Kind {
+    struct BoardType {
         LeaderboardEntityType Type;
         ::GameMode Mode;
     };
 
     /// Returns `std::nullopt` if there is no such leaderboard.
-    static std::optional<Kind> FindBoard(const std::string &name);
-    Board Make(Kind kind);
-    Board RankClans();
+    static std::optional<BoardType> FindBoardType(const std::string &name);
+    Board CreateBoard(BoardType type);
+    Board CreateClanBoard();
 
     std::optional<PlayerProfile> GetProfile(const WebQuery &query);
     std::optional<std::vector<PlayerTopScore>> GetTop(const WebQuery &query);

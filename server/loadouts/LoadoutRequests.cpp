@@ -14,14 +14,14 @@ bool IsUnlocked(const Player &player, int index)
 }
 
 /// Returns whether all these items can be equipped at the same time.
-bool CanBeWornTogether(const std::vector<int> &itemIds)
+bool CanBeEquippedTogether(const std::vector<int> &itemIds)
 {
-    WornItems worn;
+    WornItems equipment;
     for (const auto *item : ItemDatabase::GetItems(itemIds)) {
-        if (item->EquipmentSlot == EquipmentSlot::None || worn.In(item->EquipmentSlot) ||
-            !worn.FindReplacedItems(*item).empty())
+        if (item->EquipmentSlot == EquipmentSlot::None || equipment.In(item->EquipmentSlot) ||
+            !equipment.FindReplacedItems(*item).empty())
             return false;
-        worn.PutOn(*item);
+        equipment.PutOn(*item);
     }
     return true;
 }
@@ -35,50 +35,50 @@ Loadout Find(const Player &player, int index)
 
 SendLoadoutMessage Describe(const Player &player, int index)
 {
-    SendLoadoutMessage answer{.Index = std::uint8_t(index), .ItemIds = Find(player, index).ItemIds};
+    SendLoadoutMessage message{.Index = std::uint8_t(index), .ItemIds = Find(player, index).ItemIds};
     for (const auto &loadout : player.Loadouts)
-        answer.LoadoutNames.push_back(loadout.Name);
-    return answer;
+        message.LoadoutNames.push_back(loadout.Name);
+    return message;
 }
 
 void Save(GameServer &gameServer, const GameServer::Session &session, const SaveLoadoutMessage &request)
 {
     auto &loadouts = session.Player->Loadouts;
-    const auto answer = [&](ErrorType error) { gameServer.Send(session, ErrorMessage{.Error = error}); };
+    const auto sendResult = [&](ErrorType error) { gameServer.Send(session, ErrorMessage{.Error = error}); };
     const auto hasSameName = [&](const Loadout &other) {
         return &other != &loadouts[request.Index] && !other.Name.empty() && other.Name == request.NewName;
     };
     if (!IsUnlocked(*session.Player, request.Index))
-        return answer(ErrorType::GenericFailure);
+        return sendResult(ErrorType::GenericFailure);
     if (std::ranges::any_of(loadouts, hasSameName))
-        return answer(ErrorType::LoadoutNameTaken);
-    if (const auto lost = LoadoutRules::FindItemsNoLongerOwned(request.ItemIds, *session.Player);
-        !lost.empty())
-        return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
-    if (LoadoutRules::IsTooLong(request.NewName) || !CanBeWornTogether(request.ItemIds))
-        return answer(ErrorType::GenericFailure);
+        return sendResult(ErrorType::LoadoutNameTaken);
+    if (const auto missingItemIds = LoadoutRules::FindItemsNoLongerOwned(request.ItemIds, *session.Player);
+        !missingItemIds.empty())
+        return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = missingItemIds});
+    if (LoadoutRules::IsTooLong(request.NewName) || !CanBeEquippedTogether(request.ItemIds))
+        return sendResult(ErrorType::GenericFailure);
     loadouts[request.Index] = {request.NewName, request.ItemIds};
-    answer(ErrorType::LoadoutSaveSuccess);
+    sendResult(ErrorType::LoadoutSaveSuccess);
 }
 
 /// Equips the items of a loadout. Returns false, without any change, if some of them cannot be equipped.
 bool EquipItems(Player &player, const std::vector<int> &itemIds)
 {
-    auto after = player;
+    auto changedPlayer = player;
     const LoadoutRules::Steps steps{.PutOn =
                                         [&](const Item &item) {
-                                            Equipping::PutOn(after, item.ItemId,
-                                                             after.Inventory.AmountOf(item.ItemId));
+                                            Equipping::PutOn(changedPlayer, item.ItemId,
+                                                             changedPlayer.Inventory.AmountOf(item.ItemId));
                                         },
                                     .Empty =
                                         [&](EquipmentSlot slot) {
-                                            if (const auto *item = after.Equipment.In(slot))
-                                                Equipping::TakeOff(after, item->ItemId);
+                                            if (const auto *item = changedPlayer.Equipment.In(slot))
+                                                Equipping::TakeOff(changedPlayer, item->ItemId);
                                         }};
-    if (!LoadoutRules::EquipItems(itemIds, steps, after))
+    if (!LoadoutRules::EquipItems(itemIds, steps, changedPlayer))
         return false;
-    player.Inventory = after.Inventory;
-    player.Equipment = after.Equipment;
+    player.Inventory = changedPlayer.Inventory;
+    player.Equipment = changedPlayer.Equipment;
     return true;
 }
 
@@ -88,20 +88,21 @@ bool HasLevelsFor(const Loadout &loadout, const Player &player)
                                [&](const Item *item) { return HasLevelFor(*item, player); });
 }
 
-void Wear(GameServer &gameServer, const GameServer::Session &session, const Loadout &loadout)
+void EquipLoadout(GameServer &gameServer, const GameServer::Session &session, const Loadout &loadout)
 {
     auto &player = *session.Player;
-    const auto refuse = [&](ErrorType error) { gameServer.Send(session, ErrorMessage{.Error = error}); };
+    const auto sendError = [&](ErrorType error) { gameServer.Send(session, ErrorMessage{.Error = error}); };
     if (loadout.ItemIds.empty())
-        return refuse(ErrorType::LoadoutIsEmpty);
-    if (const auto lost = LoadoutRules::FindItemsNoLongerOwned(loadout.ItemIds, player); !lost.empty())
-        return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = lost});
+        return sendError(ErrorType::LoadoutIsEmpty);
+    if (const auto missingItemIds = LoadoutRules::FindItemsNoLongerOwned(loadout.ItemIds, player);
+        !missingItemIds.empty())
+        return gameServer.Send(session, LoadoutItemsNoLongerOwnedMessage{.ItemIds = missingItemIds});
     if (LoadoutRules::AreEquipped(loadout.ItemIds, player))
-        return refuse(ErrorType::LoadoutAlreadyEquipped);
+        return sendError(ErrorType::LoadoutAlreadyEquipped);
     if (!HasLevelsFor(loadout, player))
-        return refuse(ErrorType::GenericFailure);
+        return sendError(ErrorType::GenericFailure);
     if (!EquipItems(player, loadout.ItemIds))
-        return refuse(ErrorType::InventoryTooFullToEquipLoadout);
+        return sendError(ErrorType::InventoryTooFullToEquipLoadout);
     gameServer.Send(session, LoadoutEquippedMessage{.ItemIds = loadout.ItemIds, .LoadoutName = loadout.Name});
 }
 
@@ -124,12 +125,12 @@ std::optional<Loadout> FindLinkedLoadout(const Player &player, TaskType type)
     if (!index || !IsUnlocked(player, *index))
         return std::nullopt;
     auto loadout = Find(player, *index);
-    const bool isWorn = loadout.ItemIds.empty() || LoadoutRules::AreEquipped(loadout.ItemIds, player);
-    return isWorn ? std::nullopt : std::optional(std::move(loadout));
+    const bool isEquipped = loadout.ItemIds.empty() || LoadoutRules::AreEquipped(loadout.ItemIds, player);
+    return isEquipped ? std::nullopt : std::optional(std::move(loadout));
 }
 
 /// Returns whether a linked loadout is equipped. If not, the player has chosen the equipment manually.
-bool WearsLinkedLoadout(const Player &player)
+bool HasEquippedLinkedLoadout(const Player &player)
 {
     return std::ranges::any_of(player.TaskLoadouts, [&](const auto &link) {
         return IsUnlocked(player, link.second) &&
@@ -158,7 +159,7 @@ void AddLoadoutHandlers(GameServer &gameServer)
         [&gameServer](auto &session, const auto &request) { Save(gameServer, session, request); });
     gameServer.Handle<FastEquipLoadoutMessage>([&gameServer](auto &session, const auto &request) {
         if (IsUnlocked(*session.Player, request.Index))
-            Wear(gameServer, session, Find(*session.Player, request.Index));
+            EquipLoadout(gameServer, session, Find(*session.Player, request.Index));
         else
             gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
@@ -169,13 +170,13 @@ void AddLoadoutHandlers(GameServer &gameServer)
     });
 }
 
-void WearLoadoutFor(GameServer &gameServer, const GameServer::Session &session, TaskType type)
+void EquipLoadoutFor(GameServer &gameServer, const GameServer::Session &session, TaskType type)
 {
     if (const auto loadout = FindLinkedLoadout(*session.Player, type))
-        Wear(gameServer, session, *loadout);
+        EquipLoadout(gameServer, session, *loadout);
 }
 
-void WearLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType type)
+void EquipLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType type)
 {
     const auto loadout = gameServer.IsSignedIn(player) ? FindLinkedLoadout(player, type) : std::nullopt;
     if (!loadout || !LoadoutRules::FindItemsNoLongerOwned(loadout->ItemIds, player).empty() ||
@@ -188,7 +189,7 @@ void WearLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType t
 bool RestoreEquipment(GameServer &gameServer, Player &player, const std::vector<int> &itemIds)
 {
     const auto owned = LoadoutRules::FindOwnedVersions(itemIds, player);
-    if (owned.empty() || LoadoutRules::AreEquipped(owned, player) || !WearsLinkedLoadout(player))
+    if (owned.empty() || LoadoutRules::AreEquipped(owned, player) || !HasEquippedLinkedLoadout(player))
         return true;
     if (!gameServer.IsSignedIn(player) || !LoadoutRules::FindItemsNoLongerOwned(owned, player).empty() ||
         !EquipItems(player, owned))

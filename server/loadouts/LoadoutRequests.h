@@ -7,10 +7,10 @@ void AddLoadoutHandlers(GameServer &gameServer);
 
 /// Equips the loadout that the player has linked to this type of task. Call this before the task begins. The
 /// client is notified of the change, or of the reason why it is not possible.
-void WearLoadoutFor(GameServer &gameServer, const GameServer::Session &session, TaskType type);
+void EquipLoadoutFor(GameServer &gameServer, const GameServer::Session &session, TaskType type);
 /// Equips the linked loadout when the server starts a task without a request. Keeps the current equipment if
 /// anything is missing, or if the player is offline.
-void WearLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType type);
+void EquipLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType type);
 /// Restores the equipment from before an automatic change. Returns false, without any change, if an item is
 /// missing or if the player is offline.
 bool RestoreEquipment(GameServer &gameServer, Player &player, const std::vector<int> &itemIds);

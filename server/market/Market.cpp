@@ -17,16 +17,16 @@ namespace
 {
 constexpr size_t MaxSavedTrades = 20;
 
-std::int64_t TotalOf(const MarketOfferNetwork &offer)
+std::int64_t GetTotalPrice(const MarketOfferNetwork &offer)
 {
     return std::int64_t(offer.OriginalFullAmount) * offer.Price;
 }
 
 /// Returns what the player pays for the offer: gold to buy, items to sell.
-ItemStack GetStake(const OwnOffer &offer)
+ItemStack GetPayment(const OwnOffer &offer)
 {
     const auto &record = offer.Record;
-    return offer.IsBuyOffer ? ItemStack{GOLD_ITEM_ID, int(TotalOf(record))}
+    return offer.IsBuyOffer ? ItemStack{GOLD_ITEM_ID, int(GetTotalPrice(record))}
                             : ItemStack{record.ItemId, record.OriginalFullAmount};
 }
 
@@ -34,11 +34,11 @@ ItemStack GetStake(const OwnOffer &offer)
 /// does not all fit.
 bool CollectProceeds(Player &player, const OwnOffer &offer)
 {
-    const auto waiting = offer.Waiting();
+    const auto proceeds = offer.Waiting();
     const auto fits = [&](const ItemStack &stack) { return player.CanAddItem(stack.ItemId, stack.Amount); };
-    if (!std::ranges::all_of(waiting, fits))
+    if (!std::ranges::all_of(proceeds, fits))
         return false;
-    for (const auto &[itemId, amount] : waiting)
+    for (const auto &[itemId, amount] : proceeds)
         player.AddItem(itemId, amount);
     return true;
 }
@@ -76,13 +76,13 @@ Market::Market(World &world, Players &players, GameServer &gameServer)
     gameServer.Handle<PlayerMarketCollectAllOffersMessage>(
         [this](auto &session, const auto &) { CollectAll(session); });
     gameServer.Handle<RequestPlayerMarketOrdersMessage>([this](auto &session, const auto &) {
-        PlayerMarketOrdersMessage answer;
+        PlayerMarketOrdersMessage message;
         auto &offers = session.Player->Offers;
         for (const auto &slot : offers.Places)
             if (slot)
-                (slot->IsBuyOffer ? answer.BuyOffers : answer.SellOffers).push_back(slot->Record);
-        offers.Arrange(answer.BuyOffers, answer.SellOffers); // the client puts them into the same slots
-        this->gameServer.Send(session, answer);
+                (slot->IsBuyOffer ? message.BuyOffers : message.SellOffers).push_back(slot->Record);
+        offers.Arrange(message.BuyOffers, message.SellOffers); // the client puts them into the same slots
+        this->gameServer.Send(session, message);
     });
 }
 
@@ -107,13 +107,13 @@ std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &off
     const auto &record = offer.Record;
     const auto *item = ItemDatabase::FindItem(record.ItemId);
     if (!player.IsVerified || !item || !TradeRules::IsTradeable(*item) || record.OriginalFullAmount < 1 ||
-        record.Price < 1 || TotalOf(record) > InventoryLimits::MaxStack() || player.Offers.IsFull())
+        record.Price < 1 || GetTotalPrice(record) > InventoryLimits::MaxStack() || player.Offers.IsFull())
         return ErrorType::GenericFailure;
     if (!offer.IsBuyOffer && !ItemUse::MayBeGivenAway(*item, player.Created))
         return ErrorType::GenericFailure;
-    const auto stake = GetStake(offer);
-    return player.GetItemAmount(stake.ItemId) < stake.Amount ? std::optional(ErrorType::GenericFailure)
-                                                             : std::nullopt;
+    const auto payment = GetPayment(offer);
+    return player.GetItemAmount(payment.ItemId) < payment.Amount ? std::optional(ErrorType::GenericFailure)
+                                                                 : std::nullopt;
 }
 
 void Market::Create(const GameServer::Session &session, OwnOffer offer)
@@ -121,8 +121,8 @@ void Market::Create(const GameServer::Session &session, OwnOffer offer)
     auto &player = *session.Player;
     if (const auto error = Check(player, offer))
         return gameServer.Send(session, ErrorMessage{.Error = *error});
-    const auto stake = GetStake(offer);
-    player.RemoveItem(stake.ItemId, stake.Amount);
+    const auto payment = GetPayment(offer);
+    player.RemoveItem(payment.ItemId, payment.Amount);
     const auto number = std::to_string(++totals.LastOffer);
     // The ID has leading zeros, so that sorting by ID also sorts by age.
     offer.Record.Id = std::string(12 - number.size(), '0') + number;
@@ -138,9 +138,9 @@ void Market::Create(const GameServer::Session &session, OwnOffer offer)
 
 void Market::Match(Player &player, OwnOffer &offer)
 {
-    const bool buys = offer.IsBuyOffer;
+    const bool isBuying = offer.IsBuyOffer;
     std::vector<std::pair<Player *, int>> trades;
-    for (const auto &[owner, openOffer] : Find(offer.Record.ItemId, !buys)) {
+    for (const auto &[owner, openOffer] : Find(offer.Record.ItemId, !isBuying)) {
         const int gold = owner == &player ? 0 : Trade(offer, *openOffer);
         if (gold == 0)
             continue;
@@ -151,35 +151,36 @@ void Market::Match(Player &player, OwnOffer &offer)
         return;
     gameServer.Notify(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
     for (const auto &[other, gold] : trades)
-        OnTraded(buys ? player : *other, buys ? *other : player, gold);
+        OnTraded(isBuying ? player : *other, isBuying ? *other : player, gold);
 }
 
 /// Trades at the price of the older offer. Trades fewer items if the seller would otherwise get more than the
 /// maximum amount of gold. The buyer cannot exceed the maximum, and never gets back more than the paid price.
 int Market::Trade(OwnOffer &newOffer, OwnOffer &openOffer)
 {
-    auto &bid = (newOffer.IsBuyOffer ? newOffer : openOffer).Record;
-    auto &ask = (newOffer.IsBuyOffer ? openOffer : newOffer).Record;
+    auto &buyOffer = (newOffer.IsBuyOffer ? newOffer : openOffer).Record;
+    auto &sellOffer = (newOffer.IsBuyOffer ? openOffer : newOffer).Record;
     const int price = openOffer.Record.Price;
-    const int room = InventoryLimits::MaxStack() - std::max(ask.AllGoldProcessedInTrade, ask.ReimbursedGold);
-    const int amount = std::min({bid.AmountLeft, ask.AmountLeft, room / price});
-    if (bid.Price < ask.Price || amount < 1)
+    const int maxGold =
+        InventoryLimits::MaxStack() - std::max(sellOffer.AllGoldProcessedInTrade, sellOffer.ReimbursedGold);
+    const int amount = std::min({buyOffer.AmountLeft, sellOffer.AmountLeft, maxGold / price});
+    if (buyOffer.Price < sellOffer.Price || amount < 1)
         return 0;
 
     const int gold = amount * price;
-    const int earned = int(TradeRules::GoldAfterTax(gold));
-    for (auto *offer : {&bid, &ask}) {
+    const int goldAfterTax = int(TradeRules::GoldAfterTax(gold));
+    for (auto *offer : {&buyOffer, &sellOffer}) {
         offer->AmountLeft -= amount;
         offer->TotalPurchasedItems += amount;
         offer->AllGoldProcessedInTrade += gold;
         if (offer->AmountLeft == 0)
             offer->Status = MarketOfferStatus::Completed;
     }
-    bid.ClaimableItems += amount;
-    bid.ReimbursedGold += amount * (bid.Price - price);
-    ask.ReimbursedGold += earned;
-    totals.Tax += gold - earned;
-    totals.Sums.Add(bid.ItemId, amount, gold);
+    buyOffer.ClaimableItems += amount;
+    buyOffer.ReimbursedGold += amount * (buyOffer.Price - price);
+    sellOffer.ReimbursedGold += goldAfterTax;
+    totals.Tax += gold - goldAfterTax;
+    totals.Sums.Add(buyOffer.ItemId, amount, gold);
     return gold;
 }
 
@@ -210,10 +211,10 @@ void Market::CollectAll(const GameServer::Session &session)
 {
     auto &player = *session.Player;
     player.Offers.CollectAll([&](const OwnOffer &offer) {
-        const bool fitted = CollectProceeds(player, offer);
-        if (fitted)
+        const bool isCollected = CollectProceeds(player, offer);
+        if (isCollected)
             SaveTrade(player, offer);
-        return fitted;
+        return isCollected;
     });
     gameServer.Send(session, PlayerMarketCollectAllOffersMessage());
 }

@@ -12,21 +12,21 @@
 
 namespace
 {
-constexpr int StartingGold = 100'000, MerchantsGold = 500'000'000;
-constexpr int Stock = 2000, MerchantsStock = 300;
-constexpr int StandingAmount = 150;
+constexpr int StartingGold = 100'000, MerchantsStartingGold = 500'000'000;
+constexpr int StartingAmount = 2000, MerchantsStartingAmount = 300;
+constexpr int AmountPerOffer = 150;
 
-struct Ware {
+struct BotItem {
     BotName Keeper; ///< bot that buys and sells the item
     const char *Name;
 };
-constexpr Ware Wares[] = {
+constexpr BotItem BotItems[] = {
     {BotName::Tjark, "copper_ore"},   {BotName::Eskil, "spruce_log"},      {BotName::Runa, "raw_brookfin"},
     {BotName::Halvard, "bronze_bar"}, {BotName::Signe, "seared_brookfin"}, {BotName::Eskil, "spruce_plank"},
     {BotName::Tjark, "tin_ore"},      {BotName::Kelda, "marshcress"},      {BotName::Sunniva, "bronze_arrow"},
 };
 
-int BidFor(const Item &item)
+int GetBuyPrice(const Item &item)
 {
     return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.1));
 }
@@ -48,8 +48,8 @@ void Sell(Bot &bot, const Item &item, int amount, int price)
 
 bool HasOffer(const Bot &bot, const Item &item, bool buying)
 {
-    return std::ranges::any_of(bot.Player.Offers.Places, [&](const auto &place) {
-        return place && place->IsBuyOffer == buying && place->Record.ItemId == item.ItemId;
+    return std::ranges::any_of(bot.Player.Offers.Places, [&](const auto &slot) {
+        return slot && slot->IsBuyOffer == buying && slot->Record.ItemId == item.ItemId;
     });
 }
 
@@ -57,22 +57,22 @@ void Renew(Bot &keeper, const Item &item)
 {
     Collect(keeper);
     if (!HasOffer(keeper, item, true))
-        Buy(keeper, item, StandingAmount, BidFor(item));
-    if (keeper.Player.GetItemAmount(item.ItemId) < StandingAmount)
-        keeper.Player.AddItem(item.ItemId, Stock); // as if the bot had gathered some
+        Buy(keeper, item, AmountPerOffer, GetBuyPrice(item));
+    if (keeper.Player.GetItemAmount(item.ItemId) < AmountPerOffer)
+        keeper.Player.AddItem(item.ItemId, StartingAmount); // as if the bot had gathered some
     if (!HasOffer(keeper, item, false))
-        Sell(keeper, item, StandingAmount, GetAskingPrice(item));
+        Sell(keeper, item, AmountPerOffer, GetAskingPrice(item));
 }
 
 /// Renews the bots' offers. If an item was not traded for a day, one bot buys it from another, so that the
 /// item has a market price. The bot buys most of the first item in the list, and less of each following one.
 void RenewTrades(Bots &bots, Market &market)
 {
-    for (int place = 0; const auto &[name, wareName] : Wares) {
-        const auto &item = SampleData::ItemNamed(wareName);
+    for (int index = 0; const auto &[name, itemName] : BotItems) {
+        const auto &item = SampleData::ItemNamed(itemName);
         Renew(bots[name], item);
         auto &buyer = bots[name == BotName::Runa ? BotName::Kelda : BotName::Runa];
-        const int amount = 100 - 10 * place++;
+        const int amount = 100 - 10 * index++;
         if (market.Sums().CountItems(item.ItemId, 1) > 0)
             continue;
         Buy(buyer, item, amount, GetAskingPrice(item));
@@ -92,32 +92,32 @@ bool MerchantAccepts(const OwnOffer &offer)
 void AcceptPart(Bot &merchant, const OwnOffer &offer)
 {
     const auto &record = offer.Record;
-    const int fifth = std::min(record.AmountLeft, (record.OriginalFullAmount - 1) / 5 + 1);
+    const int amount = std::min(record.AmountLeft, (record.OriginalFullAmount - 1) / 5 + 1);
     const auto &item = ItemDatabase::GetItem(record.ItemId);
     if (offer.IsBuyOffer)
-        Sell(merchant, item, fifth, record.Price);
+        Sell(merchant, item, amount, record.Price);
     else
-        Buy(merchant, item, fifth, record.Price);
+        Buy(merchant, item, amount, record.Price);
 }
 
 /// Cancels the merchant's offers that were not traded immediately. The merchant needs its few offer slots for
 /// other players.
 void CancelOpenOffers(Bot &merchant)
 {
-    for (const auto &place : std::vector(merchant.Player.Offers.Places))
-        if (place && !place->IsFinished() && place->IsBuyOffer)
-            merchant.Send(CancelBuyOfferMessage{.DocumentId = place->Record.Id});
-        else if (place && !place->IsFinished())
-            merchant.Send(CancelSellOfferMessage{.DocumentId = place->Record.Id});
+    for (const auto &slot : std::vector(merchant.Player.Offers.Places))
+        if (slot && !slot->IsFinished() && slot->IsBuyOffer)
+            merchant.Send(CancelBuyOfferMessage{.DocumentId = slot->Record.Id});
+        else if (slot && !slot->IsFinished())
+            merchant.Send(CancelSellOfferMessage{.DocumentId = slot->Record.Id});
     Collect(merchant);
 }
 
 void TradeWithPlayers(Bot &merchant, Players &players)
 {
     for (const auto &player : players.All())
-        for (const auto &place : std::vector(player.Offers.Places))
-            if (!player.IsCompanion && place && MerchantAccepts(*place)) {
-                AcceptPart(merchant, *place);
+        for (const auto &slot : std::vector(player.Offers.Places))
+            if (!player.IsCompanion && slot && MerchantAccepts(*slot)) {
+                AcceptPart(merchant, *slot);
                 CancelOpenOffers(merchant);
             }
 }
@@ -130,23 +130,23 @@ int GetAskingPrice(const Item &item)
 
 int GetMaxPrice(const Item &item)
 {
-    const bool isAskedForByOthers = std::ranges::count(Wares, item.Name, &Ware::Name) > 0;
-    return isAskedForByOthers ? GetAskingPrice(item) : BidFor(item);
+    const bool isSoldByBots = std::ranges::count(BotItems, item.Name, &BotItem::Name) > 0;
+    return isSoldByBots ? GetAskingPrice(item) : GetBuyPrice(item);
 }
 
 void StockMarketBots(Bots &bots)
 {
     for (auto &bot : bots)
         bot.Player.Gold += StartingGold;
-    for (const auto &[keeper, name] : Wares)
-        bots[keeper].Player.AddItem(SampleData::ItemNamed(name).ItemId, Stock);
+    for (const auto &[keeper, name] : BotItems)
+        bots[keeper].Player.AddItem(SampleData::ItemNamed(name).ItemId, StartingAmount);
 
     auto &merchant = bots[BotName::Torvald].Player;
-    merchant.Gold += MerchantsGold;
+    merchant.Gold += MerchantsStartingGold;
     merchant.Upgrades.Set(UpgradeType::upgrade_bank_space,
                           UpgradeDatabase::Upgrades.At(UpgradeType::upgrade_bank_space)->Tiers - 1);
     for (const auto *item : TradeRules::GetTradedItems())
-        merchant.AddItem(item->ItemId, MerchantsStock);
+        merchant.AddItem(item->ItemId, MerchantsStartingAmount);
 }
 
 void AddMarketBots(Bots &bots, Market &market, Players &players)

@@ -20,12 +20,12 @@ std::string ListOffers(Market &market, int itemId, bool buying)
 
 std::string PlaceOffer(Bot &bot, std::istream &arguments)
 {
-    const bool buys = ReadChoice<bool>(arguments, {{"buys", true}, {"sells", false}});
+    const bool isBuying = ReadChoice<bool>(arguments, {{"buys", true}, {"sells", false}});
     const int itemId = ReadItem(arguments).ItemId;
     const int amount = Read<int>(arguments), price = Read<int>(arguments);
     ReadEnd(arguments);
-    return buys ? bot.Execute(CreateBuyOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price})
-                : bot.Execute(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
+    return isBuying ? bot.Execute(CreateBuyOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price})
+                    : bot.Execute(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
 }
 } // namespace
 

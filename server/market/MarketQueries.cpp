@@ -10,26 +10,26 @@ namespace
 /// Sums up the amounts of offers with the same price, best price first.
 std::vector<PriceWithVolume> GroupByPrice(const std::vector<Market::OpenOffer> &offers)
 {
-    std::vector<PriceWithVolume> ladder;
+    std::vector<PriceWithVolume> prices;
     for (const auto &[owner, offer] : offers) {
-        if (ladder.empty() || ladder.back().Key != offer->Record.Price)
-            ladder.push_back({.Key = offer->Record.Price});
-        ladder.back().Value += float(offer->Record.AmountLeft);
+        if (prices.empty() || prices.back().Key != offer->Record.Price)
+            prices.push_back({.Key = offer->Record.Price});
+        prices.back().Value += float(offer->Record.AmountLeft);
     }
-    return ladder;
+    return prices;
 }
 
-PriceWithVolume BestOf(const std::vector<PriceWithVolume> &ladder)
+PriceWithVolume GetBestPrice(const std::vector<PriceWithVolume> &prices)
 {
-    return ladder.empty() ? PriceWithVolume() : ladder.front();
+    return prices.empty() ? PriceWithVolume() : prices.front();
 }
 
 std::optional<GuidePriceResult> GetLatestPrices(Market &market, int itemId)
 {
     if (!ItemDatabase::FindItem(itemId))
         return std::nullopt;
-    const auto selling = BestOf(GroupByPrice(market.Find(itemId, false)));
-    const auto buying = BestOf(GroupByPrice(market.Find(itemId, true)));
+    const auto selling = GetBestPrice(GroupByPrice(market.Find(itemId, false)));
+    const auto buying = GetBestPrice(GroupByPrice(market.Find(itemId, true)));
     return GuidePriceResult{.ItemId = itemId,
                             .LowestSellPrice = selling.Key,
                             .LowestPriceVolume = selling.Value,

@@ -33,14 +33,14 @@ bool MayList(Player &player, const ShopListingItem &listing)
 /// Combines sales of the same item at the same price if there are more than 100, because the message at
 /// sign-in would otherwise get too long. Fewer sales are listed separately, because each of them was taxed
 /// and rounded separately.
-void Shorten(std::vector<ShopListingItem> &sales)
+void CombineSales(std::vector<ShopListingItem> &sales)
 {
     constexpr size_t maxSales = 100;
     if (sales.size() <= maxSales)
         return;
     for (const auto &sale : std::exchange(sales, {})) {
-        const auto same = std::ranges::find_if(sales, [&](const ShopListingItem &sum) {
-            return sum.ItemId == sale.ItemId && sum.Price == sale.Price;
+        const auto same = std::ranges::find_if(sales, [&](const ShopListingItem &other) {
+            return other.ItemId == sale.ItemId && other.Price == sale.Price;
         });
         if (same == sales.end())
             sales.push_back(sale);
@@ -62,7 +62,7 @@ PlayerShops::PlayerShops(Players &players, GameServer &gameServer, SignIn &signI
         [this](auto &session, const auto &request) { Buy(session, request); });
     subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
         snapshot.ItemsSoldOffline = player.SoldWhileAway;
-        Shorten(snapshot.ItemsSoldOffline);
+        CombineSales(snapshot.ItemsSoldOffline);
     });
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (player.SoldWhileAway.empty())
@@ -139,14 +139,14 @@ bool PlayerShops::Sell(Player &seller, Player &buyer, const PurchasePlayerShopIt
     const int itemId = request.ItemId, amount = request.ItemAmount, price = request.ItemPrice;
     const auto listing = FindIn(seller.Shop, itemId);
     const auto cost = std::int64_t(amount) * price;
-    const auto earned = TradeRules::GoldAfterTax(cost);
+    const auto goldAfterTax = TradeRules::GoldAfterTax(cost);
     if (listing == seller.Shop.end() || listing->Price != price || listing->Amount < amount ||
-        !seller.CanAddItem(GOLD_ITEM_ID, earned) ||
+        !seller.CanAddItem(GOLD_ITEM_ID, goldAfterTax) ||
         !buyer.AddItem(TradeRules::GetReceivedItemId(itemId), amount))
         return false;
     buyer.Gold -= cost;
-    seller.Gold += earned;
-    market.CountTax(cost - earned);
+    seller.Gold += goldAfterTax;
+    market.CountTax(cost - goldAfterTax);
     listing->Amount -= amount;
     if (listing->Amount == 0)
         seller.Shop.erase(listing);
@@ -163,8 +163,8 @@ void PlayerShops::RemoveOnceDelivered(Player &seller, const ShopListingItem &sal
 {
     gameServer.WhenDelivered(seller, [&seller, sale] {
         auto &sales = seller.SoldWhileAway;
-        const auto found = std::ranges::find_if(sales, [&](const ShopListingItem &one) {
-            return one.ItemId == sale.ItemId && one.Amount == sale.Amount && one.Price == sale.Price;
+        const auto found = std::ranges::find_if(sales, [&](const ShopListingItem &other) {
+            return other.ItemId == sale.ItemId && other.Amount == sale.Amount && other.Price == sale.Price;
         });
         if (found != sales.end())
             sales.erase(found);

@@ -20,11 +20,11 @@ bool MaySend(const Player &sender, int itemId, int amount)
 
 /// Checks whether the receiver's withdrawal box has space for another item. The limits apply to the number of
 /// entries, not to the amounts.
-RequestError CheckRoom(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
+RequestError CheckBoxSpace(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    if (const auto line = box.Find({.Sender = sender, .ItemId = itemId}); !line.empty())
-        return line[0].Amount > InventoryLimits::MaxStack() - amount
+    if (const auto entry = box.Find({.Sender = sender, .ItemId = itemId}); !entry.empty())
+        return entry[0].Amount > InventoryLimits::MaxStack() - amount
                    ? RequestError(ActionWouldPutPlayerAboveItemLimit)
                    : std::nullopt;
     if (std::ssize(box.Find({.Sender = sender})) >= settings.MaximumItemsInWithdrawalPerPlayer)
@@ -34,11 +34,11 @@ RequestError CheckRoom(const ReceivedItems &box, const std::string &sender, int 
     return std::nullopt;
 }
 
-RequestError Check(const Player &sender, const Player *receiver, const SendItemToPlayerMessage &gift)
+RequestError Check(const Player &sender, const Player *receiver, const SendItemToPlayerMessage &sentItem)
 {
     if (sender.GameMode == GameMode::Ironman)
         return IronmenCantDoThis;
-    if (!MaySend(sender, gift.ItemId, gift.ItemAmount) || receiver == &sender)
+    if (!MaySend(sender, sentItem.ItemId, sentItem.ItemAmount) || receiver == &sender)
         return GenericFailure;
     if (!receiver)
         return PlayerNotFound;
@@ -50,7 +50,7 @@ RequestError Check(const Player &sender, const Player *receiver, const SendItemT
         return PlayerCantReceiveItemsRightNow;
     if (receiver->Chat.HasBlocked(sender.Username))
         return OtherPlayerHasBlockedYou;
-    return CheckRoom(receiver->ReceivedItems, sender.Username, gift.ItemId, gift.ItemAmount);
+    return CheckBoxSpace(receiver->ReceivedItems, sender.Username, sentItem.ItemId, sentItem.ItemAmount);
 }
 
 RequestError Claim(Player &player, const ReceivedItems::Choice &choice)
@@ -68,19 +68,19 @@ RequestError Claim(Player &player, const ReceivedItems::Choice &choice)
 std::vector<ItemIdItemAmount> ListAll(const ReceivedItems &box)
 {
     std::vector<ItemIdItemAmount> all;
-    for (const auto &[sender, lines] : box.BySender)
-        for (const auto &[itemId, amount] : lines)
+    for (const auto &[sender, entries] : box.BySender)
+        for (const auto &[itemId, amount] : entries)
             all.push_back({itemId, amount, sender});
     return all;
 }
 
-void Answer(GameServer &gameServer, const GameServer::Session &session, RequestError error,
-            const AnyMessage auto &answer)
+void SendResult(GameServer &gameServer, const GameServer::Session &session, RequestError error,
+                const AnyMessage auto &message)
 {
     if (error)
         gameServer.Send(session, ErrorMessage{.Error = *error});
     else
-        gameServer.Send(session, answer);
+        gameServer.Send(session, message);
 }
 
 void AddBoxHandlers(GameServer &gameServer)
@@ -91,47 +91,48 @@ void AddBoxHandlers(GameServer &gameServer)
     });
     gameServer.Handle<ClaimItemFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &request) {
         const auto error = Claim(*session.Player, {.Sender = request.Sender, .ItemId = request.ItemId});
-        Answer(gameServer, session, error, ClaimedItemFromWithdrawalBoxMessage());
+        SendResult(gameServer, session, error, ClaimedItemFromWithdrawalBoxMessage());
     });
     gameServer.Handle<ClaimAllItemsByPlayerFromWithdrawalBoxMessage>(
         [&gameServer](auto &session, const auto &request) {
             const auto error = Claim(*session.Player, {.Sender = request.Sender});
-            Answer(gameServer, session, error, ClaimedAllItemsByPlayerFromWithdrawalBoxMessage());
+            SendResult(gameServer, session, error, ClaimedAllItemsByPlayerFromWithdrawalBoxMessage());
         });
     gameServer.Handle<ClaimAllItemsFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &) {
-        const ClaimedAllItemsFromWithdrawalBoxMessage answer{.Items = ListAll(session.Player->ReceivedItems)};
-        Answer(gameServer, session, Claim(*session.Player, {}), answer);
+        const ClaimedAllItemsFromWithdrawalBoxMessage message{.Items =
+                                                                  ListAll(session.Player->ReceivedItems)};
+        SendResult(gameServer, session, Claim(*session.Player, {}), message);
     });
     gameServer.Handle<DiscardItemFromWithdrawalBoxMessage>([&gameServer](auto &session, const auto &request) {
         if (session.UnreadMessages.contains(SendItemToPlayerMessage::Type)) // the box may contain more by now
             return gameServer.Send(session, ErrorMessage{.Error = GenericFailure});
-        const auto taken =
+        const auto discarded =
             session.Player->ReceivedItems.Take({.Sender = request.Sender, .ItemId = request.ItemId});
-        Answer(gameServer, session, taken.empty() ? RequestError(GenericFailure) : std::nullopt,
-               DiscardedItemFromWithdrawalBoxMessage{.ItemId = request.ItemId, .Sender = request.Sender});
+        SendResult(gameServer, session, discarded.empty() ? RequestError(GenericFailure) : std::nullopt,
+                   DiscardedItemFromWithdrawalBoxMessage{.ItemId = request.ItemId, .Sender = request.Sender});
     });
 }
 } // namespace
 
 void AddSendingHandlers(GameServer &gameServer, Players &players, Bots &bots)
 {
-    gameServer.Handle<SendItemToPlayerMessage>([&](auto &session, auto gift) {
+    gameServer.Handle<SendItemToPlayerMessage>([&](auto &session, auto sentItem) {
         auto &sender = *session.Player;
-        auto *receiver = players.Find(gift.UserReceivingItem);
-        if (const auto error = Check(sender, receiver, gift))
+        auto *receiver = players.Find(sentItem.UserReceivingItem);
+        if (const auto error = Check(sender, receiver, sentItem))
             return gameServer.Send(session, ErrorMessage{.Error = *error});
-        sender.RemoveItem(gift.ItemId, gift.ItemAmount);
-        receiver->ReceivedItems.Add(gift.ItemId, gift.ItemAmount, sender.Username);
+        sender.RemoveItem(sentItem.ItemId, sentItem.ItemAmount);
+        receiver->ReceivedItems.Add(sentItem.ItemId, sentItem.ItemAmount, sender.Username);
         // Uses the exact names, because the receiver's client compares them with its own name.
-        gift.UserSendingItem = sender.Username;
-        gift.UserReceivingItem = receiver->Username;
-        gameServer.Send(session, gift);
-        gameServer.NotifyAndTrack(*receiver, gift);
+        sentItem.UserSendingItem = sender.Username;
+        sentItem.UserReceivingItem = receiver->Username;
+        gameServer.Send(session, sentItem);
+        gameServer.NotifyAndTrack(*receiver, sentItem);
     });
     AddBoxHandlers(gameServer);
-    bots.OnMessage<SendItemToPlayerMessage>([](Bot &bot, const auto &gift) {
-        if (gift.UserReceivingItem == bot.Player.Username)
-            bot.Send(
-                ClaimItemFromWithdrawalBoxMessage{.ItemId = gift.ItemId, .Sender = *gift.UserSendingItem});
+    bots.OnMessage<SendItemToPlayerMessage>([](Bot &bot, const auto &sentItem) {
+        if (sentItem.UserReceivingItem == bot.Player.Username)
+            bot.Send(ClaimItemFromWithdrawalBoxMessage{.ItemId = sentItem.ItemId,
+                                                       .Sender = *sentItem.UserSendingItem});
     });
 }

@@ -11,12 +11,12 @@ using namespace Arguments;
 
 namespace
 {
-SendItemToPlayerMessage GiftFor(const Player &player, int itemId, int amount)
+SendItemToPlayerMessage CreateSendRequest(const Player &player, int itemId, int amount)
 {
     return {.ItemId = itemId, .ItemAmount = amount, .UserReceivingItem = player.Username};
 }
 
-PurchasePlayerShopItemMessage PurchaseFrom(const Player &player, int itemId, int amount)
+PurchasePlayerShopItemMessage CreatePurchaseRequest(const Player &player, int itemId, int amount)
 {
     const auto listing = std::ranges::find(player.Shop, itemId, &ShopListingItem::ItemId);
     if (listing == player.Shop.end())
@@ -40,7 +40,8 @@ void AddTradeCommands(Console &console, Bots &bots)
                                    return bot.Execute(request(player, itemId, amount));
                                }});
     };
-    add("market-send COMPANION PLAYER ITEM [AMOUNT]", "lets a companion send a player what he has", GiftFor);
+    add("market-send COMPANION PLAYER ITEM [AMOUNT]", "lets a companion send a player what he has",
+        CreateSendRequest);
     add("market-shop COMPANION PLAYER ITEM [AMOUNT]", "lets a companion buy in a player's shop",
-        PurchaseFrom);
+        CreatePurchaseRequest);
 }

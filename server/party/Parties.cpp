@@ -26,13 +26,13 @@ void Parties::Leave(Player &player)
     std::erase_if(party->Members, [&](const auto &member) { return member.Player == &player; });
     OnLeft(*party, player);
     if (party->Members.empty())
-        std::erase_if(all, [party](const auto &one) { return one.get() == party; });
+        std::erase_if(all, [party](const auto &other) { return other.get() == party; });
 }
 
-std::vector<Player *> Parties::PrepareStart(Party &party, const Player &beginner)
+std::vector<Player *> Parties::PrepareStart(Party &party, const Player &initiator)
 {
     for (auto *player : party.Players())
-        if (player != &beginner && BossKeys::IsInFightWithKey(*player))
+        if (player != &initiator && BossKeys::IsInFightWithKey(*player))
             Leave(*player);
     return party.Players();
 }

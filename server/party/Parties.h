@@ -25,17 +25,17 @@ public:
     Kind &Create(Player &leader, Args &&...args)
     {
         auto party = std::make_unique<Kind>(std::forward<Args>(args)...);
-        auto &made = *party;
+        auto &created = *party;
         all.push_back(std::move(party));
-        Join(made, leader);
-        return made;
+        Join(created, leader);
+        return created;
     }
     void Join(Party &party, Player &player);
     /// Does nothing if the player is not in a party.
     void Leave(Player &player);
     /// Call this when a member starts the party's activity. Returns the members who take part. Members whose
     /// current fight has cost a key leave the party instead, because others must not end that fight.
-    std::vector<Player *> PrepareStart(Party &party, const Player &beginner);
+    std::vector<Player *> PrepareStart(Party &party, const Player &initiator);
 
     /// Returns `nullptr` if the player is not in a party of this type.
     template<std::derived_from<Party> Kind = Party>
@@ -51,8 +51,8 @@ public:
     {
         std::vector<Kind *> found;
         for (const auto &party : all)
-            if (auto *one = dynamic_cast<Kind *>(party.get()))
-                found.push_back(one);
+            if (auto *partyOfKind = dynamic_cast<Kind *>(party.get()))
+                found.push_back(partyOfKind);
         return found;
     }
 

@@ -8,7 +8,8 @@ Party::~Party() = default;
 
 bool Party::IsReady() const
 {
-    return std::all_of(Members.begin() + 1, Members.end(), [](const Member &one) { return one.IsReady; });
+    return std::all_of(Members.begin() + 1, Members.end(),
+                       [](const Member &member) { return member.IsReady; });
 }
 
 const Party::Member *Party::Find(const Player &player) const
@@ -32,8 +33,8 @@ void Party::Open()
 
 bool Party::IsOpen() const
 {
-    constexpr double secondsOpen = 5 * 60;
-    return openedAt && Clock::Now() - *openedAt < secondsOpen && !IsFull();
+    constexpr double maxSecondsOpen = 5 * 60;
+    return openedAt && Clock::Now() - *openedAt < maxSecondsOpen && !IsFull();
 }
 
 std::uint8_t Party::MinutesSinceOpening() const

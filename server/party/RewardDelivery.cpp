@@ -10,21 +10,23 @@ RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameS
     : gameServer(gameServer),
       unread(world.GetRecord<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
 {
-    subscriptions.Subscribe(players.OnRenamed, [this](const std::string &before, const std::string &now) {
-        MoveToName(unread, before, now);
-    });
+    subscriptions.Subscribe(players.OnRenamed,
+                            [this](const std::string &oldName, const std::string &newName) {
+                                MoveToName(unread, oldName, newName);
+                            });
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
     // Tries again after each request, because a request may have freed slots in an inventory.
-    subscriptions.Subscribe(gameServer.OnImportantChange, [this] { giving.Start(GiveWaitingItems()); });
+    subscriptions.Subscribe(gameServer.OnImportantChange,
+                            [this] { deliveries.Start(DeliverWaitingItems()); });
 }
 
-void RewardDelivery::KeepText(const Player &player, const std::string &text)
+void RewardDelivery::KeepTextUntilRead(const Player &player, const std::string &text)
 {
     FindOrAdd(unread, player.Username).push_back(text);
-    gameServer.WhenDelivered(player, [this, &player, text] { Forget(player, text); });
+    gameServer.WhenDelivered(player, [this, &player, text] { RemoveReadMessage(player, text); });
 }
 
-void RewardDelivery::Forget(const Player &player, const std::string &text)
+void RewardDelivery::RemoveReadMessage(const Player &player, const std::string &text)
 {
     auto *texts = unread.Find(player.Username);
     if (!texts)
@@ -41,7 +43,7 @@ void RewardDelivery::Resend(const Player &player)
     unread.Remove(player.Username);
     for (const auto &text : texts) {
         gameServer.SendText(*gameServer.Find(player), text);
-        KeepText(player, text);
+        KeepTextUntilRead(player, text);
     }
 }
 
@@ -49,40 +51,40 @@ bool RewardDelivery::Award(Player &player, int itemId, int amount)
 {
     const bool fits = player.AddItem(itemId, amount);
     if (!fits)
-        KeepItem(player, itemId, amount);
+        DeliverItemLater(player, itemId, amount);
     return fits;
 }
 
-void RewardDelivery::KeepItem(Player &player, int itemId, int amount)
+void RewardDelivery::DeliverItemLater(Player &player, int itemId, int amount)
 {
     FindOrAdd(player.WaitingItems, itemId) += amount;
 }
 
-void RewardDelivery::KeepLoot(Player &player)
+void RewardDelivery::DeliverLootLater(Player &player)
 {
     for (const auto &[itemId, amount] : player.Loot.Stacks())
-        KeepItem(player, itemId, int(amount));
+        DeliverItemLater(player, itemId, int(amount));
     player.Loot.Clear();
 }
 
 /// Gives all players the items that did not fit into their inventories before. Skips players in a fight,
 /// because they need the free slots for its loot.
-Routine<> RewardDelivery::GiveWaitingItems()
+Routine<> RewardDelivery::DeliverWaitingItems()
 {
     co_await Clock::EndOfFrame();
     for (auto *player : gameServer.SignedIn()) {
         const bool hasLootToCollect = player->EndedFight && !player->Loot.IsEmpty();
         if (player->Fight || hasLootToCollect)
             continue;
-        OrderedMap<int, int> given, left;
+        OrderedMap<int, int> delivered, remaining;
         for (const auto &[itemId, amount] : player->WaitingItems)
-            (player->AddItem(itemId, amount) ? given : left).Add(itemId, amount);
-        player->WaitingItems = left;
-        if (given.IsEmpty())
+            (player->AddItem(itemId, amount) ? delivered : remaining).Add(itemId, amount);
+        player->WaitingItems = remaining;
+        if (delivered.IsEmpty())
             continue;
-        gameServer.Notify(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = given});
+        gameServer.Notify(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = delivered});
         // Saves another message than the one that was sent, because the client would otherwise add the items
         // again after the next sign-in.
-        Keep(*player, MinigameEndedMessage{.ItemRewards = given, .ItemsAlreadyClaimed = true});
+        KeepUntilRead(*player, MinigameEndedMessage{.ItemRewards = delivered, .ItemsAlreadyClaimed = true});
     }
 }

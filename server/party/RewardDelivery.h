@@ -15,27 +15,30 @@ public:
     void Notify(const Player &player, const AnyMessage auto &message)
     {
         gameServer.Notify(player, message);
-        Keep(player, message);
+        KeepUntilRead(player, message);
     }
     /// Saves a message that was already sent, or that is meant for an offline player. If the client does not
     /// read it, it is sent again after the next sign-in.
-    void Keep(const Player &player, const AnyMessage auto &message) { KeepText(player, ToJson(message)); }
-    void KeepText(const Player &player, const std::string &text);
+    void KeepUntilRead(const Player &player, const AnyMessage auto &message)
+    {
+        KeepTextUntilRead(player, ToJson(message));
+    }
+    void KeepTextUntilRead(const Player &player, const std::string &text);
 
     /// Adds items to the player's inventory. Returns false if they do not fit, and delivers them later.
     bool Award(Player &player, int itemId, int amount);
     /// Saves items that do not fit into the inventory, and delivers them when there is a free slot.
-    static void KeepItem(Player &player, int itemId, int amount);
+    static void DeliverItemLater(Player &player, int itemId, int amount);
     /// Empties the player's loot bag. Saves the items, and delivers them when there are free slots.
-    static void KeepLoot(Player &player);
+    static void DeliverLootLater(Player &player);
 
 private:
-    void Forget(const Player &player, const std::string &text);
+    void RemoveReadMessage(const Player &player, const std::string &text);
     void Resend(const Player &player);
-    Routine<> GiveWaitingItems();
+    Routine<> DeliverWaitingItems();
 
     GameServer &gameServer;
     OrderedMap<std::string, std::vector<std::string>> &unread; ///< by player name
-    RoutineSlot giving;
+    RoutineSlot deliveries;
     Subscriptions subscriptions;
 };

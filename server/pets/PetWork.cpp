@@ -37,7 +37,7 @@ void AddToReport(PetOfflineProgression &progress, const PetCompletedTaskMessage 
 }
 } // namespace
 
-const JobTask *PetWork::FindWorkableTask(const Player &player)
+const JobTask *PetWork::FindActiveTask(const Player &player)
 {
     const auto *task =
         player.PetTask ? PetTasks::FindTask(player.PetTask->Skill, player.PetTask->TaskId) : nullptr;
@@ -69,24 +69,24 @@ PetWork::Cycle PetWork::Complete(Player &player, const JobTask &task, Random &ra
     return cycle;
 }
 
-void PetWork::CatchUp(Player &player, double cyclesInTime, Random &random, LoginDataMessage &snapshot)
+void PetWork::CatchUp(Player &player, double maxCycles, Random &random, LoginDataMessage &snapshot)
 {
-    const auto *task = FindWorkableTask(player);
-    if (!task || cyclesInTime < 1)
+    const auto *task = FindActiveTask(player);
+    if (!task || maxCycles < 1)
         return;
     const auto skill = player.PetTask->Skill;
-    const double before = player.Pets.Of(skill);
+    const double experienceBefore = player.Pets.Of(skill);
     auto &progress = snapshot.PetOfflineProgress.emplace();
     progress.Skill = skill;
     progress.TaskId = task->TaskId;
     progress.OldLevel = std::uint8_t(player.Pets.GetLevel(skill));
-    for (auto cycles = std::int64_t(cyclesInTime); cycles > 0 && FindWorkableTask(player); --cycles) {
+    for (auto cycles = std::int64_t(maxCycles); cycles > 0 && FindActiveTask(player); --cycles) {
         const auto [report, fits] = Complete(player, *task, random);
         if (fits)
             AddToReport(progress, report, *task);
         else
             player.PetTask.reset();
     }
-    progress.ExperienceReceived = float(player.Pets.Of(skill) - before);
+    progress.ExperienceReceived = float(player.Pets.Of(skill) - experienceBefore);
     progress.NewLevel = std::uint8_t(player.Pets.GetLevel(skill));
 }

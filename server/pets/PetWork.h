@@ -15,11 +15,11 @@ struct Cycle {
 };
 
 /// Returns the pet's task, or `nullptr` if there is none that can continue.
-const JobTask *FindWorkableTask(const Player &player);
+const JobTask *FindActiveTask(const Player &player);
 /// Completes one cycle of the task.
 Cycle Complete(Player &player, const JobTask &task, Random &random);
 
 /// Completes as many cycles as fit into the offline time, and reports them in the snapshot. Does not change
 /// the snapshot's inventory, because the client applies the report to it.
-void CatchUp(Player &player, double cyclesInTime, Random &random, LoginDataMessage &snapshot);
+void CatchUp(Player &player, double maxCycles, Random &random, LoginDataMessage &snapshot);
 } // namespace PetWork

@@ -21,12 +21,12 @@ ReceivePetsInfoMessage Describe(const Player &player)
     return message;
 }
 
-std::optional<ErrorType> FindStartError(const Player &player, const StartPetTaskMessage &wanted)
+std::optional<ErrorType> FindStartError(const Player &player, const StartPetTaskMessage &request)
 {
-    const auto *task = PetTasks::FindTask(wanted.Skill, wanted.TaskId);
+    const auto *task = PetTasks::FindTask(request.Skill, request.TaskId);
     if (!task || PetTasks::GetCycleTimeMs(*task) <= 0 || !task->PetCanAfford(1, player) ||
-        player.Pets.GetLevel(wanted.Skill) < task->LevelRequirement ||
-        !PetDatabase::PetOfSkillTypeIsOwned(wanted.Skill, player))
+        player.Pets.GetLevel(request.Skill) < task->LevelRequirement ||
+        !PetDatabase::PetOfSkillTypeIsOwned(request.Skill, player))
         return ErrorType::GenericFailure;
     if (task->GetProduct() && task->ItemAmount > 0 && !player.CanAddItem(task->ItemReward, task->ItemAmount))
         return ErrorType::InventoryTooFull;
@@ -41,7 +41,7 @@ Pets::Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchU
     gameServer.Handle<RequestPetsInfoMessage>(
         [&gameServer](auto &session, const auto &) { gameServer.Send(session, Describe(*session.Player)); });
     gameServer.Handle<StartPetTaskMessage>(
-        [this](auto &session, const auto &wanted) { Start(session, wanted); });
+        [this](auto &session, const auto &request) { Start(session, request); });
     gameServer.Handle<UpgradeEquippedPetMessage>([this](auto &session, const auto &) { Upgrade(session); });
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Pets::CatchUp, this));
     subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Pets::Resume, this));
@@ -52,19 +52,19 @@ Pets::Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchU
                          }});
 }
 
-void Pets::Start(const GameServer::Session &session, const StartPetTaskMessage &wanted)
+void Pets::Start(const GameServer::Session &session, const StartPetTaskMessage &request)
 {
     auto &player = *session.Player;
     const auto &current = player.PetTask;
-    if (current && current->Skill == wanted.Skill && current->TaskId == wanted.TaskId) {
+    if (current && current->Skill == request.Skill && current->TaskId == request.TaskId) {
         player.PetTask.reset();
         running.erase(&player);
         return gameServer.Send(session, CancelPetTaskMessage());
     }
-    if (const auto reason = FindStartError(player, wanted))
+    if (const auto reason = FindStartError(player, request))
         return gameServer.Send(session, ErrorMessage{.Error = *reason});
-    player.PetTask = PlayerPetTask{wanted.Skill, wanted.TaskId};
-    gameServer.Send(session, wanted);
+    player.PetTask = PlayerPetTask{request.Skill, request.TaskId};
+    gameServer.Send(session, request);
     running[&player].Start(RunCycles(player));
 }
 
@@ -82,14 +82,14 @@ void Pets::Upgrade(const GameServer::Session &session)
 
 void Pets::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    if (const auto *task = PetWork::FindWorkableTask(player))
+    if (const auto *task = PetWork::FindActiveTask(player))
         PetWork::CatchUp(player, seconds / CycleSeconds(*task), random, snapshot);
 }
 
 void Pets::Resume(Player &player, LoginDataMessage &snapshot)
 {
     running.erase(&player); // the player may have signed in on another device
-    if (!PetWork::FindWorkableTask(player)) {
+    if (!PetWork::FindActiveTask(player)) {
         player.PetTask.reset();
         return;
     }
@@ -100,10 +100,10 @@ void Pets::Resume(Player &player, LoginDataMessage &snapshot)
 
 Routine<> Pets::RunCycles(Player &player)
 {
-    while (const auto *task = PetWork::FindWorkableTask(player)) {
+    while (const auto *task = PetWork::FindActiveTask(player)) {
         player.LastSeen = GameTime::Now(); // otherwise the last cycle could count again as offline progress
         co_await Clock::Seconds(CycleSeconds(*task));
-        if (!PetWork::FindWorkableTask(player))
+        if (!PetWork::FindActiveTask(player))
             break;
         const auto [report, fits] = PetWork::Complete(player, *task, random);
         gameServer.Notify(player, report);

@@ -17,7 +17,7 @@ public:
          Random &random, Console &console);
 
 private:
-    void Start(const GameServer::Session &session, const StartPetTaskMessage &wanted);
+    void Start(const GameServer::Session &session, const StartPetTaskMessage &request);
     void Upgrade(const GameServer::Session &session);
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
     void Resume(Player &player, LoginDataMessage &snapshot);

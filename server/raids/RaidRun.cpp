@@ -198,7 +198,7 @@ void RaidRun::Finish(bool won)
     }
     NotifyAll(message);
     for (const auto &member : party)
-        rewardDelivery.Keep(member->Player, given);
+        rewardDelivery.KeepUntilRead(member->Player, given);
 }
 
 RaidRunMember *RaidRun::Find(const Player &player) const

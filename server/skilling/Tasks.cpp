@@ -44,7 +44,7 @@ Tasks::Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatc
     subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (switchedOffline.erase(&player) > 0 && player.Task)
-            WearLoadoutAutomatically(this->gameServer, player, player.Task->TaskType);
+            EquipLoadoutAutomatically(this->gameServer, player, player.Task->TaskType);
     });
     subscriptions.Subscribe(gameServer.OnActivityStarted, [this](Player &player) {
         running.erase(&player);
@@ -64,7 +64,7 @@ bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)
     if (IsAt(player, wanted))
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
     // Equips the loadout first, so that the first cycle already has its speed.
-    WearLoadoutFor(gameServer, session, wanted.TaskType);
+    EquipLoadoutFor(gameServer, session, wanted.TaskType);
     Begin(player, wanted);
     return true;
 }
@@ -73,7 +73,7 @@ bool Tasks::Change(Player &player, const PlayerTask &wanted)
 {
     if (FindStartError(player, wanted.TaskType, wanted.TaskId))
         return false;
-    WearLoadoutAutomatically(gameServer, player, wanted.TaskType);
+    EquipLoadoutAutomatically(gameServer, player, wanted.TaskType);
     Begin(player, wanted);
     return true;
 }

@@ -158,7 +158,7 @@ TEST_F(LoadoutRequestsTest, TolerateARequestSentBeforeAnAutomaticChange)
     ada.Loadouts[1] = {"Miner", {Pickaxe}};
     ada.TaskLoadouts.Set(TaskType::Mining, 1);
     const UnequipItemMessage takeOff{.ItemId = Spear};
-    WearLoadoutAutomatically(server->GameServer, ada, TaskType::Mining);
+    EquipLoadoutAutomatically(server->GameServer, ada, TaskType::Mining);
     client->Send(takeOff);
     client->Receive<LoadoutEquippedMessage>();
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, GenericFailure);
