@@ -12,7 +12,7 @@ const QuestEntryInfo &ReadQuest(std::istream &arguments)
     throw std::invalid_argument("The game data has no quest " + EnumName(type));
 }
 
-/// Both arguments are optional.
+/// Reads the optional arguments: `daily` or `weekly`, and the required number.
 std::pair<QuestPeriodType, std::optional<int>> ReadPeriodAndCount(std::istream &arguments)
 {
     auto period = QuestPeriodType::Daily;

@@ -12,7 +12,7 @@ namespace QuestGenerator
 /// whose reward has not been claimed.
 QuestList GenerateList(const Player &player, QuestPeriodType period, Random &random);
 int CountRerolls(QuestPeriodType period);
-/// Returns a quest that neither `list` nor the player has. Returns `std::nullopt` if there is none.
+/// Returns a quest that neither `list` nor the player has yet, or `std::nullopt` if there is none.
 std::optional<NetworkQuestEntry> GenerateQuest(const Player &player, QuestPeriodType period, QuestList &list,
                                                Random &random);
 NetworkQuestEntry Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random);

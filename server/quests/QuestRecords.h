@@ -4,10 +4,8 @@
 
 #include "data/quests/QuestLists.h"
 
-/// Exists while a player works on a quest's task. Contains what the player has chosen to do afterwards.
-///
-/// The original activity stays the same from quest to quest, until the player is idle or starts another
-/// activity.
+/// What a player has chosen to do after the current quest's task, and the activity from before the quest.
+/// That activity stays the same from quest to quest, until the player is idle or starts another activity.
 struct QuestRun {
     QuestPlayerAction Action = {};
     TaskType OriginalTaskType = {}; ///< `Combat` for a monster; `None` if there is nothing to resume

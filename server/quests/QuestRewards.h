@@ -9,10 +9,11 @@ struct QuestEntryInfo;
 /// The rewards for completed quests.
 namespace QuestRewards
 {
-/// `bringsPet` replaces the roll for a pet.
+/// Rolls the reward for a completed quest. `bringsPet` replaces the roll that decides whether it contains a
+/// pet.
 ClaimedQuestRewardMessage Roll(const QuestEntryInfo &quest, QuestPeriodType period, const Player &player,
                                Random &random, std::optional<bool> bringsPet);
 bool HasRoomFor(const Player &player, const ClaimedQuestRewardMessage &reward);
-/// Adds everything in the same order as the client, so that items get the same slots.
+/// Gives the player the reward, in the same order as the client, so that items get the same slots.
 void Give(Player &player, const ClaimedQuestRewardMessage &reward);
 } // namespace QuestRewards

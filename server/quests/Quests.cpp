@@ -15,7 +15,8 @@ namespace
 {
 constexpr std::array Periods = {QuestPeriodType::Daily, QuestPeriodType::Weekly};
 
-/// Quests that have not been created yet count as well.
+/// Returns whether the player has quests to do or rewards to claim. Also true if the current quests have not
+/// been created yet.
 bool HasUnclaimedQuests(const Player &player)
 {
     return std::ranges::any_of(Periods, [&](QuestPeriodType period) {
@@ -113,8 +114,8 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
             player.Quests.Run->AteThere = false;
     });
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
-        // The client needs the player's choice to calculate how long the task continues. It also shows
-        // immediately that there are rewards to claim.
+        // Sends the quests so that the client immediately shows rewards to claim. The client also needs the
+        // player's choice, to calculate how long the task continues.
         if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
             SendLists(player);
     });
@@ -149,8 +150,8 @@ void Quests::SubscribeToFights()
     });
 }
 
-/// Players who are offline still sell and buy, perhaps on a later day. No new quests are created for them,
-/// because those would replace the quests for which their offline progress still counts.
+/// Counts an action. Does not create new quests for offline players, whose market offers are still traded.
+/// The new quests would replace those for which the offline progress still counts.
 bool Quests::Count(Player &player, const QuestTrigger &trigger, int times)
 {
     if (player.IsCompanion)
@@ -198,7 +199,7 @@ bool Quests::NotifyOfCompleted(Player &player)
 void Quests::SendLists(Player &player)
 {
     auto &lists = ListsOf(player);
-    // A list that was created while the clock was ahead would last too long.
+    // Shortens a list that was created while the computer's clock was ahead, because it would last too long.
     for (auto &[period, list] : lists.ByPeriod)
         list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
@@ -246,16 +247,16 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &toDo)
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins)) {
         player.Quests.Run = run;
-        // The client needs the new list. If the next task is the original one, it would assume that all
-        // quests are done.
+        // Sends the new list. Otherwise, if the next task is the original one, the client would assume that
+        // all quests are done.
         SendLists(player);
     } else if (run.Action != QuestPlayerAction::None) {
         ResumeActivity(player, run);
     }
 }
 
-/// Resumes the original activity. A player who is waiting in a party does not resume a fight. Neither does a
-/// player whose equipment cannot be restored, for example while offline. In that case the current task
+/// Resumes the activity from before the quest. A fight is not resumed if the player is waiting in a party, or
+/// if the equipment cannot be restored, for example while the player is offline. Then the current task
 /// continues, unless it uses up materials.
 void Quests::ResumeActivity(Player &player, const QuestRun &run)
 {

@@ -25,8 +25,8 @@ public:
 
     /// Returns the quests for today and this week. Creates them if there are none yet.
     QuestLists &ListsOf(Player &player);
-    /// For the console: adds a quest, and removes one of the same type. Without `count`, the required number
-    /// is rolled.
+    /// For the console: adds a quest, which replaces one of the same type. Without `count`, the required
+    /// number is rolled.
     void Put(Player &player, QuestPeriodType period, const QuestEntryInfo &quest, std::optional<int> count);
     /// For the console: completes a quest. Returns false if the player has no such quest in progress.
     bool Complete(Player &player, QuestType quest);

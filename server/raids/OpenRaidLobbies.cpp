@@ -57,8 +57,8 @@ bool OpenRaidLobbies::Apply(Player &applicant, const std::string &leaderName)
     return true;
 }
 
-/// The applicant may have joined another party since. An applicant who has started another activity gets an
-/// invitation instead, which the client asks to confirm.
+/// Accepts an application, unless the applicant has joined another party since. An applicant who has started
+/// a fight or an event gets an invitation instead, so that the client asks the player first.
 std::optional<ErrorType> OpenRaidLobbies::Accept(GameServer::Session &session, const std::string &username)
 {
     auto &leader = *session.Player;

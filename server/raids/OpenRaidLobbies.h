@@ -8,8 +8,8 @@ class OpenRaidLobbies
 public:
     /// Raised each time a leader opens a lobby, which is then listed for a while.
     Event<const RaidParty &> OnOpened;
-    /// Raised when a player requests the open lobbies of a raid. Lobbies that subscribers open in response
-    /// are included.
+    /// Raised when a player requests the open lobbies of a raid, before they are listed. So subscribers can
+    /// still open one.
     Event<RaidType> OnSought;
 
     OpenRaidLobbies(GameServer &gameServer, Parties &parties, Players &players, RaidLobbies &lobbies);

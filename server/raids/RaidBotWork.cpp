@@ -20,7 +20,7 @@ struct Need {
     double Share = 0;
 };
 
-/// Returns how many the party has, in the vault and as equipment.
+/// Returns how many of the item the party has, in the vault and as equipment.
 std::int64_t Count(const RaidRun &run, int itemId)
 {
     return run.Vault().AmountOf(itemId) + std::ranges::count_if(run.Party(), [&](const auto &member) {

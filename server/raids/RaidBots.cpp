@@ -108,7 +108,7 @@ std::string RaidBots::Execute(Bot &bot, std::istream &arguments)
     throw Invalid();
 }
 
-/// Invites the player to the given raid, otherwise to the one of the bot's lobby.
+/// Invites the player to a raid: the one in the arguments, if given, otherwise the one of the bot's lobby.
 std::string RaidBots::Invite(Bot &bot, const Player &invited, std::istream &arguments)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);

@@ -78,7 +78,7 @@ std::variant<RaidFight::PlayerHit, RaidFight::EnemyHit> RaidFight::NextHit()
     return AttackPlayers(enemy);
 }
 
-/// All members attack the same enemy until it is dead.
+/// Attacks the first living enemy, so that all members attack the same enemy until it is dead.
 RaidFight::PlayerHit RaidFight::AttackEnemy(RaidRunMember &member)
 {
     auto &enemy = *std::ranges::find_if(enemies, [](const Enemy &one) { return one.Health > 0; });

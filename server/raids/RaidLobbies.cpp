@@ -98,7 +98,8 @@ RaidParty *RaidLobbies::FindLobbyLedBy(const Player &leader)
     return party && party->IsLedBy(leader) && !IsInRun(*party) ? party : nullptr;
 }
 
-/// A bot that is alone in its lobby only waits for players, so it can still join another party.
+/// Returns whether the player is in a raid or in its lobby. A bot that is alone in its lobby only waits for
+/// players, so it can still join another party.
 bool RaidLobbies::IsRaiding(const Player &player)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(player);
@@ -157,7 +158,8 @@ std::optional<ErrorType> RaidLobbies::Accept(Player &invited, const std::string 
     return party && party->Invited.contains(&invited) ? Join(*party, invited) : InvitationExpired;
 }
 
-/// The loot of the player's last fight is kept, because the client is about to collect it.
+/// Moves the player into the party. Keeps the loot of the player's last fight, because the client is about to
+/// collect it.
 std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
 {
     if (IsInRun(party) || !player.IsVerified || party.Excluded.contains(&player))

@@ -24,7 +24,7 @@ public:
     RaidLobbies(GameServer &gameServer, Parties &parties, Players &players, Fights &fights,
                 ClanEvents &events, ClanBosses &bosses, RaidRuns &runs);
 
-    /// Notifies all members of the party, except for one.
+    /// Notifies all members of the party. `except` is not notified.
     void Notify(const RaidParty &party, const AnyMessage auto &message, const Player *except = nullptr)
     {
         for (const auto &member : party.Members)

@@ -26,8 +26,7 @@ RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardD
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
-    // The number of enemies does not depend on the party's size, because each item counts less in a larger
-    // party.
+    // The same for every size of party, because each item counts less in a larger party.
     const int besiegers = level.BaseEnemyAmountInBattlePhase;
     if (level.RaidType == RaidType::GuardiansOfTheCitadel)
         fortress.emplace(level, CitadelFortress::Counts{besiegers, besiegers, besiegers});
@@ -138,7 +137,7 @@ void RaidRun::Notify(const RaidFight::EnemyHit &attack) const
     NotifyAll(message);
 }
 
-/// Runs one battle of a siege, while the members continue to work. In each battle the fortress fights one
+/// Runs one battle of a siege, while the members continue their tasks. In each battle the fortress fights one
 /// type of enemy, and the next type attacks after a preparation. So a siege takes some minutes even with
 /// plenty of arrows.
 Routine<> RaidRun::Besiege()

@@ -8,7 +8,7 @@
 #include "server/clanevents/ClanCups.h"
 #include "server/raids/RaidFight.h"
 
-/// A party's way through a raid, from the first preparation to the end. It advances automatically.
+/// A running raid of one party, with its preparations and battles. It advances automatically.
 class RaidRun
 {
 public:

@@ -11,7 +11,7 @@ namespace
 {
 constexpr int MaxAtOnce = 255;
 
-/// In the citadel raid, a player gathers all available herbs in turn. Returns the next one.
+/// Returns the task for the next herb. In the citadel raid, a player gathers all available herbs in turn.
 const JobTask *FindNextForage(const Player &player, const JobTask *last)
 {
     auto choices = RaidActivity::GetChoices(TaskType::Foraging);
@@ -85,7 +85,8 @@ Routine<> RaidRun::RunCycles(RaidRunMember &member)
     NotifyAll(RaidPlayerResourcesForTaskRanOutMessage{.Username = member.Player.Username});
 }
 
-/// The member is notified of the completed task, and the others of the items that it yields.
+/// Completes one cycle of the member's task. The member is notified of the completed task, and the others of
+/// the items that it yields.
 void RaidRun::Complete(RaidRunMember &member)
 {
     const auto &task = *member.Task;
@@ -164,8 +165,8 @@ bool RaidRun::UseItem(Player &player, const Item &item)
     return true;
 }
 
-/// First takes off the items in other slots that a two-handed weapon replaces. The clients take off the item
-/// in the same slot themselves.
+/// Equips the item. First unequips the items that it replaces in other slots, such as a shield for a
+/// two-handed weapon. The clients unequip the item in the same slot themselves.
 void RaidRun::Wear(RaidRunMember &member, const Item &item)
 {
     const Item *replaced = nullptr;

@@ -14,8 +14,8 @@ RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewar
       signOuts(gameServer.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
     AddRaidHandlers(gameServer);
-    // A player who has been disconnected cannot return to the raid, so a silent client has two more minutes
-    // to respond.
+    // Gives silent clients two more minutes to respond, because a disconnected player cannot return to the
+    // raid.
     gameServer.GetExtraTimeoutSeconds = [this](const Player &player) { return IsInRun(player) ? 120 : 0; };
     gameServer.Forbid(
         {MessageType::StartTaskMessage, MessageType::StartQuestMessage}, [this](const Player &player) {

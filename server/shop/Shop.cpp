@@ -19,7 +19,7 @@ bool IsFor(const Player &player, const ShopItem &listing)
            UpgradeDatabase::Upgrades.At(UpgradeType(listing.EntityId))->IsFor(player.GameMode);
 }
 
-/// In the tutorial, only one item is available, and it is free.
+/// Returns the purchase with its price. In the tutorial, only one item is available, and it is free.
 std::optional<ShopPurchase> Offer(const Player &player, const ShopItem &listing, int amount)
 {
     auto purchase = ShopPurchase::Of(listing, amount, player);
@@ -31,7 +31,7 @@ std::optional<ShopPurchase> Offer(const Player &player, const ShopItem &listing,
     return purchase;
 }
 
-/// Returns false, without any change, if the player cannot buy it.
+/// Sells the item or the upgrade. Returns false, without any change, if the player cannot buy it.
 bool Sell(Player &player, const ShopItem &listing, int amount)
 {
     const auto purchase = Offer(player, listing, amount);
@@ -48,7 +48,7 @@ bool Sell(Player &player, const ShopItem &listing, int amount)
     return true;
 }
 
-/// One of the quests requires bronze armour from the shop.
+/// Counts the purchase of bronze armour, which one of the quests requires.
 void Count(Quests &quests, Player &player, const ShopItem &listing, int amount)
 {
     if (listing.RewardType != RewardType::Item)

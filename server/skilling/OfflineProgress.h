@@ -2,6 +2,6 @@
 
 #include "server/Player.h"
 
-/// Reports in the snapshot what the player's tasks have changed. `before` is the player at the time of the
-/// snapshot. Also moves the player's items to the slots that the client will use for them.
+/// Reports in the snapshot what the player's tasks have changed since `before`. Also moves the player's items
+/// to the slots that the client will use for them.
 void ReportOfflineProgress(const Player &before, Player &player, LoginDataMessage &snapshot);

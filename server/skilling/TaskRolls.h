@@ -17,6 +17,6 @@ namespace TaskRolls
 {
 /// Rolls the extra effects that the player's upgrades, items and potions can have in a cycle.
 void Roll(TaskCompletion &completion, const Player &player, Random &random);
-/// `chance` is in percent.
+/// Rolls the result of an attempt at plundering. `chance` is in percent.
 PlunderOutcome RollPlunder(const JobTask &task, float chance, Random &random);
 } // namespace TaskRolls

@@ -12,7 +12,8 @@
 
 namespace
 {
-/// Fights and instant tasks have their own rules.
+/// Returns whether the task is done in cycles. Fights and tasks that are completed immediately are handled
+/// elsewhere.
 bool IsSkillingTask(const JobTask &task)
 {
     return !task.Disabled && task.BaseTime > 0 && !task.IsCombatTask();
@@ -60,7 +61,8 @@ bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)
         gameServer.Send(session, ErrorMessage{.Error = *reason});
         return false;
     }
-    // If the task is already running, the client does not ask about consumables again.
+    // If the player starts the running task again, the client does not ask about consumables. So they are
+    // still used.
     if (IsAt(player, wanted))
         wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
     // Equips the loadout first, so that the first cycle already has its speed.
@@ -92,8 +94,8 @@ void Tasks::Stop(Player &player)
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
-    // A player who starts the running task again has not started another activity, so the choice for the time
-    // after the quest remains.
+    // Keeps the player's choice for the time after the quest if the running task is started again, because
+    // that is not a new activity.
     auto run = IsAt(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);

@@ -21,7 +21,7 @@ public:
 
     // For tests
     double Speed = 1;                               ///< 2 halves the duration of every cycle
-    TaskUpgradeInteraction UpgradeInteraction = {}; ///< happens in every cycle, as does `PotionInteraction`
+    TaskUpgradeInteraction UpgradeInteraction = {}; ///< random effect that happens in every cycle
     TaskPotionInteraction PotionInteraction = {};
     /// Result of every attempt at plundering, instead of a roll.
     std::optional<::PlunderOutcome> PlunderOutcome;
@@ -58,7 +58,7 @@ private:
     GameServer &gameServer;
     Random &random;
     std::map<const Player *, RoutineSlot> running;
-    /// Players who have switched to another task while offline, and do not wear its loadout yet.
+    /// Players who have switched to another task while offline. Its loadout is equipped after the sign-in.
     std::set<const Player *> switchedOffline;
     Subscriptions subscriptions;
 };

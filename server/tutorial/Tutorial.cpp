@@ -20,8 +20,8 @@ void GiveIfMissing(Player &player, int itemId, int amount = 1)
         player.AddItem(itemId, amount);
 }
 
-/// Replaces items that are missing because the connection was lost after a task was completed, but before the
-/// client reported the next stage.
+/// Gives the player the items that the current stage requires. They are missing if the connection was lost
+/// after a task was completed, but before the client reported the next stage.
 void GiveMissingItems(Player &player)
 {
     using enum FTUEStage;
@@ -90,7 +90,8 @@ void Tutorial::AdvanceTo(Player &player, FTUEStage stage)
     const bool hadTask = player.Task.has_value();
     gameServer.OnActivityStarted(player); // ends the current one
     player.Loot.Clear();
-    // Otherwise a completion that is in flight would start the task again on the client.
+    // Cancels the task explicitly. Otherwise a completed cycle that is in flight would start the task again
+    // on the client.
     if (hadTask)
         gameServer.Notify(player, ActiveTaskCancelledMessage());
 }
