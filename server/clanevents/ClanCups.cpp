@@ -19,7 +19,7 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
 {
     if (weeks.empty())
         AddFirstWeeks();
-    subscriptions.Subscribe(tasks.OnCompletion, [this](const Player &player, const auto &completion) {
+    subscriptions.Subscribe(tasks.OnCycleFinished, [this](const Player &player, const auto &completion) {
         if (auto *clan = this->clans.FindByPlayer(player))
             CountTask(*clan, EnumName(completion.RunningTaskType));
     });

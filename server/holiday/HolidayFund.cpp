@@ -65,7 +65,7 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
                                 std::ranges::replace(records.Welcomed, oldName, newName);
                             });
     subscriptions.Subscribe(clans.OnDeleted, [this](auto &clan) { records.ClanDonations.Remove(clan); });
-    subscriptions.Subscribe(tasks.OnCompletion, [this](Player &player, const TaskCompletion &completion) {
+    subscriptions.Subscribe(tasks.OnCycleFinished, [this](Player &player, const TaskCompletion &completion) {
         BankExperience(player, completion.Task.Skill, completion.GetTaskExperience(player));
     });
 }

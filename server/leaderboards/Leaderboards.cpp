@@ -66,17 +66,17 @@ Leaderboards::Leaderboards(WebApi &api, Players &players, Clans &clans) : player
 
 std::optional<PlayerProfile> Leaderboards::GetProfile(const WebQuery &query)
 {
-    const auto type = FindBoardType(query.Get("board"));
-    return type ? CreateBoard(*type).ProfileOf(query.Get("name")) : std::nullopt;
+    const auto boardType = FindBoardType(query.Get("board"));
+    return boardType ? CreateBoard(*boardType).ProfileOf(query.Get("name")) : std::nullopt;
 }
 
 std::optional<std::vector<PlayerTopScore>> Leaderboards::GetTop(const WebQuery &query)
 {
-    const auto type = FindBoardType(query.Get("board"));
+    const auto boardType = FindBoardType(query.Get("board"));
     const auto field = query.Get("field");
-    if (!type || !LeaderboardFields::Find(field, type->Type))
+    if (!boardType || !LeaderboardFields::Find(field, boardType->Type))
         return std::nullopt;
-    return CreateBoard(*type).Top(field, query.GetOr("startCount", 1), query.GetOr("maxCount", 100));
+    return CreateBoard(*boardType).Top(field, query.GetOr("startCount", 1), query.GetOr("maxCount", 100));
 }
 
 std::optional<Leaderboards::BoardType> Leaderboards::FindBoardType(const std::string &name)
@@ -89,19 +89,19 @@ std::optional<Leaderboards::BoardType> Leaderboards::FindBoardType(const std::st
     return std::nullopt;
 }
 
-Board Leaderboards::CreateBoard(BoardType type)
+Board Leaderboards::CreateBoard(BoardType boardType)
 {
-    if (type.Type == LeaderboardEntityType::Clan)
+    if (boardType.Type == LeaderboardEntityType::Clan)
         return CreateClanBoard();
     if (fakePlayers.empty())
         fakePlayers = CreateFakePlayers();
     Board board;
     for (const auto &player : players.All())
-        if (player.GameMode == type.Mode)
-            AddTo(board, player, type.Type);
+        if (player.GameMode == boardType.Mode)
+            AddTo(board, player, boardType.Type);
     for (const auto &[player, capDate] : fakePlayers)
-        if (player.GameMode == type.Mode && !players.Find(player.Username))
-            AddTo(board, player, type.Type, capDate);
+        if (player.GameMode == boardType.Mode && !players.Find(player.Username))
+            AddTo(board, player, boardType.Type, capDate);
     return board;
 }
 

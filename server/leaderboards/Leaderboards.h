@@ -21,7 +21,7 @@ private:
 
     /// Returns `std::nullopt` if there is no such leaderboard.
     static std::optional<BoardType> FindBoardType(const std::string &name);
-    Board CreateBoard(BoardType type);
+    Board CreateBoard(BoardType boardType);
     Board CreateClanBoard();
 
     std::optional<PlayerProfile> GetProfile(const WebQuery &query);

@@ -6,7 +6,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
-#include "server/pets/PetWork.h"
+#include "server/pets/PetTaskCycles.h"
 
 namespace
 {
@@ -82,14 +82,14 @@ void Pets::Upgrade(const GameServer::Session &session)
 
 void Pets::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    if (const auto *task = PetWork::FindActiveTask(player))
-        PetWork::CatchUp(player, seconds / CycleSeconds(*task), random, snapshot);
+    if (const auto *task = PetTaskCycles::FindActiveTask(player))
+        PetTaskCycles::CatchUp(player, seconds / CycleSeconds(*task), random, snapshot);
 }
 
 void Pets::Resume(Player &player, LoginDataMessage &snapshot)
 {
     running.erase(&player); // the player may have signed in on another device
-    if (!PetWork::FindActiveTask(player)) {
+    if (!PetTaskCycles::FindActiveTask(player)) {
         player.PetTask.reset();
         return;
     }
@@ -100,12 +100,12 @@ void Pets::Resume(Player &player, LoginDataMessage &snapshot)
 
 Routine<> Pets::RunCycles(Player &player)
 {
-    while (const auto *task = PetWork::FindActiveTask(player)) {
+    while (const auto *task = PetTaskCycles::FindActiveTask(player)) {
         player.LastSeen = GameTime::Now(); // otherwise the last cycle could count again as offline progress
         co_await Clock::Seconds(CycleSeconds(*task));
-        if (!PetWork::FindActiveTask(player))
+        if (!PetTaskCycles::FindActiveTask(player))
             break;
-        const auto [report, fits] = PetWork::Complete(player, *task, random);
+        const auto [report, fits] = PetTaskCycles::Complete(player, *task, random);
         gameServer.Notify(player, report);
         if (report.StopTask)
             player.PetTask.reset();

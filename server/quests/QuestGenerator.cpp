@@ -16,14 +16,14 @@ bool HasLevelFor(const Player &player, const QuestEntryInfo &quest)
            (quest.MinimumLevelRequired <= level && level <= quest.MaximumLevelAccepted);
 }
 
-bool IsForClans(const QuestEntryInfo &quest)
+bool RequiresClan(const QuestEntryInfo &quest)
 {
     return quest.QuestType == QuestType::ParticipateInClanEvent ||
            quest.QuestType == QuestType::SendItemToClanVault;
 }
 
 /// Returns whether guests cannot complete the quest, because they can neither trade nor create a group.
-bool IsForFullAccounts(const QuestEntryInfo &quest)
+bool RequiresRegistration(const QuestEntryInfo &quest)
 {
     using enum QuestType;
     return quest.QuestType == ListItem || quest.QuestType == SellItemOverThousandGold ||
@@ -45,18 +45,19 @@ bool Has(const Player &player, QuestType quest)
 /// chosen again before its reward is claimed.
 std::vector<NetworkQuestEntry> GetUnclaimedQuests(const Player &player, QuestPeriodType period)
 {
-    std::vector<NetworkQuestEntry> left;
-    if (const auto *before = player.Quests.Lists.ByPeriod.Find(period))
-        std::ranges::copy_if(before->Quests, std::back_inserter(left), &NetworkQuestEntry::HasReward);
-    return left;
+    std::vector<NetworkQuestEntry> unclaimed;
+    if (const auto *previousList = player.Quests.Lists.ByPeriod.Find(period))
+        std::ranges::copy_if(previousList->Quests, std::back_inserter(unclaimed),
+                             &NetworkQuestEntry::HasReward);
+    return unclaimed;
 }
 
 bool IsSuitable(const QuestEntryInfo &quest, const Player &player, QuestPeriodType period)
 {
     return (quest.EnforcedPeriodType == QuestPeriodType::None || quest.EnforcedPeriodType == period) &&
            !(quest.DisableForIronmen && player.GameMode == GameMode::Ironman) &&
-           !(IsForClans(quest) && !player.Clan.Guild) && !(IsForFullAccounts(quest) && !player.IsVerified) &&
-           HasLevelFor(player, quest) &&
+           !(RequiresClan(quest) && !player.Clan.Guild) &&
+           !(RequiresRegistration(quest) && !player.IsVerified) && HasLevelFor(player, quest) &&
            (quest.AdditionalSkillRequirement == Skill::None ||
             player.GetLevel(quest.AdditionalSkillRequirement) >= quest.AdditionalSkillLevelRequirement) &&
            !std::ranges::count(player.Quests.DoneForGood, quest.QuestType) && !Has(player, quest.QuestType);
@@ -64,12 +65,12 @@ bool IsSuitable(const QuestEntryInfo &quest, const Player &player, QuestPeriodTy
 
 const QuestEntryInfo *RollByWeight(const std::vector<const QuestEntryInfo *> &quests, Random &random)
 {
-    int sum = 0;
+    int totalWeight = 0;
     for (const auto *quest : quests)
-        sum += quest->Weight;
-    int rolled = random.Next(sum);
+        totalWeight += quest->Weight;
+    int remainingWeight = random.Next(totalWeight);
     for (const auto *quest : quests)
-        if ((rolled -= quest->Weight) < 0)
+        if ((remainingWeight -= quest->Weight) < 0)
             return quest;
     return nullptr;
 }
@@ -106,10 +107,10 @@ std::optional<NetworkQuestEntry> QuestGenerator::GenerateQuest(const Player &pla
 
 NetworkQuestEntry QuestGenerator::Begin(const QuestEntryInfo &quest, QuestPeriodType period, Random &random)
 {
-    int wanted = random.Next(quest.MinCompletions, quest.MaxCompletions + 1);
+    int requiredCompletions = random.Next(quest.MinCompletions, quest.MaxCompletions + 1);
     if (QuestRules::IsExtendedToAWeek(quest, period))
-        wanted *= SettingsDatabase::SharedSettings().WeeklyQuestCompletionModifier;
+        requiredCompletions *= SettingsDatabase::SharedSettings().WeeklyQuestCompletionModifier;
     return {.QuestType = quest.QuestType,
             .QuestState = QuestState::InProgress,
-            .RequiredCompletions = std::min(wanted, quest.AbsoluteMaxCompletionsWithModifiers)};
+            .RequiredCompletions = std::min(requiredCompletions, quest.AbsoluteMaxCompletionsWithModifiers)};
 }

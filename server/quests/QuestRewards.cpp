@@ -8,7 +8,7 @@
 namespace
 {
 template<class T>
-T RollOne(const std::vector<T> &choices, Random &random)
+T ChooseRandom(const std::vector<T> &choices, Random &random)
 {
     return choices.empty() ? T() : choices[size_t(random.Next(int(choices.size())))];
 }
@@ -20,7 +20,7 @@ int RollPet(const QuestEntryInfo &quest, const Player &player, Random &random)
     std::erase_if(pets, [&](int pet) {
         return PetDatabase::PetOfSkillTypeIsOwned(ItemDatabase::GetItem(pet).AssociatedSkill, player);
     });
-    return RollOne(pets, random);
+    return ChooseRandom(pets, random);
 }
 } // namespace
 
@@ -35,13 +35,13 @@ ClaimedQuestRewardMessage QuestRewards::Roll(const QuestEntryInfo &quest, QuestP
         .ReceivedExperience =
             modifier * random.Next(quest.MinimumExperienceReward, quest.MaximumExperienceReward + 1),
         .ReceivedExperienceSkill =
-            std::uint8_t(RollOne(quest.RandomlySelectedSkillForExperienceReward, random))};
+            std::uint8_t(ChooseRandom(quest.RandomlySelectedSkillForExperienceReward, random))};
     WeightedItemLoot loot(Random(std::uint64_t(random.Next(std::numeric_limits<int>::max()))));
     for (const auto &row : quest.Loot)
         loot.AddEntry(row, row.Weight);
-    if (const auto rolled = loot.GetLoot(); rolled && rolled->ItemId != EnemyLoot::Nothing) {
-        reward.ItemId = rolled->ItemId;
-        reward.ItemAmount = modifier * rolled->ItemAmount;
+    if (const auto rolledItem = loot.GetLoot(); rolledItem && rolledItem->ItemId != EnemyLoot::Nothing) {
+        reward.ItemId = rolledItem->ItemId;
+        reward.ItemAmount = modifier * rolledItem->ItemAmount;
     }
     if (bringsPet.value_or(random.NextDouble() * 100 < QuestRules::GetPetChance(quest, period)))
         reward.ReceivedPetItemId = RollPet(quest, player, random);

@@ -78,7 +78,7 @@ QuestRun DescribeActivity(const Player &player)
     return {};
 }
 
-const JobTask &TaskOf(const Player &player)
+const JobTask &GetCurrentTask(const Player &player)
 {
     return TaskDatabase::GetTask(player.Task->TaskType, player.Task->TaskId);
 }
@@ -87,7 +87,7 @@ bool UsesConsumablesAt(const JobTask &next, const Player &player, const QuestRun
 {
     return QuestRules::UsesConsumablesAt(
         next, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
-        {&TaskOf(player), player.Task->UseInventoryConsumables});
+        {&GetCurrentTask(player), player.Task->UseInventoryConsumables});
 }
 } // namespace
 
@@ -97,7 +97,7 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
       random(random)
 {
     AddRequestHandlers();
-    subscriptions.Subscribe(tasks.OnCompleted, std::bind_front(&Quests::OnTaskCompleted, this));
+    subscriptions.Subscribe(tasks.OnCycleApplied, std::bind_front(&Quests::OnTaskCompleted, this));
     SubscribeToFights();
     subscriptions.Subscribe(market.OnItemListed, [this](Player &player) {
         Count(player, QuestTriggers::Do(QuestType::ListItem));
@@ -230,22 +230,23 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
     Count(player, QuestTriggers::CompleteTask(player.Task->TaskType, task.TaskId));
     if (!player.Quests.Run)
         return;
-    const auto toDo = ListsOf(player).GetTasksToDo();
-    if (std::ranges::find(toDo, &task, &QuestTask::Task) == toDo.end()) // completed, or its day is over
-        DoChosenAction(player, toDo);
+    const auto openTasks = ListsOf(player).GetTasksToDo();
+    const bool isOver = std::ranges::find(openTasks, &task, &QuestTask::Task) == openTasks.end();
+    if (isOver) // the quest is completed, or its day has ended
+        DoChosenAction(player, openTasks);
 }
 
 /// Does what the player has chosen when starting the quest's task. Only continues with a quest for which
 /// there are enough materials, because the player could otherwise be idle for the rest of the night.
-void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &toDo)
+void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTasks)
 {
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
-    const auto begins = [&](const QuestTask &next) {
+    const auto startsNext = [&](const QuestTask &next) {
         return next.Task->CanAfford(next.Left, player) &&
                tasks.Change(player,
                             {next.TaskType, next.Task->TaskId, UsesConsumablesAt(*next.Task, player, run)});
     };
-    if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(toDo, begins)) {
+    if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
         player.Quests.Run = run;
         // Sends the new list. Otherwise, if the next task is the original one, the client would assume that
         // all quests are done.
@@ -260,14 +261,16 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &toDo)
 /// continues, unless it uses up materials.
 void Quests::ResumeActivity(Player &player, const QuestRun &run)
 {
-    const auto &[action, type, taskId, ateThere, wornThere] = run;
-    const bool fought = type == TaskType::Combat;
-    const bool mayFight = fought && Fights::CanResume(player, taskId) && !parties.FindByPlayer(player);
-    if (mayFight && RestoreEquipment(gameServer, player, wornThere))
+    const auto &[action, type, taskId, usedConsumables, equipmentBefore] = run;
+    const bool wasFighting = type == TaskType::Combat;
+    const bool canResumeFight =
+        wasFighting && Fights::CanResume(player, taskId) && !parties.FindByPlayer(player);
+    if (canResumeFight && RestoreEquipment(gameServer, player, equipmentBefore))
         fights.ResumePrevious(player, taskId);
-    else if (!fought && type != TaskType::None)
-        tasks.ResumePrevious(player, {type, taskId, ateThere});
-    else if (QuestRules::StopsAfter(mayFight ? QuestPlayerAction::AutoComplete : action, TaskOf(player)))
+    else if (!wasFighting && type != TaskType::None)
+        tasks.ResumePrevious(player, {type, taskId, usedConsumables});
+    else if (QuestRules::StopsAfter(canResumeFight ? QuestPlayerAction::AutoComplete : action,
+                                    GetCurrentTask(player)))
         tasks.Stop(player);
     else
         SendLists(player); // no other message shows that the player's choice was followed
@@ -296,16 +299,16 @@ void Quests::Reroll(GameServer::Session &session, const RequestQuestRerollMessag
     auto &player = *session.Player;
     const auto type = QuestType(request.QuestType);
     auto *list = ListsOf(player).Find(request.Period);
-    const auto *old = list && list->AvailableRerolls > 0 ? list->Find(type) : nullptr;
-    const auto another = old && old->QuestState == QuestState::InProgress
-                             ? QuestGenerator::GenerateQuest(player, request.Period, *list, random)
-                             : std::nullopt;
-    if (!another)
+    const auto *oldQuest = list && list->AvailableRerolls > 0 ? list->Find(type) : nullptr;
+    const auto newQuest = oldQuest && oldQuest->QuestState == QuestState::InProgress
+                              ? QuestGenerator::GenerateQuest(player, request.Period, *list, random)
+                              : std::nullopt;
+    if (!newQuest)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     --list->AvailableRerolls;
     std::erase_if(list->Quests, [&](const NetworkQuestEntry &entry) { return entry.QuestType == type; });
-    list->Quests.push_back(*another);
+    list->Quests.push_back(*newQuest);
     gameServer.Send(session, ResponseQuestRerollMessage{.Period = request.Period,
                                                         .OldQuestType = request.QuestType,
-                                                        .NewQuest = *another});
+                                                        .NewQuest = *newQuest});
 }

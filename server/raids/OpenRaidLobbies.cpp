@@ -13,7 +13,7 @@ OpenRaidLobbies::OpenRaidLobbies(GameServer &gameServer, Parties &parties, Playe
     });
     gameServer.Handle<RequestOpenReckoningOfTheGodsLobbiesMessage>([this](auto &session,
                                                                           const auto &request) {
-        OnSought(request.RaidType);
+        OnLobbiesRequested(request.RaidType);
         this->gameServer.Send(session, ReceiveOpenReckoningOfTheGodsLobbiesMessage{
                                            .Lobbies = List(request.RaidType), .RaidType = request.RaidType});
     });

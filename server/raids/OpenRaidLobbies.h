@@ -10,7 +10,7 @@ public:
     Event<const RaidParty &> OnOpened;
     /// Raised when a player requests the open lobbies of a raid, before they are listed. So subscribers can
     /// still open one.
-    Event<RaidType> OnSought;
+    Event<RaidType> OnLobbiesRequested;
 
     OpenRaidLobbies(GameServer &gameServer, Parties &parties, Players &players, RaidLobbies &lobbies);
 

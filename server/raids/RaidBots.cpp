@@ -17,8 +17,8 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
             bot.Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
         });
     });
-    subscriptions.Subscribe(lobbies.OnSought, [this](RaidType type) {
-        if (kept && RaidsDatabases::TryGetRaidLevelInfoByRaidType(type))
+    subscriptions.Subscribe(lobbies.OnLobbiesRequested, [this](RaidType type) {
+        if (openLobbyType && RaidsDatabases::TryGetRaidLevelInfoByRaidType(type))
             KeepLobbyOpen(this->bots[BotName::Halvard], type);
     });
     console.Add("Raids",
@@ -37,7 +37,7 @@ void RaidBots::AddMemberReactions()
     bots.OnMessage<LeaveRaidLobbyMessage>([this](Bot &member, const auto &message) {
         if (message.Username == member.Player.Username) // the bot may be in another party by now
             return;
-        LeaveWithoutPlayers(member);
+        LeaveIfOnlyBots(member);
         StartIfReady(member);
     });
     // After a raid, the party gets ready for the next one.
@@ -52,7 +52,7 @@ void RaidBots::AddLeaderReactions()
     });
     bots.OnMessage<MarkRaidMemberReadyMessage>([this](Bot &member, const auto &) { StartIfReady(member); });
     bots.AddHabit("raids", 60, [this] {
-        KeepLobbyOpen(bots[BotName::Halvard], kept.value_or(RaidType::ReckoningOfTheGods));
+        KeepLobbyOpen(bots[BotName::Halvard], openLobbyType.value_or(RaidType::ReckoningOfTheGods));
     });
 }
 
@@ -63,7 +63,7 @@ void RaidBots::GetReady(Bot &member)
         member.Send(MarkRaidMemberReadyMessage());
 }
 
-void RaidBots::LeaveWithoutPlayers(Bot &bot)
+void RaidBots::LeaveIfOnlyBots(Bot &bot)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);
     if (party && std::ranges::all_of(party->Players(), &Player::IsCompanion))
@@ -80,7 +80,7 @@ void RaidBots::StartIfReady(Bot &leader)
 /// Opens a lobby for this type of raid, unless the bot is already in a party with others.
 void RaidBots::KeepLobbyOpen(Bot &keeper, RaidType type)
 {
-    kept = type;
+    openLobbyType = type;
     const auto *party = parties.FindByPlayer(keeper.Player);
     if (party && party->Members.size() > 1)
         return;

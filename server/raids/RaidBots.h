@@ -15,7 +15,7 @@ private:
     void AddMemberReactions();
     void AddLeaderReactions();
     void GetReady(Bot &member);
-    void LeaveWithoutPlayers(Bot &bot);
+    void LeaveIfOnlyBots(Bot &bot);
     void StartIfReady(Bot &leader);
     void KeepLobbyOpen(Bot &keeper, RaidType type);
     std::string Execute(Bot &bot, std::istream &arguments);
@@ -25,6 +25,6 @@ private:
     Console &console;
     Parties &parties;
     /// The type of raid for which a bot keeps a lobby open. Empty until there is one.
-    std::optional<RaidType> kept;
+    std::optional<RaidType> openLobbyType;
     Subscriptions subscriptions;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "server/ServerCore.h"
-#include "server/raids/RaidBotWork.h"
+#include "server/raids/RaidBotTasks.h"
 #include "server/raids/RaidBots.h"
 
 struct RaidFeature {
@@ -14,7 +14,7 @@ struct RaidFeature {
     {
         server.World.AddOnce("raid lessons", [&] { TrainBotsForRaids(server.Bots); });
         AddRaidBots(server.Bots, RaidRuns);
-        OpenRaidChat(conversations, parties);
+        RestrictRaidChat(conversations, parties);
     }
 
     ::RaidRuns RaidRuns;

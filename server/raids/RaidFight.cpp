@@ -12,7 +12,7 @@ namespace
 {
 constexpr int MaxDamage = 255; // sent as one byte
 
-double IntervalOf(const RaidRunMember &member)
+double GetMemberAttackInterval(const RaidRunMember &member)
 {
     return std::max(1, CombatCalc::GetWeaponIntervalMS(member.Weapon()));
 }
@@ -30,7 +30,7 @@ RaidFight::RaidFight(RaidRunParty &party, RaidVault &vault, std::vector<JobTask>
         this->enemies.push_back({enemies[i], enemies[i].EnemyHealth, interval, interval});
     }
     for (const auto &member : party)
-        member->NextAttack = IntervalOf(*member);
+        member->NextAttack = GetMemberAttackInterval(*member);
 }
 
 bool RaidFight::IsWon() const
@@ -65,14 +65,14 @@ double RaidFight::MillisecondsToNextHit() const
 {
     const auto *member = NextMember();
     const auto *enemy = const_cast<RaidFight *>(this)->NextEnemy();
-    return member && enemy ? std::min(member->NextAttack, enemy->NextAttack) - now : 0;
+    return member && enemy ? std::min(member->NextAttack, enemy->NextAttack) - currentTime : 0;
 }
 
 std::variant<RaidFight::PlayerHit, RaidFight::EnemyHit> RaidFight::NextHit()
 {
     auto &member = *NextMember();
     auto &enemy = *NextEnemy();
-    now = std::min(member.NextAttack, enemy.NextAttack);
+    currentTime = std::min(member.NextAttack, enemy.NextAttack);
     if (member.NextAttack <= enemy.NextAttack)
         return AttackEnemy(member);
     return AttackPlayers(enemy);
@@ -81,7 +81,7 @@ std::variant<RaidFight::PlayerHit, RaidFight::EnemyHit> RaidFight::NextHit()
 /// Attacks the first living enemy, so that all members attack the same enemy until it is dead.
 RaidFight::PlayerHit RaidFight::AttackEnemy(RaidRunMember &member)
 {
-    auto &enemy = *std::ranges::find_if(enemies, [](const Enemy &one) { return one.Health > 0; });
+    auto &enemy = *std::ranges::find_if(enemies, [](const Enemy &candidate) { return candidate.Health > 0; });
     TakeArrow(member);
     const auto odds = CombatCalc::GetPlayerOdds(enemy.Task, enemy.Task.AttackStyleWeakness, member);
     PlayerHit attack{.Member = member,
@@ -89,7 +89,7 @@ RaidFight::PlayerHit RaidFight::AttackEnemy(RaidRunMember &member)
                      .Damage = std::min(odds.Roll(random), MaxDamage),
                      .ArrowItemId = member.Arrow ? member.Arrow->ItemId : 0};
     enemy.Health = std::max(0, enemy.Health - attack.Damage);
-    member.NextAttack = now + IntervalOf(member);
+    member.NextAttack = currentTime + GetMemberAttackInterval(member);
     const auto style = member.Weapon() ? member.Weapon()->Style : AttackStyle::None;
     for (const auto &[skill, amount] : CombatExperience::OfHit(attack.Damage, style, 1, member.Player).Gains)
         member.Player.AddExperience(skill, amount);
@@ -113,7 +113,7 @@ void RaidFight::TakeArrow(RaidRunMember &archer)
 
 RaidFight::EnemyHit RaidFight::AttackPlayers(Enemy &enemy)
 {
-    enemy.NextAttack = now + enemy.Interval;
+    enemy.NextAttack = currentTime + enemy.Interval;
     std::vector<RaidRunMember *> living;
     for (const auto &member : party)
         if (member->Health > 0)
@@ -129,8 +129,8 @@ RaidFight::Hit RaidFight::HitMember(const Enemy &enemy, RaidRunMember &victim)
     const auto odds = CombatCalc::GetNpcOdds(enemy.Task, enemy.Task.UsedAttackStyle, victim);
     Hit hit{.Victim = victim, .Damage = std::min(odds.Roll(random), MaxDamage)};
     victim.Health = std::max(0, victim.Health - hit.Damage);
-    const bool isHungry = victim.Health > 0 && victim.Health * 2 < victim.MaxHealth;
-    if (const auto *food = isHungry ? FindFood() : nullptr) {
+    const bool mustEat = victim.Health > 0 && victim.Health * 2 < victim.MaxHealth;
+    if (const auto *food = mustEat ? FindFood() : nullptr) {
         vault.RemoveItem(food->ItemId, 1);
         victim.Health = std::min(victim.MaxHealth, victim.Health + food->HealthAppliedOnConsume);
         hit.FoodItemId = food->ItemId;

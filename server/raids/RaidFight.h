@@ -54,5 +54,5 @@ private:
     RaidVault &vault;
     std::vector<Enemy> enemies;
     Random &random;
-    double now = 0;
+    double currentTime = 0;
 };

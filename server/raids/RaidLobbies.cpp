@@ -20,7 +20,7 @@ int CountBossKills(const Player &player)
     return kills;
 }
 
-RaidPlayerStatsMessage StatsOf(const Player &player)
+RaidPlayerStatsMessage GetStats(const Player &player)
 {
     RaidPlayerStatsMessage stats{.Username = player.Username};
     for (const auto &[skill, experience] : SkillManager::GetStartingExperiences())
@@ -61,7 +61,7 @@ void RaidLobbies::AddMemberHandlers()
             party->Invited.erase(session.Player);
     });
     gameServer.Handle<MarkRaidMemberReadyMessage>(
-        [this](auto &session, const auto &) { MarkReady(*session.Player); });
+        [this](auto &session, const auto &) { ToggleReady(*session.Player); });
     gameServer.Handle<LeaveRaidLobbyMessage>([this](auto &session, const auto &) {
         if (parties.FindByPlayer<RaidParty>(*session.Player))
             parties.Leave(*session.Player);
@@ -70,7 +70,7 @@ void RaidLobbies::AddMemberHandlers()
         const auto *member = players.Find(request.Username);
         const auto *party = parties.FindByPlayer<RaidParty>(*session.Player);
         if (party && member && party->Find(*member))
-            gameServer.Send(session, StatsOf(*member));
+            gameServer.Send(session, GetStats(*member));
     });
 }
 
@@ -185,28 +185,28 @@ std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
     return std::nullopt;
 }
 
-void RaidLobbies::MarkReady(Player &player)
+void RaidLobbies::ToggleReady(Player &player)
 {
     auto *party = parties.FindByPlayer<RaidParty>(player);
     if (!party || party->IsLedBy(player) || IsInRun(*party))
         return;
-    auto &mark = party->Find(player)->IsReady;
-    mark = !mark;
-    Notify(*party, MarkRaidMemberReadyMessage{.Username = player.Username, .Ready = mark});
+    auto &isReady = party->Find(player)->IsReady;
+    isReady = !isReady;
+    Notify(*party, MarkRaidMemberReadyMessage{.Username = player.Username, .Ready = isReady});
 }
 
-void RaidLobbies::Kick(GameServer::Session &session, const std::string &username, bool keepOut)
+void RaidLobbies::Kick(GameServer::Session &session, const std::string &username, bool isBlocked)
 {
     auto *party = FindLobbyLedBy(*session.Player);
     auto *kicked = players.Find(username);
     const bool mayKick = party && kicked && kicked != session.Player && party->Find(*kicked);
-    const ResponseKickRaidGroupMemberMessage answer{.MemberUsername = username, .Success = mayKick};
-    gameServer.Send(session, answer);
+    const ResponseKickRaidGroupMemberMessage response{.MemberUsername = username, .Success = mayKick};
+    gameServer.Send(session, response);
     if (!mayKick)
         return;
-    if (keepOut)
+    if (isBlocked)
         party->Excluded.insert(kicked);
-    gameServer.Notify(*kicked, answer);
+    gameServer.Notify(*kicked, response);
     parties.Leave(*kicked);
 }
 
@@ -235,10 +235,10 @@ void RaidLobbies::OnLeft(Party &left, Player &player)
     Notify(*party, message);
 }
 
-void OpenRaidChat(Conversations &conversations, Parties &parties)
+void RestrictRaidChat(Conversations &conversations, Parties &parties)
 {
-    conversations.SetAudience(ChannelId::raid, [&parties](const Player &one, const Player &other) {
-        const auto *party = parties.FindByPlayer<RaidParty>(one);
-        return party && party->Find(other);
+    conversations.SetAudience(ChannelId::raid, [&parties](const Player &first, const Player &second) {
+        const auto *party = parties.FindByPlayer<RaidParty>(first);
+        return party && party->Find(second);
     });
 }

@@ -52,8 +52,8 @@ private:
     void AddLeaderHandlers();
     void Create(GameServer::Session &session, RaidType type);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
-    void MarkReady(Player &player);
-    void Kick(GameServer::Session &session, const std::string &username, bool keepOut);
+    void ToggleReady(Player &player);
+    void Kick(GameServer::Session &session, const std::string &username, bool isBlocked);
     void Start(GameServer::Session &session);
     void OnLeft(Party &left, Player &player);
 
@@ -68,4 +68,4 @@ private:
 };
 
 /// Restricts the raid's chat channel to the members of the party.
-void OpenRaidChat(Conversations &conversations, Parties &parties);
+void RestrictRaidChat(Conversations &conversations, Parties &parties);

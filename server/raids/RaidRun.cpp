@@ -9,7 +9,7 @@
 
 namespace
 {
-RaidNodes MakeNodes(RaidType type)
+RaidNodes CreateNodes(RaidType type)
 {
     using enum RaidPhase;
     if (type == RaidType::GuardiansOfTheCitadel) // one battle against each type of enemy
@@ -22,7 +22,7 @@ RaidNodes MakeNodes(RaidType type)
 RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
                  const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed)
     : gameServer(gameServer), cups(cups), rewardDelivery(rewardDelivery), random(random), level(level),
-      speed(speed), nodes(MakeNodes(level.RaidType)), vault(level.RaidType, party.size())
+      speed(speed), nodes(CreateNodes(level.RaidType)), vault(level.RaidType, party.size())
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
@@ -34,7 +34,7 @@ RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardD
 
 void RaidRun::Begin()
 {
-    began = Clock::Now();
+    startTime = Clock::Now();
     StartRaidMessage message{.RaidType = level.RaidType, .Nodes = nodes.All()};
     if (fortress) {
         message.MeleeEnemies = fortress->EnemiesLeft(RaidCitadelEnemyType::Melee);
@@ -51,7 +51,7 @@ Routine<> RaidRun::Play()
     while (!isOver) {
         co_await (fortress ? Besiege() : Fight());
         // `DecideBattle` ends the whole siege, not only the current battle.
-        const auto next = fortress && decided ? RaidPhase::End : nodes.GetNextPhase();
+        const auto next = fortress && decidedOutcome ? RaidPhase::End : nodes.GetNextPhase();
         if (IsLost() || next == RaidPhase::End || next == RaidPhase::None) {
             Finish(!IsLost());
             co_return;
@@ -83,11 +83,11 @@ size_t RaidRun::CountEnemies() const
 /// Returns the enemies of the current battle, alternating between their types.
 std::vector<JobTask> RaidRun::ChooseEnemies() const
 {
-    const auto &known = nodes.GetCurrentPhase() == RaidPhase::Boss ? level.Bosses : level.Enemies;
+    const auto &candidates = nodes.GetCurrentPhase() == RaidPhase::Boss ? level.Bosses : level.Enemies;
     std::vector<JobTask> enemies;
-    for (size_t i = 0; i < CountEnemies() && !known.empty(); ++i)
+    for (size_t i = 0; i < CountEnemies() && !candidates.empty(); ++i)
         enemies.push_back(RaidFighting::RaiseOffensiveLevels(
-            known[i % known.size()], nodes.GetEnemyOffensiveStatsBoostPercentage(level)));
+            candidates[i % candidates.size()], nodes.GetEnemyOffensiveStatsBoostPercentage(level)));
     return enemies;
 }
 
@@ -104,19 +104,19 @@ Routine<> RaidRun::Fight()
     for (const auto &enemy : enemies)
         message.FirstBatchOfEnemyIds.push_back(std::uint8_t(enemy.TaskId));
     NotifyAll(message);
-    decided.reset();
+    decidedOutcome.reset();
     fight.emplace(party, vault, enemies, random);
-    while (!decided && !fight->IsWon() && !fight->IsLost()) {
+    while (!decidedOutcome && !fight->IsWon() && !fight->IsLost()) {
         co_await AtTime(Clock::Now() + fight->MillisecondsToNextHit() / 1000 / speed);
-        if (!decided && !fight->IsLost()) // the last living member may have left
+        if (!decidedOutcome && !fight->IsLost()) // the last living member may have left
             std::visit([this](const auto &attack) { Notify(attack); }, fight->NextHit());
     }
 }
 
 bool RaidRun::IsLost() const
 {
-    if (decided)
-        return !*decided;
+    if (decidedOutcome)
+        return !*decidedOutcome;
     return fortress ? fortress->IsLost() : fight->IsLost();
 }
 
@@ -144,23 +144,23 @@ Routine<> RaidRun::Besiege()
 {
     nodes.Advance();
     NotifyAll(StartRaidPhaseMessage{.Phase = RaidPhase::Battle});
-    decided.reset();
+    decidedOutcome.reset();
     const auto type =
         CitadelFortress::EnemyTypes.at(size_t(nodes.GetCurrentPhaseNumber(RaidPhase::Battle) - 1));
     const double enemyInterval = std::max(1, level.CitadelEnemyAttackSpeedMs);
     const double citadelInterval = std::max(1, level.CitadelAttackSpeedMs);
-    double now = 0, nextEnemies = enemyInterval, nextCitadel = citadelInterval;
-    while (!decided && fortress->EnemiesLeft(type) > 0 && !fortress->IsLost()) {
-        const double next = std::min(nextEnemies, nextCitadel);
-        co_await AtTime(Clock::Now() + (next - now) / 1000 / speed);
-        now = next;
-        if (nextEnemies <= nextCitadel) {
-            nextEnemies += enemyInterval;
+    double currentTime = 0, nextEnemyAttack = enemyInterval, nextCitadelAttack = citadelInterval;
+    while (!decidedOutcome && fortress->EnemiesLeft(type) > 0 && !fortress->IsLost()) {
+        const double next = std::min(nextEnemyAttack, nextCitadelAttack);
+        co_await AtTime(Clock::Now() + (next - currentTime) / 1000 / speed);
+        currentTime = next;
+        if (nextEnemyAttack <= nextCitadelAttack) {
+            nextEnemyAttack += enemyInterval;
             fortress->TakeEnemyAttack();
             NotifyAll(RaidEnemyHitCitadelMessage());
             continue;
         }
-        nextCitadel += citadelInterval;
+        nextCitadelAttack += citadelInterval;
         const int killed = std::min(fortress->GetEnemiesKilledPerHit(), fortress->EnemiesLeft(type));
         const RaidCitadelHitEnemyMessage hit{.EnemyType = type,
                                              .EnemiesKilled = std::uint8_t(killed),
@@ -183,21 +183,21 @@ void RaidRun::Finish(bool won)
     WeightedItemLoot rewards(Random(std::uint64_t(random.Next(1'000'000))));
     for (const auto &row : level.Rewards)
         rewards.AddEntry(row, row.Weight);
-    RaidEndRunMessage message, given; // `given` lacks rewards that do not fit into the inventory yet
+    RaidEndRunMessage message, delivered; // `delivered` lacks rewards that do not fit into the inventory yet
     for (const auto &member : party) {
         auto &player = member->Player;
-        cups.CountRaid(player, stat, int((Clock::Now() - began) * 1000));
+        cups.CountRaid(player, stat, int((Clock::Now() - startTime) * 1000));
         ++FindOrAdd(player.Kills, stat);
         if (const auto reward = rewards.GetLoot(); reward && reward->ItemId != EnemyLoot::Nothing) {
-            const ItemIdWithCost won{reward->ItemId, reward->ItemAmount};
-            message.Rewards.Add(player.Username, won);
-            if (rewardDelivery.Award(player, won.Item, won.Amount))
-                given.Rewards.Add(player.Username, won);
+            const ItemIdWithCost rewardItem{reward->ItemId, reward->ItemAmount};
+            message.Rewards.Add(player.Username, rewardItem);
+            if (rewardDelivery.Award(player, rewardItem.Item, rewardItem.Amount))
+                delivered.Rewards.Add(player.Username, rewardItem);
         }
     }
     NotifyAll(message);
     for (const auto &member : party)
-        rewardDelivery.KeepUntilRead(member->Player, given);
+        rewardDelivery.KeepUntilRead(member->Player, delivered);
 }
 
 RaidRunMember *RaidRun::Find(const Player &player) const
@@ -209,8 +209,9 @@ RaidRunMember *RaidRun::Find(const Player &player) const
 
 std::uint8_t RaidRun::IndexOf(const RaidRunMember &member) const
 {
-    return std::uint8_t(std::ranges::find_if(party, [&](const auto &one) { return one.get() == &member; }) -
-                        party.begin());
+    return std::uint8_t(
+        std::ranges::find_if(party, [&](const auto &other) { return other.get() == &member; }) -
+        party.begin());
 }
 
 void RaidRun::Leave(const Player &player)

@@ -43,7 +43,7 @@ public:
     // For tests and the console, which do not wait
     void EndPreparation() { preparationEnd = 0; }
     void Give(const Item &item, int amount);
-    void DecideBattle(bool won) { decided = won; }
+    void DecideBattle(bool won) { decidedOutcome = won; }
 
 private:
     Routine<> Play();
@@ -58,12 +58,12 @@ private:
     void Notify(const RaidFight::PlayerHit &attack) const;
     void Notify(const RaidFight::EnemyHit &attack) const;
 
-    bool IsPaid(const JobTask &task) const;
+    bool HasMaterials(const JobTask &task) const;
     Routine<> RunCycles(RaidRunMember &member);
     void Complete(RaidRunMember &member);
     void AddToVault(const RaidRunMember &member, int itemId, int amount);
     void Stop(RaidRunMember &member);
-    void Wear(RaidRunMember &member, const Item &item);
+    void Equip(RaidRunMember &member, const Item &item);
     std::uint8_t IndexOf(const RaidRunMember &member) const;
 
     void NotifyAll(const AnyMessage auto &message, const RaidRunMember *except = nullptr) const
@@ -85,9 +85,9 @@ private:
     RaidVault vault;
     std::optional<CitadelFortress> fortress;
     std::optional<RaidFight> fight;
-    double began = 0;
+    double startTime = 0;
     double preparationEnd = 0;
-    std::optional<bool> decided; ///< outcome that `DecideBattle` has set
+    std::optional<bool> decidedOutcome; ///< outcome that `DecideBattle` has set
     bool isOver = false;
     RoutineSlot progress;
 };

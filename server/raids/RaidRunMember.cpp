@@ -7,8 +7,8 @@ RaidRunMember::RaidRunMember(::Player &player)
 
 std::vector<int> RaidRunMember::GetEquippedItemIds() const
 {
-    auto worn = Equipment.ItemIds;
+    auto itemIds = Equipment.ItemIds;
     if (Arrow)
-        worn.push_back(Arrow->ItemId);
-    return worn;
+        itemIds.push_back(Arrow->ItemId);
+    return itemIds;
 }

@@ -13,14 +13,14 @@ const ShopItem *FindListing(int orderId)
     return orderId >= 0 && orderId < std::ssize(listings) ? listings[size_t(orderId)] : nullptr;
 }
 
-bool IsFor(const Player &player, const ShopItem &listing)
+bool IsAvailableFor(const Player &player, const ShopItem &listing)
 {
     return listing.RewardType != RewardType::Upgrade ||
            UpgradeDatabase::Upgrades.At(UpgradeType(listing.EntityId))->IsFor(player.GameMode);
 }
 
 /// Returns the purchase with its price. In the tutorial, only one item is available, and it is free.
-std::optional<ShopPurchase> Offer(const Player &player, const ShopItem &listing, int amount)
+std::optional<ShopPurchase> GetPurchase(const Player &player, const ShopItem &listing, int amount)
 {
     auto purchase = ShopPurchase::Of(listing, amount, player);
     if (!purchase || !player.IsInTutorial())
@@ -34,9 +34,10 @@ std::optional<ShopPurchase> Offer(const Player &player, const ShopItem &listing,
 /// Sells the item or the upgrade. Returns false, without any change, if the player cannot buy it.
 bool Sell(Player &player, const ShopItem &listing, int amount)
 {
-    const auto purchase = Offer(player, listing, amount);
-    if (!purchase || !IsFor(player, listing) || !purchase->HasGold(player) || !purchase->HasItems(player) ||
-        !purchase->HasLevels(player) || !purchase->HasRoom(player.Inventory, player))
+    const auto purchase = GetPurchase(player, listing, amount);
+    if (!purchase || !IsAvailableFor(player, listing) || !purchase->HasGold(player) ||
+        !purchase->HasItems(player) || !purchase->HasLevels(player) ||
+        !purchase->HasRoom(player.Inventory, player))
         return false;
     if (const auto *cape = player.Equipment.In(EquipmentSlot::Cape); cape && purchase->TakesWornCape)
         player.Equipment.TakeOff(*cape);
@@ -49,7 +50,7 @@ bool Sell(Player &player, const ShopItem &listing, int amount)
 }
 
 /// Counts the purchase of bronze armour, which one of the quests requires.
-void Count(Quests &quests, Player &player, const ShopItem &listing, int amount)
+void CountForQuests(Quests &quests, Player &player, const ShopItem &listing, int amount)
 {
     if (listing.RewardType != RewardType::Item)
         return;
@@ -65,7 +66,7 @@ void AddShopHandlers(GameServer &gameServer, Quests &quests)
         const auto *listing = FindListing(request.ItemShopId);
         if (listing && Sell(*session.Player, *listing, request.Amount)) {
             gameServer.Send(session, request);
-            return Count(quests, *session.Player, *listing, request.Amount);
+            return CountForQuests(quests, *session.Player, *listing, request.Amount);
         }
         gameServer.Send(session, ErrorMessage{.Error = ErrorType::ShopPurchaseFailed});
     });

@@ -5,12 +5,13 @@ namespace
 using Report = SkillingOfflineProgressNetwork;
 
 /// Returns the items of which `player` has more than `other`, in the order of the player's slots.
-std::vector<ItemChange> Surplus(const Player &player, const Player &other)
+std::vector<ItemChange> FindSurplus(const Player &player, const Player &other)
 {
     std::vector<ItemChange> surplus;
     const auto compare = [&](int itemId) {
-        if (const auto more = player.GetItemAmount(itemId) - other.GetItemAmount(itemId); more > 0)
-            surplus.push_back({itemId, more});
+        if (const auto difference = player.GetItemAmount(itemId) - other.GetItemAmount(itemId);
+            difference > 0)
+            surplus.push_back({itemId, difference});
     };
     for (const auto *item : player.Inventory.Items())
         compare(item->ItemId);
@@ -20,26 +21,27 @@ std::vector<ItemChange> Surplus(const Player &player, const Player &other)
 
 void ReportItems(const Player &before, Player &player, Report &report, LoginDataMessage &snapshot)
 {
-    const auto lost = Surplus(before, player), received = Surplus(player, before);
-    for (const auto &[itemId, amount] : lost) {
+    const auto lostItems = FindSurplus(before, player), receivedItems = FindSurplus(player, before);
+    for (const auto &[itemId, amount] : lostItems) {
         report.ItemsLost.push_back(itemId);
         report.ItemsLostAmounts.push_back(int(amount));
     }
-    for (const auto &[itemId, amount] : received) {
+    for (const auto &[itemId, amount] : receivedItems) {
         report.ReceivedItemIds.push_back(itemId);
         report.ReceivedItemAmounts.push_back(int(amount));
     }
-    if (received.empty()) { // the client assumes that the snapshot already contains a report without gains
-        const auto now = Snapshot(player);
-        snapshot.InventoryJson = now.InventoryJson;
-        snapshot.Gold = now.Gold;
+    // The client assumes that the snapshot already contains the result if nothing was gained.
+    if (receivedItems.empty()) {
+        const auto newSnapshot = Snapshot(player);
+        snapshot.InventoryJson = newSnapshot.InventoryJson;
+        snapshot.Gold = newSnapshot.Gold;
         return;
     }
     player.Inventory = before.Inventory;
     player.Gold = before.Gold;
-    for (const auto &[itemId, amount] : lost)
+    for (const auto &[itemId, amount] : lostItems)
         player.RemoveItem(itemId, amount);
-    for (const auto &[itemId, amount] : received)
+    for (const auto &[itemId, amount] : receivedItems)
         player.AddItem(itemId, amount);
 }
 } // namespace
@@ -48,9 +50,9 @@ void ReportOfflineProgress(const Player &before, Player &player, LoginDataMessag
 {
     auto &report = snapshot.SkillingOfflineProgress.emplace();
     for (const auto &[skill, experience] : player.Experiences)
-        if (const double learned = experience - before.Experiences.At(skill); learned > 0) {
+        if (const double gained = experience - before.Experiences.At(skill); gained > 0) {
             report.OfflineProgressSkills.push_back(skill);
-            report.OfflineExperiences.push_back(float(learned));
+            report.OfflineExperiences.push_back(float(gained));
         }
     ReportItems(before, player, report, snapshot);
 }

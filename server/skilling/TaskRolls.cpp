@@ -36,8 +36,9 @@ void TaskRolls::Roll(TaskCompletion &completion, const Player &player, Random &r
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts;
     if (happens(TaskChances::GetChanceToCook(task, player)))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeAutoCook;
-    if (const auto find = TaskChances::GetBonusItem(task, player); find && happens(find->Chance))
-        completion.UpgradeInteraction = find->Interaction;
+    if (const auto bonusItem = TaskChances::GetBonusItem(task, player);
+        bonusItem && happens(bonusItem->Chance))
+        completion.UpgradeInteraction = bonusItem->Interaction;
     if (completion.ItemAmount > 0 && happens(GetChanceOfGold(player)))
         completion.PotionInteraction = TaskPotionInteraction::Trickery;
 }
@@ -49,8 +50,8 @@ PlunderOutcome TaskRolls::RollPlunder(const JobTask &task, float chance, Random 
     WeightedItemLoot loot(Random(std::uint64_t(random.Next(std::numeric_limits<int>::max()))));
     for (const auto &row : task.GetPlunderingLoot())
         loot.AddEntry(row, row.Weight);
-    const auto found = loot.GetLoot();
-    return found && found->ItemId != EnemyLoot::Nothing
-               ? PlunderOutcome{true, found->ItemId, found->ItemAmount}
+    const auto rolledItem = loot.GetLoot();
+    return rolledItem && rolledItem->ItemId != EnemyLoot::Nothing
+               ? PlunderOutcome{true, rolledItem->ItemId, rolledItem->ItemAmount}
                : PlunderOutcome{true};
 }

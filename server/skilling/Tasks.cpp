@@ -8,7 +8,7 @@
 #include "messages/TaskMessages.h"
 #include "server/loadouts/LoadoutRequests.h"
 #include "server/skilling/OfflineProgress.h"
-#include "server/skilling/Work.h"
+#include "server/skilling/TaskCycles.h"
 
 namespace
 {
@@ -22,14 +22,14 @@ bool IsSkillingTask(const JobTask &task)
 std::optional<ErrorType> FindStartError(const Player &player, TaskType type, int taskId)
 {
     const auto *task = TaskDatabase::FindTask(type, taskId);
-    if (!task || !IsSkillingTask(*task) || !task->IsUnlocked(player) || !Work::CanPayFor(player, *task))
+    if (!task || !IsSkillingTask(*task) || !task->IsUnlocked(player) || !TaskCycles::CanPayFor(player, *task))
         return ErrorType::GenericFailure;
-    if (!Work::HasRoomFor(player, *task))
+    if (!TaskCycles::HasRoomFor(player, *task))
         return ErrorType::InventoryTooFull;
     return std::nullopt;
 }
 
-bool IsAt(const Player &player, const PlayerTask &task)
+bool IsDoing(const Player &player, const PlayerTask &task)
 {
     return player.Task && player.Task->TaskType == task.TaskType && player.Task->TaskId == task.TaskId;
 }
@@ -54,29 +54,29 @@ Tasks::Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatc
     subscriptions.Subscribe(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
 }
 
-bool Tasks::Start(GameServer::Session &session, PlayerTask wanted)
+bool Tasks::Start(GameServer::Session &session, PlayerTask task)
 {
     auto &player = *session.Player;
-    if (const auto reason = FindStartError(player, wanted.TaskType, wanted.TaskId)) {
+    if (const auto reason = FindStartError(player, task.TaskType, task.TaskId)) {
         gameServer.Send(session, ErrorMessage{.Error = *reason});
         return false;
     }
     // If the player starts the running task again, the client does not ask about consumables. So they are
     // still used.
-    if (IsAt(player, wanted))
-        wanted.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
+    if (IsDoing(player, task))
+        task.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
     // Equips the loadout first, so that the first cycle already has its speed.
-    EquipLoadoutFor(gameServer, session, wanted.TaskType);
-    Begin(player, wanted);
+    EquipLoadoutFor(gameServer, session, task.TaskType);
+    Begin(player, task);
     return true;
 }
 
-bool Tasks::Change(Player &player, const PlayerTask &wanted)
+bool Tasks::Change(Player &player, const PlayerTask &task)
 {
-    if (FindStartError(player, wanted.TaskType, wanted.TaskId))
+    if (FindStartError(player, task.TaskType, task.TaskId))
         return false;
-    EquipLoadoutAutomatically(gameServer, player, wanted.TaskType);
-    Begin(player, wanted);
+    EquipLoadoutAutomatically(gameServer, player, task.TaskType);
+    Begin(player, task);
     return true;
 }
 
@@ -96,7 +96,7 @@ void Tasks::Begin(Player &player, const PlayerTask &task)
 {
     // Keeps the player's choice for the time after the quest if the running task is started again, because
     // that is not a new activity.
-    auto run = IsAt(player, task) ? player.Quests.Run : std::nullopt;
+    auto run = IsDoing(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);
     if (player.EndedFight && !player.EndedFight->InGroup) // the player has confirmed its loss
@@ -115,22 +115,22 @@ void Tasks::Continue(Player &player)
 
 void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
 {
-    if (!Work::FindWorkableTask(player) || player.IsInTutorial())
+    if (!TaskCycles::FindActiveTask(player) || player.IsInTutorial())
         return;
-    const auto before = player;
+    const auto playerBefore = player;
     std::chrono::duration<double> elapsed{};
     // Sets the game time for each cycle, so that potions and daily quests end when they should.
-    const auto atThatTime = [&](const std::function<void()> &action) {
-        GameTime::DoAt(before.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
+    const auto atElapsedTime = [&](const std::function<void()> &action) {
+        GameTime::DoAt(playerBefore.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
     };
-    while (const auto *task = Work::FindWorkableTask(player)) {
-        atThatTime([&] { elapsed += std::chrono::duration<double>(CycleSeconds(player, *task)); });
+    while (const auto *task = TaskCycles::FindActiveTask(player)) {
+        atElapsedTime([&] { elapsed += std::chrono::duration<double>(CycleSeconds(player, *task)); });
         if (elapsed.count() > seconds)
             break;
-        atThatTime([&] { Complete(player, *task); });
+        atElapsedTime([&] { Complete(player, *task); });
     }
-    ReportOfflineProgress(before, player, snapshot);
-    if (player.Task && !IsAt(before, *player.Task))
+    ReportOfflineProgress(playerBefore, player, snapshot);
+    if (player.Task && !IsDoing(playerBefore, *player.Task))
         switchedOffline.insert(&player);
 }
 
@@ -138,7 +138,7 @@ void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
 {
     running.erase(&player); // the player may have signed in on another device
     auto &report = snapshot.SkillingOfflineProgress;
-    const bool canContinue = report && Work::FindWorkableTask(player);
+    const bool canContinue = report && TaskCycles::FindActiveTask(player);
     // Also reports a task that has ended because materials or free slots are missing, so that the client can
     // show the reason.
     if (report && player.Task) {
@@ -158,10 +158,10 @@ void Tasks::Run(Player &player)
 
 Routine<> Tasks::RunCycles(Player &player)
 {
-    while (const auto *task = Work::FindWorkableTask(player)) {
+    while (const auto *task = TaskCycles::FindActiveTask(player)) {
         player.LastSeen = GameTime::Now(); // otherwise the last cycle could count again as offline progress
         co_await Clock::Seconds(CycleSeconds(player, *task));
-        if (!Work::FindWorkableTask(player))
+        if (!TaskCycles::FindActiveTask(player))
             break;
         Complete(player, *task);
         if (player.IsInTutorial()) // the client expects only one cycle
@@ -175,7 +175,7 @@ void Tasks::Complete(Player &player, const JobTask &task)
 {
     if (task.Skill == Skill::Plundering)
         return Plunder(player, task);
-    auto completion = Work::NextCompletion(player, task);
+    auto completion = TaskCycles::NextCompletion(player, task);
     TaskRolls::Roll(completion, player, random);
     if (UpgradeInteraction != TaskUpgradeInteraction::None)
         completion.UpgradeInteraction = UpgradeInteraction;
@@ -188,7 +188,7 @@ void Tasks::Complete(Player &player, const JobTask &task)
                                           .ItemAmount = completion.ItemAmount,
                                           .UpgradeInteraction = std::uint8_t(completion.UpgradeInteraction),
                                           .PotionInteraction = std::uint8_t(completion.PotionInteraction)});
-    OnCompleted(player, task);
+    OnCycleApplied(player, task);
 }
 
 void Tasks::Plunder(Player &player, const JobTask &task)
@@ -197,20 +197,20 @@ void Tasks::Plunder(Player &player, const JobTask &task)
     const auto outcome = PlunderOutcome ? *PlunderOutcome : TaskRolls::RollPlunder(task, chance, random);
     if (!outcome.Succeeds)
         return gameServer.Notify(player, FailPlunderTaskMessage());
-    Apply(player, Work::NextCompletion(player, task));
+    Apply(player, TaskCycles::NextCompletion(player, task));
     CompletePlunderTaskMessage message{.TaskId = task.TaskId, .ReceivedItemId = EnemyLoot::Nothing};
     if (outcome.ItemId != EnemyLoot::Nothing && player.AddItem(outcome.ItemId, outcome.ItemAmount)) {
         message.ReceivedItemId = outcome.ItemId;
         message.ReceivedItemAmount = outcome.ItemAmount;
     }
     gameServer.Notify(player, message);
-    OnCompleted(player, task);
+    OnCycleApplied(player, task);
 }
 
 void Tasks::Apply(Player &player, const TaskCompletion &completion)
 {
-    OnCompletion(player, completion);
-    Work::Apply(player, completion);
+    OnCycleFinished(player, completion);
+    TaskCycles::Apply(player, completion);
 }
 
 double Tasks::CycleSeconds(const Player &player, const JobTask &task) const

@@ -14,10 +14,10 @@ class Tasks
 public:
     /// Raised when a player has finished a cycle, also for offline progress. The results are applied right
     /// after it.
-    Event<Player &, const TaskCompletion &> OnCompletion;
+    Event<Player &, const TaskCompletion &> OnCycleFinished;
     /// Raised after the results of a cycle were applied and the client was notified. Not raised after a
     /// failed attempt at plundering. Subscribers may start another task.
-    Event<Player &, const JobTask &> OnCompleted;
+    Event<Player &, const JobTask &> OnCycleApplied;
 
     // For tests
     double Speed = 1;                               ///< 2 halves the duration of every cycle
@@ -29,10 +29,10 @@ public:
     Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, Random &random);
 
     /// Starts a task for a player's request. If that is not possible, sends an error and returns false.
-    bool Start(GameServer::Session &session, PlayerTask wanted);
+    bool Start(GameServer::Session &session, PlayerTask task);
     /// Switches to another task without a request of the player. Returns false, without any change, if that
     /// is not possible.
-    bool Change(Player &player, const PlayerTask &wanted);
+    bool Change(Player &player, const PlayerTask &task);
     /// Resumes a task that the player has left for another activity. If the task cannot continue, the player
     /// is idle, and the client shows what is missing.
     void ResumePrevious(Player &player, const PlayerTask &previous);

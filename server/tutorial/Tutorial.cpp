@@ -112,7 +112,7 @@ std::string Tutorial::SetStage(Player &player, std::istream &arguments)
 {
     const int stage = ReadBetween(arguments, 0, int(FTUEStage::Completed));
     ReadEnd(arguments);
-    const auto ended = EndConnection(gameServer, player);
+    const auto disconnectNote = EndConnection(gameServer, player);
     player.TutorialStage = FTUEStage(stage);
-    return player.Username + " is at stage " + std::to_string(stage) + " of the tutorial" + ended;
+    return player.Username + " is at stage " + std::to_string(stage) + " of the tutorial" + disconnectNote;
 }

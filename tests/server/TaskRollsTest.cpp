@@ -6,7 +6,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "server/SampleData.h"
-#include "server/skilling/Work.h"
+#include "server/skilling/TaskCycles.h"
 
 namespace
 {
@@ -22,10 +22,10 @@ protected:
     }
 
     /// Returns the number of each interaction in 1000 cycles. Sets `more` to the number of extra items.
-    std::map<TaskUpgradeInteraction, int> Work(TaskType type, int taskId)
+    std::map<TaskUpgradeInteraction, int> TaskCycles(TaskType type, int taskId)
     {
         player.Task = PlayerTask{type, taskId};
-        const auto usual = Work::NextCompletion(player, TaskDatabase::GetTask(type, taskId));
+        const auto usual = TaskCycles::NextCompletion(player, TaskDatabase::GetTask(type, taskId));
         std::map<TaskUpgradeInteraction, int> happened;
         more = tricks = 0;
         for (int cycle = 0; cycle < 1000; ++cycle) {
@@ -49,7 +49,7 @@ TEST_F(TaskRollsTest, DependOnUpgradesAndEquipment)
 {
     constexpr int copperOre = 0, silverOre = 4;
     for (int type = 0; type < 3; ++type)
-        EXPECT_EQ(Work(TaskType(type + 1), 0)[None], 1000) << "nothing comes of nothing";
+        EXPECT_EQ(TaskCycles(TaskType(type + 1), 0)[None], 1000) << "nothing comes of nothing";
     EXPECT_EQ(more + tricks, 0);
 
     player.Upgrades = {{UpgradeType::upgrade_woodcutting_boost, 4}, // 25 %
@@ -59,14 +59,14 @@ TEST_F(TaskRollsTest, DependOnUpgradesAndEquipment)
                        {UpgradeType::upgrade_farming, 1}};
     player.Equipment.ItemIds = {743, 740}; // 10 % each
 
-    EXPECT_NEAR(Work(TaskType::Woodcutting, 0)[UpgradeWoodcuttingExtraPlank], 100, 30);
+    EXPECT_NEAR(TaskCycles(TaskType::Woodcutting, 0)[UpgradeWoodcuttingExtraPlank], 100, 30);
     EXPECT_NEAR(more, 250, 40);
-    EXPECT_NEAR(Work(TaskType::Fishing, 0)[UpgradeAutoCook], 100, 30);
+    EXPECT_NEAR(TaskCycles(TaskType::Fishing, 0)[UpgradeAutoCook], 100, 30);
     EXPECT_NEAR(more, 50, 20);
-    EXPECT_NEAR(Work(TaskType::Smelting, 0)[UpgradeSaveCosts], 100, 30);
-    EXPECT_NEAR(Work(TaskType::Farming, 0)[UpgradeSaveCosts], 200, 40);
-    EXPECT_NEAR(Work(TaskType::Mining, silverOre)[LampExtraCoal], 100, 30);
-    EXPECT_EQ(Work(TaskType::Mining, copperOre)[LampExtraCoal], 0) << "coal lies deeper";
+    EXPECT_NEAR(TaskCycles(TaskType::Smelting, 0)[UpgradeSaveCosts], 100, 30);
+    EXPECT_NEAR(TaskCycles(TaskType::Farming, 0)[UpgradeSaveCosts], 200, 40);
+    EXPECT_NEAR(TaskCycles(TaskType::Mining, silverOre)[LampExtraCoal], 100, 30);
+    EXPECT_EQ(TaskCycles(TaskType::Mining, copperOre)[LampExtraCoal], 0) << "coal lies deeper";
 }
 
 TEST_F(TaskRollsTest, AddUpTheGoldChancesOfBothPotions)
@@ -79,7 +79,7 @@ TEST_F(TaskRollsTest, AddUpTheGoldChancesOfBothPotions)
         player.PotionEnds.Clear();
         for (const auto potion : drunk)
             player.PotionEnds.Set(potion, GameTime::Now() + std::chrono::hours(1));
-        Work(TaskType::Woodcutting, 0);
+        TaskCycles(TaskType::Woodcutting, 0);
         EXPECT_NEAR(tricks, percentage * 10, percentage * 3) << EnumName(drunk.front());
     }
 }

@@ -1,4 +1,4 @@
-#include "server/raids/RaidBotWork.h"
+#include "server/raids/RaidBotTasks.h"
 
 #include <algorithm>
 
@@ -7,9 +7,10 @@
 namespace
 {
 enum { BronzeBar = 3, Plank = 5, Meal = 7, Helm = 15, Cuirass = 38, Greaves = 39, Arrow = 260 };
-enum { Might = 728, Hawk = 732, Night = 736 }; // each defends the citadel against another type of enemy
+/// Draughts that defend the citadel, each against another type of enemy.
+enum { MightDraught = 728, HawkDraught = 732, NightDraught = 736 };
 
-struct Duty {
+struct BotTask {
     TaskType Activity = {};
     int TaskId = 0;
 };
@@ -38,13 +39,13 @@ std::vector<Need> FindNeeds(const RaidRun &run)
         // The draughts come last, because gathering their herbs takes the longest.
         return {{Arrow, double(fortress->Offence()) / std::max(1, level.MaxFortressOffencePoints)},
                 {Plank, double(fortress->Health()) / std::max(1, level.MaxFortressHealth)},
-                {Might, defence(RaidCitadelEnemyType::Melee)},
-                {Night, defence(RaidCitadelEnemyType::Magic)},
-                {Hawk, defence(RaidCitadelEnemyType::Archery)}};
+                {MightDraught, defence(RaidCitadelEnemyType::Melee)},
+                {NightDraught, defence(RaidCitadelEnemyType::Magic)},
+                {HawkDraught, defence(RaidCitadelEnemyType::Archery)}};
     }
 
-    const auto perMember = [&](int itemId, double wanted) {
-        return Need{itemId, double(Count(run, itemId)) / wanted / double(run.Party().size())};
+    const auto perMember = [&](int itemId, double amountPerMember) {
+        return Need{itemId, double(Count(run, itemId)) / amountPerMember / double(run.Party().size())};
     };
     std::vector needs = {perMember(Meal, 10), perMember(Arrow, 60), perMember(Cuirass, 1), perMember(Helm, 1),
                          perMember(Greaves, 1)};
@@ -61,40 +62,40 @@ std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
 
 /// Returns the task that makes the item or, if materials are missing, one that leads to the first missing
 /// material.
-std::optional<Duty> FindTaskLeadingTo(const RaidRun &run, const Player &player, int itemId, int steps = 4)
+std::optional<BotTask> FindTaskLeadingTo(const RaidRun &run, const Player &player, int itemId, int steps = 4)
 {
     if (itemId == BronzeBar)
-        return Duty{TaskType::Mining};
+        return BotTask{TaskType::Mining};
     for (const auto &activity : RaidActivity::Of(run.Level().RaidType))
         for (const auto *task : FindTasks(activity)) {
             if (!task || task->ItemReward != itemId || !task->IsUnlocked(player))
                 continue;
             if (run.FindTaskFor(player, activity.TaskType, task->TaskId))
-                return Duty{activity.TaskType, activity.HasChoice ? task->TaskId : 0};
+                return BotTask{activity.TaskType, activity.HasChoice ? task->TaskId : 0};
             for (const auto &cost : task->Costs)
                 if (steps > 0 && !run.Vault().HasItem(cost.Item, cost.Amount))
-                    if (const auto work = FindTaskLeadingTo(run, player, cost.Item, steps - 1))
-                        return work;
+                    if (const auto earlierTask = FindTaskLeadingTo(run, player, cost.Item, steps - 1))
+                        return earlierTask;
         }
     return std::nullopt;
 }
 
 /// Returns a task for something that the party needs. Each bot of the party works on a different item.
-std::optional<Duty> ChooseTask(const RaidRun &run, const Player &player)
+std::optional<BotTask> ChooseTask(const RaidRun &run, const Player &player)
 {
-    size_t turn = 0;
+    size_t botIndex = 0;
     for (const auto &member : run.Party()) {
         if (&member->Player == &player)
             break;
-        turn += member->Player.IsCompanion ? 1 : 0;
+        botIndex += member->Player.IsCompanion ? 1 : 0;
     }
     auto needs = FindNeeds(run);
     std::erase_if(needs, [&](const Need &need) {
         return need.Share >= 1 || !FindTaskLeadingTo(run, player, need.ItemId);
     });
     if (needs.empty())
-        return Duty{TaskType::Mining};
-    return FindTaskLeadingTo(run, player, needs[turn % needs.size()].ItemId);
+        return BotTask{TaskType::Mining};
+    return FindTaskLeadingTo(run, player, needs[botIndex % needs.size()].ItemId);
 }
 
 /// Returns whether a real player in the party is working. During a siege the bots only work in that case, so
@@ -115,16 +116,17 @@ bool IsTool(const Item &item)
 /// are left in the vault.
 bool IsSpare(const RaidRun &run, const Item &item)
 {
-    const auto mayWantIt = [&](const auto &member) {
-        const auto *worn = member->Equipment.In(item.EquipmentSlot);
-        return !member->Player.IsCompanion && (!worn || IsTool(*worn)) && HasLevelFor(item, member->Player);
+    const auto mayNeedItem = [&](const auto &member) {
+        const auto *equipped = member->Equipment.In(item.EquipmentSlot);
+        return !member->Player.IsCompanion && (!equipped || IsTool(*equipped)) &&
+               HasLevelFor(item, member->Player);
     };
     return !run.Nodes().IsPreparation() ||
-           run.Vault().AmountOf(item.ItemId) > std::ranges::count_if(run.Party(), mayWantIt);
+           run.Vault().AmountOf(item.ItemId) > std::ranges::count_if(run.Party(), mayNeedItem);
 }
 
 /// Equips items from the vault in the bot's empty slots.
-void Wear(Bot &bot, const RaidRun &run)
+void EquipFromVault(Bot &bot, const RaidRun &run)
 {
     for (const auto &stack : std::vector(run.Vault().Items())) {
         const auto &item = ItemDatabase::GetItem(stack.ItemId);
@@ -140,38 +142,38 @@ void Wear(Bot &bot, const RaidRun &run)
 
 void AddRaidBots(Bots &bots, RaidRuns &runs)
 {
-    const auto continueWork = [&runs](Bot &bot) {
+    const auto startNextTask = [&runs](Bot &bot) {
         const auto *run = runs.FindByPlayer(bot.Player);
         if (!run || (run->Fortress() && !HasWorkingPlayer(*run)))
             return;
         if (!run->Fortress())
-            Wear(bot, *run);
+            EquipFromVault(bot, *run);
         const auto *member = run->Find(bot.Player);
-        const auto work = ChooseTask(*run, bot.Player);
-        if (!work || (!run->Fortress() && !run->Nodes().IsPreparation()) ||
-            (member->Activity == work->Activity && member->Task->TaskId == work->TaskId))
+        const auto task = ChooseTask(*run, bot.Player);
+        if (!task || (!run->Fortress() && !run->Nodes().IsPreparation()) ||
+            (member->Activity == task->Activity && member->Task->TaskId == task->TaskId))
             return;
-        bot.Send(RaidPlayerStartPrepActivityMessage{.TaskType = work->Activity,
-                                                    .AdditionalTaskInfo = std::uint8_t(work->TaskId)});
+        bot.Send(RaidPlayerStartPrepActivityMessage{.TaskType = task->Activity,
+                                                    .AdditionalTaskInfo = std::uint8_t(task->TaskId)});
     };
-    const auto continueAfterOwnMessage = [continueWork](Bot &bot, const auto &message) {
+    const auto startNextTaskAfterOwnMessage = [startNextTask](Bot &bot, const auto &message) {
         if (message.Username == bot.Player.Username)
-            continueWork(bot);
+            startNextTask(bot);
     };
-    bots.OnMessage<StartRaidMessage>([continueWork](Bot &bot, const auto &) { continueWork(bot); });
-    bots.OnMessage<StartRaidPhaseMessage>([continueWork](Bot &bot, const auto &) { continueWork(bot); });
+    bots.OnMessage<StartRaidMessage>([startNextTask](Bot &bot, const auto &) { startNextTask(bot); });
+    bots.OnMessage<StartRaidPhaseMessage>([startNextTask](Bot &bot, const auto &) { startNextTask(bot); });
     bots.OnMessage<RaidPartyStartCombatMessage>(
-        [continueWork](Bot &bot, const auto &) { continueWork(bot); });
-    bots.OnMessage<RaidPlayerStartedPrepActivityMessage>([&runs, continueWork](Bot &bot, const auto &) {
+        [startNextTask](Bot &bot, const auto &) { startNextTask(bot); });
+    bots.OnMessage<RaidPlayerStartedPrepActivityMessage>([&runs, startNextTask](Bot &bot, const auto &) {
         const auto *run = runs.FindByPlayer(bot.Player);
         if (run && run->Fortress() && run->Find(bot.Player)->Activity == TaskType::None)
-            continueWork(bot);
+            startNextTask(bot);
     });
     bots.OnMessageAtOnce<RaidPlayerCompletedTaskMessage>(
-        [continueWork](Bot &bot, const auto &) { continueWork(bot); });
+        [startNextTask](Bot &bot, const auto &) { startNextTask(bot); });
     bots.OnMessageAtOnce<RaidPlayerCompletedTasWithCostsMessage>(
-        [continueWork](Bot &bot, const auto &) { continueWork(bot); });
-    bots.OnMessage<RaidPlayerResourcesForTaskRanOutMessage>(continueAfterOwnMessage);
+        [startNextTask](Bot &bot, const auto &) { startNextTask(bot); });
+    bots.OnMessage<RaidPlayerResourcesForTaskRanOutMessage>(startNextTaskAfterOwnMessage);
 }
 
 void TrainBotsForRaids(Bots &bots)

@@ -1,4 +1,4 @@
-#include "server/pets/PetWork.h"
+#include "server/pets/PetTaskCycles.h"
 
 #include "base/MapValues.h"
 #include "data/pets/PetDatabase.h"
@@ -37,7 +37,7 @@ void AddToReport(PetOfflineProgression &progress, const PetCompletedTaskMessage 
 }
 } // namespace
 
-const JobTask *PetWork::FindActiveTask(const Player &player)
+const JobTask *PetTaskCycles::FindActiveTask(const Player &player)
 {
     const auto *task =
         player.PetTask ? PetTasks::FindTask(player.PetTask->Skill, player.PetTask->TaskId) : nullptr;
@@ -48,7 +48,7 @@ const JobTask *PetWork::FindActiveTask(const Player &player)
 
 /// Completes one cycle of the task. Adds the reward before it removes the costs, so that all items get the
 /// same slots as on the client.
-PetWork::Cycle PetWork::Complete(Player &player, const JobTask &task, Random &random)
+PetTaskCycles::Cycle PetTaskCycles::Complete(Player &player, const JobTask &task, Random &random)
 {
     Cycle cycle{{.Skill = player.PetTask->Skill, .TaskId = std::uint8_t(task.TaskId)}};
     auto &report = cycle.Report;
@@ -69,7 +69,7 @@ PetWork::Cycle PetWork::Complete(Player &player, const JobTask &task, Random &ra
     return cycle;
 }
 
-void PetWork::CatchUp(Player &player, double maxCycles, Random &random, LoginDataMessage &snapshot)
+void PetTaskCycles::CatchUp(Player &player, double maxCycles, Random &random, LoginDataMessage &snapshot)
 {
     const auto *task = FindActiveTask(player);
     if (!task || maxCycles < 1)

@@ -7,7 +7,7 @@ class Random;
 struct JobTask;
 
 /// The rules for the task of a player's pet, both online and offline.
-namespace PetWork
+namespace PetTaskCycles
 {
 struct Cycle {
     PetCompletedTaskMessage Report;
@@ -22,4 +22,4 @@ Cycle Complete(Player &player, const JobTask &task, Random &random);
 /// Completes as many cycles as fit into the offline time, and reports them in the snapshot. Does not change
 /// the snapshot's inventory, because the client applies the report to it.
 void CatchUp(Player &player, double maxCycles, Random &random, LoginDataMessage &snapshot);
-} // namespace PetWork
+} // namespace PetTaskCycles

@@ -9,10 +9,10 @@
 
 namespace
 {
-constexpr int MaxAtOnce = 255;
+constexpr int MaxYield = 255;
 
 /// Returns the task for the next herb. In the citadel raid, a player gathers all available herbs in turn.
-const JobTask *FindNextForage(const Player &player, const JobTask *last)
+const JobTask *FindNextHerbTask(const Player &player, const JobTask *last)
 {
     auto choices = RaidActivity::GetChoices(TaskType::Foraging);
     std::erase_if(choices, [&](const JobTask *task) { return !task->IsUnlocked(player); });
@@ -23,7 +23,7 @@ const JobTask *FindNextForage(const Player &player, const JobTask *last)
 }
 } // namespace
 
-bool RaidRun::IsPaid(const JobTask &task) const
+bool RaidRun::HasMaterials(const JobTask &task) const
 {
     return std::ranges::all_of(RaidActivity::GetCosts(task), [this](const ItemIdWithCost &cost) {
         return vault.HasItem(cost.Item, cost.Amount);
@@ -32,11 +32,13 @@ bool RaidRun::IsPaid(const JobTask &task) const
 
 const JobTask *RaidRun::FindTaskFor(const Player &player, TaskType activity, int taskId) const
 {
-    const auto *known = RaidActivity::Find(level.RaidType, activity);
-    const auto *task = known ? RaidActivity::FindTask(activity, known->HasChoice ? taskId : 0) : nullptr;
-    const auto choices = known && known->HasChoice ? RaidActivity::GetChoices(activity) : std::vector{task};
+    const auto *knownActivity = RaidActivity::Find(level.RaidType, activity);
+    const auto *task =
+        knownActivity ? RaidActivity::FindTask(activity, knownActivity->HasChoice ? taskId : 0) : nullptr;
+    const auto choices =
+        knownActivity && knownActivity->HasChoice ? RaidActivity::GetChoices(activity) : std::vector{task};
     const bool canWork = fortress || nodes.IsPreparation();
-    return canWork && task && std::ranges::count(choices, task) > 0 && IsPaid(*task) &&
+    return canWork && task && std::ranges::count(choices, task) > 0 && HasMaterials(*task) &&
                    task->IsUnlocked(player)
                ? task
                : nullptr;
@@ -72,14 +74,14 @@ void RaidRun::Stop(RaidRunMember &member)
 
 Routine<> RaidRun::RunCycles(RaidRunMember &member)
 {
-    while (IsPaid(*member.Task)) {
+    while (HasMaterials(*member.Task)) {
         co_await Clock::Seconds(double(BoostManager::GetTaskTimeWithModifiers(*member.Task, member)) / 1000 /
                                 speed);
-        if (!IsPaid(*member.Task)) // another member has used the materials
+        if (!HasMaterials(*member.Task)) // another member has used the materials
             break;
         Complete(member);
         if (fortress && member.Activity == TaskType::Foraging)
-            member.Task = FindNextForage(member.Player, member.Task);
+            member.Task = FindNextHerbTask(member.Player, member.Task);
     }
     member.Activity = TaskType::None;
     NotifyAll(RaidPlayerResourcesForTaskRanOutMessage{.Username = member.Player.Username});
@@ -92,14 +94,14 @@ void RaidRun::Complete(RaidRunMember &member)
     const auto &task = *member.Task;
     const auto activity = member.Activity;
     const auto taskId = std::uint8_t(task.TaskId);
-    const bool plunders = activity == TaskType::Plundering;
-    const auto amount = std::uint8_t(plunders ? 0 : std::clamp(task.GetYield(member), 0, MaxAtOnce));
-    const RaidExperience lesson(activity, &task);
-    member.Player.AddExperience(lesson.Skill, lesson.Experience);
+    const bool isPlundering = activity == TaskType::Plundering;
+    const auto amount = std::uint8_t(isPlundering ? 0 : std::clamp(task.GetYield(member), 0, MaxYield));
+    const RaidExperience experience(activity, &task);
+    member.Player.AddExperience(experience.Skill, experience.Experience);
     if (task.Costs.empty()) {
         gameServer.Notify(member.Player, RaidPlayerCompletedTaskMessage{
                                              .TaskType = activity, .TaskId = taskId, .AmountToGive = amount});
-        if (!plunders)
+        if (!isPlundering)
             NotifyAll(RaidAddLootToVaultMessage{.ItemId = task.ItemReward,
                                                 .Amount = amount,
                                                 .PlayerId = IndexOf(member)},
@@ -115,13 +117,13 @@ void RaidRun::Complete(RaidRunMember &member)
                                                        .PlayerId = IndexOf(member)},
                   &member);
     }
-    if (!plunders)
+    if (!isPlundering)
         vault.AddProduct(task.ItemReward, amount, fortress, party.size());
     vault.Pay(task.Costs);
     constexpr int bronzeBar = 3;
     if (activity == TaskType::Mining) // bars cannot be obtained in any other way
         AddToVault(member, bronzeBar, 1);
-    if (!plunders)
+    if (!isPlundering)
         return;
     WeightedItemLoot loot(Random(std::uint64_t(random.Next(1'000'000))));
     for (const auto &row : level.PlunderingRaidLoot)
@@ -161,25 +163,25 @@ bool RaidRun::UseItem(Player &player, const Item &item)
     if (item.EquipmentSlot == EquipmentSlot::None || item.EquipmentSlot == EquipmentSlot::Ammunition ||
         !HasLevelFor(item, player))
         return false;
-    Wear(*member, item);
+    Equip(*member, item);
     return true;
 }
 
 /// Equips the item. First unequips the items that it replaces in other slots, such as a shield for a
 /// two-handed weapon. The clients unequip the item in the same slot themselves.
-void RaidRun::Wear(RaidRunMember &member, const Item &item)
+void RaidRun::Equip(RaidRunMember &member, const Item &item)
 {
-    const Item *replaced = nullptr;
-    for (const auto *worn : member.Equipment.FindReplacedItems(item))
-        if (worn->EquipmentSlot == item.EquipmentSlot)
-            replaced = worn;
+    const Item *replacedItem = nullptr;
+    for (const auto *equippedItem : member.Equipment.FindReplacedItems(item))
+        if (equippedItem->EquipmentSlot == item.EquipmentSlot)
+            replacedItem = equippedItem;
         else
-            TakeOff(member.Player, *worn);
-    vault.Exchange(item, replaced);
+            TakeOff(member.Player, *equippedItem);
+    vault.Exchange(item, replacedItem);
     member.Equipment.PutOn(item);
     NotifyAll(RaidPlayerEquippedItemMessage{.Username = member.Player.Username,
                                             .ItemId = item.ItemId,
-                                            .UnequippedItemId = replaced ? replaced->ItemId : 0});
+                                            .UnequippedItemId = replacedItem ? replacedItem->ItemId : 0});
 }
 
 bool RaidRun::TakeOff(Player &player, const Item &item)

@@ -1,10 +1,10 @@
-#include "server/skilling/Work.h"
+#include "server/skilling/TaskCycles.h"
 
 #include <algorithm>
 
 #include "data/skilling/TaskDatabase.h"
 
-bool Work::CanPayFor(const Player &player, const JobTask &task)
+bool TaskCycles::CanPayFor(const Player &player, const JobTask &task)
 {
     return task.CanAfford(1, player) &&
            std::ranges::all_of(task.GetCostsOfCompletion(player), [&](const ItemIdWithCost &cost) {
@@ -12,13 +12,13 @@ bool Work::CanPayFor(const Player &player, const JobTask &task)
            });
 }
 
-bool Work::HasRoomFor(const Player &player, const JobTask &task)
+bool TaskCycles::HasRoomFor(const Player &player, const JobTask &task)
 {
     const int yield = task.GetYield(player);
     return !task.GetProduct() || yield <= 0 || player.CanAddItem(task.ItemReward, yield);
 }
 
-const JobTask *Work::FindWorkableTask(const Player &player)
+const JobTask *TaskCycles::FindActiveTask(const Player &player)
 {
     const auto *task =
         player.Task ? TaskDatabase::FindTask(player.Task->TaskType, player.Task->TaskId) : nullptr;
@@ -26,7 +26,7 @@ const JobTask *Work::FindWorkableTask(const Player &player)
     return canContinue ? task : nullptr;
 }
 
-TaskCompletion Work::NextCompletion(const Player &player, const JobTask &task)
+TaskCompletion TaskCycles::NextCompletion(const Player &player, const JobTask &task)
 {
     return {.Task = task,
             .ItemAmount = task.GetProduct() ? task.GetYield(player) : 0,
@@ -38,7 +38,7 @@ TaskCompletion Work::NextCompletion(const Player &player, const JobTask &task)
                               : std::nullopt};
 }
 
-void Work::Apply(Player &player, const TaskCompletion &completion)
+void TaskCycles::Apply(Player &player, const TaskCompletion &completion)
 {
     for (const auto &[skill, amount] : completion.GetExperience(player))
         player.AddExperience(skill, amount);
