@@ -18,7 +18,7 @@ protected:
     }
     ~AdBoostsTest() override { GameTime::Reset(); }
 
-    /// Not `ada`, because the server may have been restarted.
+    /// Finds the player again, because the server may have been restarted since `ada` was set.
     Player &Ada() { return *server->Players.Find("Ada"); }
 
     LoginDataMessage SignInAgain()
@@ -139,7 +139,7 @@ TEST_F(AdBoostsTest, DoesNotBoostOfflineProgress)
     server->Console.Run("boost Ada 60");
     EXPECT_EQ(SignInAgain().SkillingOfflineProgress.value().OfflineExperiences, std::vector{900 * 11.f});
 
-    // The simulated offline time of a player who is online is not boosted either.
+    // Progress for a simulated offline time is not boosted either.
     client->Send(DebugSimulateOfflineProgressionMessage{.Hours = 1});
     EXPECT_EQ(client->Receive<LoginDataMessage>().SkillingOfflineProgress.value().OfflineExperiences,
               std::vector{900 * 11.f});

@@ -36,7 +36,7 @@ public:
         };
         link->Connect();
     }
-    /// Signs in, and waits for the login data. `end` is destroyed after the connection has ended.
+    /// Signs in, and waits for the response. `end` is destroyed after the connection has ended.
     BareClient(int port, const std::string &ticket, int configVersion, std::shared_ptr<void> end = {})
         : BareClient(port)
     {
@@ -46,7 +46,7 @@ public:
     }
     ~BareClient() { link->Dispose(); }
 
-    LoginDataMessage LoginData; ///< of the sign-in in the constructor
+    LoginDataMessage LoginData; ///< the response to the sign-in in the constructor
     static constexpr auto Device = "device";
     std::string DeviceId = Device;
 
@@ -67,7 +67,7 @@ public:
     }
     void SendText(std::string_view text) { link->Send(text); }
 
-    /// Returns the next message, which must be of this type.
+    /// Waits for the next message, which must be of this type.
     template<AnyMessage Message>
     Message Receive()
     {
@@ -83,10 +83,9 @@ public:
         EXPECT_EQ(MessageCodec::ReadMessageNumber(json), int(Message::Type));
         return FromJson<Message>(json);
     }
-    /// Returns the oldest message of this type. Others stay in the inbox, so messages that are sent
-    /// repeatedly must be taken before. The game's time stands still while waiting, unless `secondsPerFrame`
-    /// is set. Even then it stands still while messages are in flight, because otherwise more might have
-    /// happened than the message says.
+    /// Waits for a message of this type, and returns the oldest one. Other messages stay in the inbox. The
+    /// game's clock stands still while waiting, unless `secondsPerFrame` is set. Even then it only advances
+    /// while no message is in flight, so that the server is never further than the message.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {
@@ -113,14 +112,15 @@ public:
         inbox->messages.erase(found);
         return message;
     }
-    /// Waits until the server has handled all requests, and all its messages have arrived. Only then does it
-    /// mean anything that there is no message of some type.
+    /// Waits until the server has handled all requests, and all its messages have arrived. Call this before
+    /// checking that a message was not sent.
     void Synchronize()
     {
         Send(RequestPvmStatsMessage()); // the server always responds, and in order
         Await<PvmStatsMessage>();
     }
-    /// Returns `std::nullopt` if the connection stays open.
+    /// Waits until the server closes the connection, and returns the reason. Returns `std::nullopt` if the
+    /// connection stays open.
     std::optional<DisconnectReason> WaitForDisconnect()
     {
         const auto end = [&] {
@@ -131,9 +131,11 @@ public:
         return end();
     }
     bool IsDisconnected() { return WaitForDisconnect().has_value(); }
-    /// The server assumes a lost connection after its next sync request.
+    /// Makes the client respond to sync requests with an error. The server then closes the connection
+    /// immediately.
     void FailSyncRequests() { inbox->confirmsSyncRequests = false; }
-    /// The server waits for a response to its sync requests before it assumes a lost connection.
+    /// Makes the client not respond to sync requests. The server then closes the connection only after a
+    /// timeout.
     void IgnoreSyncRequests() { inbox->isSilent = true; }
 
 private:

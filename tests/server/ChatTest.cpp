@@ -105,7 +105,8 @@ TEST_F(ChatTest, HasSeparateBlockListsForGameAndChat)
     SignIn();
     Enter(adas, ada);
     Enter(bos, bo);
-    // Ada's own message comes back to her after all messages that she has received.
+    // Returns whether Ada receives what Bo writes. Her own message arrives after all earlier ones, so there
+    // is always one to wait for.
     const auto hears = [&](const std::string &text) {
         Say(bos, text);
         bos.Await<ChatboxMessage>();

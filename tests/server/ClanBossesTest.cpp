@@ -24,7 +24,8 @@ protected:
     }
     ~ClanBossesTest() override { GameTime::Reset(); }
 
-    /// Returns the bought tier, or `std::nullopt` if the purchase was rejected.
+    /// Buys the next tier of a modifier. Returns the new tier, or `std::nullopt` if the purchase was
+    /// rejected.
     std::optional<int> BuyTier()
     {
         client->Send(ClanBossPurchaseModifierMessage{.BossType = SkeletonWarrior,
@@ -35,7 +36,7 @@ protected:
         return bought ? std::optional(bought->NewTier) : std::nullopt;
     }
 
-    /// Uses equipment, because each piece takes a slot.
+    /// Fills the inventory with equipment, because each piece takes a slot of its own.
     void FillInventory()
     {
         for (const auto &[itemId, item] : ItemDatabase::ItemList)

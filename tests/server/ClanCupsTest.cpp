@@ -19,7 +19,8 @@ protected:
     }
     ~ClanCupsTest() override { GameTime::Reset(); }
 
-    /// Also lets an hour pass, because the server checks the clock only from time to time.
+    /// Sets the computer's clock. Then lets an hour pass, because the server checks the clock only from time
+    /// to time.
     void SetClock(DateTime time)
     {
         GameTime::Set(time);
@@ -29,10 +30,10 @@ protected:
     }
     ClanCups &Cups() { return server->ClanCups; }
     int Credits() { return server->Clans.Find("Owls")->Guild.ClanCredits; }
-    /// Credits of a sample clan without real players.
+    /// Returns the credits of a sample clan without real players.
     int CreditsOfOthers() { return server->Clans.Find("Lanternkeepers")->Guild.ClanCredits; }
 
-    /// Returns the credits that the game shows for the sample clan's ranks in a cup.
+    /// Returns the credits that the sample clan should get for its ranks in a cup.
     int PrizeOfOthers(const CupWeek &week)
     {
         int credits = 0;

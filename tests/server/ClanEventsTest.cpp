@@ -50,7 +50,8 @@ protected:
         return member.Await<ErrorMessage>().Error;
     }
 
-    /// Calculates the offline progress for that time, and returns the snapshot.
+    /// Calculates the player's progress for this offline time. Returns the message that the client would get
+    /// at sign-in.
     LoginDataMessage CatchUpOffline(Player &player, double seconds)
     {
         player.LastSeen =
@@ -64,7 +65,7 @@ protected:
     BareClient other{port};
 };
 
-/// Members with the same level in every skill, who wear the most expensive equipment for it.
+/// Players with the same level in every skill, who have equipped the most expensive items for this level.
 struct EqualPlayers {
     EqualPlayers(int count, int level) : All(size_t(count), NewPlayer("Ann"))
     {
@@ -212,7 +213,7 @@ TEST_F(ClanEventsTest, BeginWithoutPlayersInABossFight)
     client->Send(StartClanBossFightMessage());
     EXPECT_EQ(client->Await<StartClanBossFightMessage>().ParticipatingPlayers->size(), 1u);
     EXPECT_EQ(other.Await<LeaveClanBossFightMessage>().Username, "Bo");
-    // Bo does not leave his fight for an event that he has accepted either.
+    // A player who has accepted an offered event, but is in a boss fight, does not take part.
     server->ClanEvents.Offer(Skill::Mining, 1);
     other.Send(JoinMinigameMessage());
     other.Synchronize();

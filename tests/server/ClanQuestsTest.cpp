@@ -13,7 +13,7 @@ class ClanQuestsTest : public ServerTest
 protected:
     ~ClanQuestsTest() override { GameTime::Reset(); }
 
-    /// Ada signs in `afterMidnight`, after an hour of offline fighting.
+    /// Signs Ada in at this time after midnight, after an hour of offline fighting.
     LoginDataMessage ComeBack(TimeSpan afterMidnight)
     {
         server->Console.Run("clan-join Ada Lanternkeepers");
@@ -57,7 +57,8 @@ TEST_F(ClanQuestsTest, CountOfflineKills)
     int told = 0;
     server->Bots.OnMessageAtOnce<ProgressDailyCombatQuestMessage>([&](Bot &, auto &) { ++told; });
 
-    // The kills are in the snapshot, because the client cannot handle a message about them before it.
+    // The kills are reported in the `LoginDataMessage`, because the client cannot handle a separate message
+    // before it.
     const auto snapshot = ComeBack(std::chrono::hours(12));
     EXPECT_EQ(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 2);
     EXPECT_EQ(snapshot.CombatContributors, std::vector<std::string>{"Ada"});

@@ -60,7 +60,7 @@ TEST_F(ClanVaultsTest, CheckDepositsAndWithdrawals)
     EXPECT_EQ(runa.Inventory.AmountOf(Ore), held);
     EXPECT_EQ(Withdraw(Plank, 90), std::nullopt);
     EXPECT_FALSE(Clan().Vault.Items.Contains(Plank));
-    // Older versions accepted enchanted items.
+    // The vault may contain enchanted items, because older versions accepted them.
     Clan().Vault.AddItem(ItemDatabase::GetItem(EnchantedRing), 1);
     EXPECT_EQ(Withdraw(EnchantedRing, 1), std::nullopt);
     EXPECT_EQ(Deposit(EnchantedRing, 1), GenericFailure);

@@ -12,7 +12,7 @@
 TEST(ClientConnectionsTest, LimitsTheMemoryForAClientThatDoesNotRead)
 {
     const ReservedPort number;
-    // The response is large, so that the test does not take too long on a busy machine.
+    // The response is large, so that a few of them reach the limit, even on a busy machine.
     const std::string answer(10'000, 'x');
     bool hasLeft = false;
     ClientConnections *self = nullptr;

@@ -11,7 +11,8 @@ using enum GroupInvitationResponse;
 namespace
 {
 enum { Turkey = 0 };
-constexpr double SecondsPerFrame = 0.05; ///< seconds per frame while waiting for bots
+constexpr double SecondsPerFrame =
+    0.05; ///< seconds that the game's clock advances per frame while the test waits for bots
 
 /// Ada forms groups with Bo and with bots.
 class CombatGroupsTest : public ServerTest
@@ -131,7 +132,7 @@ TEST_F(CombatGroupsTest, ListsOpenLobbiesForAWhileAndHandlesApplications)
     EXPECT_TRUE(Lobbies().empty());
 }
 
-/// Neither an invitation nor an old application moves Bo into a lobby.
+/// Bo takes part in a clan event or a raid. So Ada can neither invite him nor accept his old application.
 TEST_F(CombatGroupsTest, InvitesNobodyInAClanEventOrARaid)
 {
     server->Clans.Add("Lighthouse", bo);
@@ -168,7 +169,8 @@ TEST_F(CombatGroupsTest, InvitesNobodyInAClanEventOrARaid)
     BoJoins();
 }
 
-/// Accepting Bo's old application does not end the fight that he has started since.
+/// Bo has started a fight since he applied. Accepting his application invites him, and does not end the
+/// fight.
 TEST_F(CombatGroupsTest, InvitesApplicantsWhoHaveStartedAFight)
 {
     Create(*client);

@@ -39,7 +39,7 @@ protected:
         client->Send(GetExterminatingAssignmentMessage{.ExterminatingExpertId = std::uint8_t(expert)});
         return client->Await<ReceiveExterminatingAssignmentMessage>();
     }
-    /// Returns the next message of this type. The fight continues while waiting.
+    /// Waits for the next message of this type while the fight continues.
     template<AnyMessage Message>
     Message Next()
     {
@@ -50,7 +50,7 @@ protected:
         ada.Exterminating.Unlocks = {AutoComplete};
         ada.Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
     }
-    /// With half an hour more, Ada would die.
+    /// Signs Ada in after a fight of two hours. In half an hour more, she would die.
     LoginDataMessage FightOfflineForTwoHours()
     {
         ada.Fight = PlayerFight{ThornBoar, {}};
@@ -75,7 +75,7 @@ TEST_F(ExterminatingRequestsTest, AssignsOnlyMonstersForThePlayersLevel)
     ExpectRejected(StartCombatMessage{.TaskId = ExterminatingDatabase::FindMonster("cave_lurker")->TaskId});
 
     const auto assignment = Ask(2);
-    // The expert's other monster needs level 20.
+    // The expert assigns this monster, because the other one requires level 20.
     EXPECT_EQ(assignment.Assignment->MonsterName, "cave_lurker");
     EXPECT_GE(assignment.Assignment->KillsRequired, 20);
     EXPECT_LE(assignment.Assignment->KillsRequired, 45);

@@ -22,7 +22,7 @@ protected:
         player.Equipment = {{Arrow, Bow}, 2};
     }
 
-    /// Returns `std::nullopt` if the next attack comes from the other side.
+    /// Returns the next attack. Returns `std::nullopt` if it comes from the other side.
     template<class Blow>
     std::optional<Blow> Next(Fight &fight)
     {
@@ -49,7 +49,7 @@ protected:
 
     Random random{7};
     Player player = NewPlayer("Ann");
-    /// Never hits, and dies from the first hit.
+    /// This monster never hits, and dies from the first hit.
     JobTask monster{.EnemyAccuracyBonus = -64,
                     .EnemyArcheryDefenceBonus = -64,
                     .UsedAttackStyle = AttackStyle::Slash,

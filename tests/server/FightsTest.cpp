@@ -43,7 +43,7 @@ protected:
         client->SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion(), true);
         return client->Receive<LoginDataMessage>();
     }
-    /// Returns the next message of this type. The fight continues while waiting.
+    /// Waits for the next message of this type while the fight continues.
     template<AnyMessage Message>
     Message Next()
     {
@@ -65,7 +65,7 @@ protected:
         client->Send(request);
         EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure);
     }
-    /// Waits until the server has handled all requests.
+    /// Waits until the server has handled all requests. Returns whether Ada is still in a fight.
     bool StillFights()
     {
         client->Send(RequestPvmStatsMessage());

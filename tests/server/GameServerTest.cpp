@@ -73,7 +73,8 @@ TEST_F(GameServerTest, DetectsSeveralLostConnectionsAtOnce)
 {
     auto &bo = server->Players.Add("Bo");
     BareClient other(port, server->Players.IssueTicket(bo), server->WebApi.ConfigVersion());
-    // The client whose connection the server checks first
+    // The server checks the connections in the order of their IDs. The first client does not respond, and
+    // must not delay the check of the second one.
     const bool adaIsFirst = server->GameServer.Find(ada)->Id < server->GameServer.Find(bo)->Id;
     auto &first = adaIsFirst ? *client : other, &second = adaIsFirst ? other : *client;
     first.IgnoreSyncRequests();

@@ -55,7 +55,7 @@ protected:
         other.Await<StartCombatMessage>();
         return client->Await<StartCombatMessage>();
     }
-    /// Returns the next message of this type. The fight continues while waiting.
+    /// Waits for the next message of this type while the fight continues.
     template<AnyMessage Message>
     static Message Next(BareClient &client)
     {
@@ -158,7 +158,7 @@ TEST_F(GroupFightsTest, UsesNoKeyOfTheNextLeader)
     EXPECT_EQ(ada.GetItemAmount(DenKey), 3);
 }
 
-/// In each case Ada has used her key, and has three pieces of ore in her loot bag.
+/// In each case, Ada has used her key for the fight, and has three pieces of ore in her loot bag.
 TEST_F(GroupFightsTest, SpendsTheKeyOnlyOnADecidedFight)
 {
     auto &griffin = Edit(Griffin);
@@ -335,7 +335,7 @@ TEST_F(GroupFightsTest, EndsOfflineAndDeliversTheLoot)
     }
 }
 
-/// In a fight alone, she would immediately switch to the assigned monster.
+/// In a group, Ada does not switch to the assigned monster. If she fought alone, she would.
 TEST_F(GroupFightsTest, KeepsItsMonsterWhenAMemberGetsANewAssignment)
 {
     constexpr int thornBoar = 2;

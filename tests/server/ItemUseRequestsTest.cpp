@@ -58,7 +58,8 @@ TEST_F(ItemUseRequestsTest, RemoveEnchantmentsWithTheLastItem)
     }
 }
 
-/// The client has already been notified that the spear is gone, and changes nothing either.
+/// The client requests a change to a spear that the server has already removed. Neither side changes
+/// anything.
 TEST_F(ItemUseRequestsTest, IgnoreChangesThatAreNoLongerPossible)
 {
     ada.AddItem(FrostScroll, 2);

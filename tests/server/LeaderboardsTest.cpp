@@ -10,7 +10,7 @@ class LeaderboardsTest : public ServerTest
 protected:
     LeaderboardsTest() { SetActiveDeployment({.ApiUrl = server->WebApi.Url()}); }
 
-    /// Returns the HTTP status instead of the response if the request fails.
+    /// Sends a request to the web API. Returns the response, or the HTTP status if the request fails.
     template<class Answer>
     static std::variant<Answer, int> Get(const std::string &path)
     {

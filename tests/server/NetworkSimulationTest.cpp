@@ -17,7 +17,7 @@ protected:
     ~NetworkSimulationTest() override { NetworkSimulation::Delay = NetworkSimulation::Loss = 0; }
 
     void Choose(GameMode mode) { client->Send(SelectGameModeMessage{.GameMode = mode}); }
-    /// Waits until everything has passed the real connection. Only the simulated delay remains.
+    /// Waits until all messages have passed the real connection, so that only the simulated delay remains.
     static void WaitForConnection()
     {
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -62,7 +62,7 @@ TEST_F(NetworkSimulationTest, DeliversAllMessagesInOrder)
     EXPECT_EQ(TakeAnswer(), GameMode::Default);
 }
 
-/// A message of the server arrives while a request is held back.
+/// A message from the server arrives while a request from the client is held back.
 TEST_F(NetworkSimulationTest, DelaysEachDirectionSeparately)
 {
     NetworkSimulation::Delay = std::numeric_limits<double>::infinity();

@@ -15,7 +15,7 @@ enum : int { Mole = 749, Beaver = 752, Hound = 768, SecondHound = 769, PaleGemst
 class PetsTest : public ServerTest
 {
 protected:
-    /// Returns `std::nullopt` if the request was accepted.
+    /// Sends a request. Returns the error, or `std::nullopt` if the request was accepted.
     template<class Request>
     std::optional<ErrorType> Ask(const Request &request)
     {
@@ -28,7 +28,7 @@ protected:
             0));
         return error ? std::optional(error->Error) : std::nullopt;
     }
-    /// Fills all free slots except for one.
+    /// Fills the inventory except for one free slot.
     void FillInventory()
     {
         for (const auto &[id, item] : ItemDatabase::ItemList)

@@ -47,7 +47,8 @@ bool IsIn(const std::set<int> &items, const ItemExchange &exchange)
     });
 }
 
-/// A new player who does everything possible without trading, until that yields nothing new.
+/// Simulates a new player who does everything that is possible without trading, until nothing new can be
+/// reached.
 class NewPlayerProgress
 {
 public:
@@ -75,7 +76,8 @@ private:
         DoGroupActivities();
     }
 
-    /// Every skill that the player can start can be trained to any level.
+    /// Returns whether the player can reach the level. Every skill that the player can start can be trained
+    /// to any level.
     bool HasLearned(Skill skill, int level) const { return level <= 1 || Skills.contains(skill); }
 
     bool CanPay(const JobTask &task) const
@@ -118,7 +120,7 @@ private:
                 Items.insert(row.ItemId);
     }
 
-    /// The first ore can be sold for gold.
+    /// Adds what the player can buy in the game shop. The first ore can be sold for gold.
     void Shop()
     {
         if (Items.empty())
@@ -181,8 +183,8 @@ private:
     }
 };
 
-/// The lowest price of each item that can be bought from the game shop or from others, or made immediately
-/// from such items.
+/// The lowest price for which a player can get each item: from the game shop, from other players, or made
+/// immediately from items with a known price.
 class Prices
 {
 public:
@@ -238,7 +240,7 @@ private:
         OfferResult(ItemUse::CombinePages(1));
     }
 
-    /// Offers the last item of the exchange for the price of the others.
+    /// Sets the price of the last item in the exchange to the sum of the others, if that is cheaper.
     void OfferResult(ItemExchange exchange)
     {
         const int result = exchange.back().ItemId;

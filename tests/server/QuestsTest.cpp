@@ -42,7 +42,7 @@ protected:
         client->Send(RequestQuestsMessage());
         return client->Await<ReceiveQuestsMessage>();
     }
-    /// Replaces all quests that Ada has.
+    /// Replaces all of Ada's quests.
     void ReplaceQuests(std::initializer_list<std::tuple<QuestPeriodType, QuestType, int>> quests)
     {
         for (auto &[period, list] : server->Quests.ListsOf(ada).ByPeriod)
@@ -59,7 +59,7 @@ protected:
         auto *entry = list ? list->Find(type) : nullptr;
         return entry ? *entry : NetworkQuestEntry();
     }
-    /// Returns the next message of this type. Ada's task continues while waiting.
+    /// Waits for the next message of this type while Ada's task continues.
     template<AnyMessage Message>
     Message Next()
     {
@@ -519,7 +519,7 @@ TEST_F(QuestsTest, DoesTheChosenActionsOffline)
         const auto had = ada;
 
         GameTime::Set(leaves + 21min);
-        // Fails if any other message comes before the snapshot.
+        // `SignIn` fails if any other message comes before the `LoginDataMessage`.
         const auto report = SignIn().SkillingOfflineProgress.value();
         for (const auto &[itemId, change] : changes)
             EXPECT_EQ(ada.GetItemAmount(itemId) - had.GetItemAmount(itemId), change) << itemId;
@@ -620,7 +620,7 @@ TEST_F(QuestsTest, KeepsQuestsAfterARestartAndCountsOfflineProgress)
         return std::pair(snapshot.ShouldShowQuestsNotification, client->Await<ReceiveQuestsMessage>());
     };
     EXPECT_TRUE(again.Quests.Run);
-    // Ada comes back after 30 pieces of ore and 20 logs.
+    // Ada signs in after she has mined 30 pieces of ore and cut 20 logs offline.
     const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22));
     EXPECT_TRUE(notifies);
     ASSERT_EQ(lists.DailyQuests.size(), 1u);

@@ -9,7 +9,8 @@ using enum ErrorType;
 
 namespace
 {
-constexpr double SecondsPerFrame = 0.05; ///< seconds per frame while waiting for bots
+constexpr double SecondsPerFrame =
+    0.05; ///< seconds that the game's clock advances per frame while the test waits for bots
 constexpr auto Citadel = RaidType::GuardiansOfTheCitadel;
 
 /// Ada forms a party with Bo and with bots.
@@ -139,7 +140,8 @@ TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndHandlesApplications)
     EXPECT_TRUE(Lobbies(Citadel).empty());
 }
 
-/// Accepting Bo's old application does not end what he has started since.
+/// Bo has started another activity since he applied. Accepting his application invites him, and does not end
+/// the activity.
 TEST_F(RaidLobbiesTest, InvitesApplicantsWhoHaveBecomeBusy)
 {
     server->Clans.Add("Lighthouse", bo);

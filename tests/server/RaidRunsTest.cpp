@@ -70,7 +70,7 @@ TEST_F(RaidRunsTest, IsWonWithTwoBotsAndLostAlone)
     EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
 }
 
-/// Ada has the lowest levels. She makes only planks, only arrows, or nothing.
+/// Ada, who has the lowest levels, makes only planks, only arrows or nothing during the siege.
 TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
 {
     using enum BotName;
@@ -118,7 +118,7 @@ TEST_F(RaidRunsTest, NotifiesOfTasksAndRejectsThoseWithoutMaterials)
     client->Await<RaidPlayerEndedPrepActivityMessage>();
 }
 
-/// A gift or a pet's reward may take the last free slot during the raid.
+/// An item from another player or from a pet may take the last free slot during the raid.
 TEST_F(RaidRunsTest, KeepARewardUntilThereIsRoom)
 {
     constexpr auto type = RaidType::GuardiansOfTheCitadel;

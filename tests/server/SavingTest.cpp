@@ -8,7 +8,7 @@ namespace
 class SavingTest : public ServerTest
 {
 protected:
-    /// Returns how often the world's file was written in that time. No requests are sent during it.
+    /// Returns how often the saved file changes during this time, in which no requests are sent.
     static int CountWrites(int seconds)
     {
         const auto read = [] { return PersistentData::Read("Practice server/world.json"); };

@@ -22,7 +22,7 @@ protected:
         PersistentData::Delete("Practice server");
     }
 
-    /// Connects a new client. Ada has already chosen her game mode.
+    /// Signs Ada in with a new client. Chooses the default game mode for her if she has none.
     LoginDataMessage SignIn()
     {
         if (ada.GameMode == GameMode::NotSelected)
@@ -32,7 +32,7 @@ protected:
         return client->Receive<LoginDataMessage>();
     }
 
-    /// Lets Ada change her game mode at any time, so that a test can see which of her requests arrive.
+    /// Lets Ada change her game mode at any time, so that a test can see which of her requests have arrived.
     void AllowModeChanges()
     {
         server->GameServer.Replace<SelectGameModeMessage>([this](auto &session, const auto &choice) {

@@ -21,7 +21,8 @@ protected:
         player = NewPlayer("Ann");
     }
 
-    /// Returns the number of each interaction in 1000 cycles. Sets `more` to the number of extra items.
+    /// Completes 1000 cycles of the task. Returns how often each interaction happened, and sets `more` to the
+    /// number of extra items.
     std::map<TaskUpgradeInteraction, int> TaskCycles(TaskType type, int taskId)
     {
         player.Task = PlayerTask{type, taskId};

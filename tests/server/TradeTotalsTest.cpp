@@ -13,7 +13,7 @@ namespace
 constexpr int PatronSeal = 337, BoundPatronSeal = 551;
 constexpr std::array<int, 5> Goods = {Ore, Plank, RawFish, Coal, PatronSeal};
 
-/// The total amount of each item in the world. Bound and unbound seals count as the same item.
+/// The total amount of each item that all players own. Bound and unbound seals count as the same item.
 class Totals
 {
 public:
@@ -62,7 +62,7 @@ private:
     std::map<int, std::int64_t> amounts;
 };
 
-/// Players who trade at random.
+/// Lets several players trade at random, and checks that no item appears or disappears.
 class TradeTotalsTest : public ServerTest
 {
 protected:
@@ -84,7 +84,7 @@ protected:
     }
     ~TradeTotalsTest() override { StopServer(); }
 
-    /// Destroys the server first, because it may use the traders until then.
+    /// Stops the server and then destroys the traders, because the server uses them until it ends.
     void StopServer()
     {
         server.reset();
@@ -99,7 +99,7 @@ protected:
             trader.Enter(server->SignIn);
         }
     }
-    /// Restarts the server with the last saved file, as after a loss of power.
+    /// Restarts the server with the last saved file, as after a power failure.
     void Crash()
     {
         const auto saved = PersistentData::Read("Practice server/world.json").value();
@@ -118,7 +118,7 @@ protected:
 
     void Count(const std::string &step, std::optional<ErrorType> refusal) { done[step] += !refusal; }
 
-    /// Sends items, or buys from another player's shop.
+    /// Sends an item to another player, or buys from another player's shop.
     void TradeDirectly(Bot &trader)
     {
         const auto &other = AnyTrader().Player;

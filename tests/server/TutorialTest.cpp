@@ -19,7 +19,7 @@ protected:
         ada.TutorialStage = FTUEStage(stage);
         SignIn();
     }
-    /// Waits for a response that comes after everything that was sent before.
+    /// Waits until the server has handled all requests.
     void Synchronize()
     {
         client->Send(RequestPvmStatsMessage());

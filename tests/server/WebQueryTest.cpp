@@ -37,7 +37,7 @@ protected:
         });
     }
 
-    /// Runs the request to its end, and throws what it throws.
+    /// Runs the request until it ends. Returns its result, or throws its exception.
     template<class T>
     static T Finish(Routine<T> query, double secondsPerFrame = 0)
     {
@@ -66,7 +66,7 @@ protected:
         return error.Status;
     }
 
-    /// Sends raw data. Returns the response, or nothing if the connection is closed.
+    /// Sends raw data to the web API. Returns the response, or an empty array if the connection is closed.
     QByteArray Exchange(const QByteArray &request)
     {
         QTcpSocket client;
@@ -192,7 +192,7 @@ TEST_F(WebQueryTest, RejectsRequestsFromOtherWebSites)
         {"127.0.0.1" + port, "https://evil.example", false},
         {"127.0.0.1" + port, "null", false},
         {"127.0.0.1" + port, "http://127.0.0.1:8000", false},
-        // A foreign domain that resolves to this machine.
+        // Requests through a foreign domain that leads to this machine.
         {"evil.example" + port, "http://evil.example" + port, false},
         {"localhost.evil.example" + port, "", false},
     };

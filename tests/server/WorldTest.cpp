@@ -26,7 +26,7 @@ protected:
 
     static std::string Saved() { return PersistentData::Read(File).value_or("no file"); }
     static bool IsSaved(const std::string &text) { return Saved().find(text) != std::string::npos; }
-    /// Advances the clock with one frame per second, as on a busy server.
+    /// Advances the clock in steps of one second.
     static void AdvanceTime(int seconds)
     {
         for (int i = 0; i < seconds; ++i)
@@ -37,7 +37,8 @@ protected:
 };
 } // namespace
 
-// Uses the strict format of messages, to test that saved records tolerate missing members anyway.
+// Declares these records with the strict format of messages. The test checks that saved records tolerate
+// missing members all the same.
 MESSAGE_RECORD(Mast, Height)
 MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 
