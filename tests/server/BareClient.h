@@ -18,23 +18,23 @@
 class BareClient
 {
 public:
-    explicit BareClient(int port) : link(std::make_shared<FramedTcpClient>("127.0.0.1", port))
+    explicit BareClient(int port) : connection(std::make_shared<FramedTcpClient>("127.0.0.1", port))
     {
-        received = link->Events.MessageReceived.Subscribe([inbox = inbox](auto &, auto &message) {
+        received = connection->Events.MessageReceived.Subscribe([inbox = inbox](auto &, auto &message) {
             const std::lock_guard lock(inbox->mutex);
             inbox->messages.push_back(ParseJson(*message.Data));
         });
-        ended = link->Events.ServerDisconnected.Subscribe([inbox = inbox](auto &, auto &end) {
+        ended = connection->Events.ServerDisconnected.Subscribe([inbox = inbox](auto &, auto &end) {
             const std::lock_guard lock(inbox->mutex);
             inbox->end = end.Reason;
         });
-        link->Callbacks.SyncRequestReceived =
+        connection->Callbacks.SyncRequestReceived =
             [inbox = inbox](const SyncRequest &request) -> std::optional<SyncResponse> {
             if (inbox->isSilent)
                 return {};
             return SyncResponse(request, inbox->confirmsSyncRequests ? "active" : "busy");
         };
-        link->Connect();
+        connection->Connect();
     }
     /// Signs in, and waits for the response. `end` is destroyed after the connection has ended.
     BareClient(int port, const std::string &ticket, int configVersion, std::shared_ptr<void> end = {})
@@ -44,7 +44,7 @@ public:
         SignIn(ticket, configVersion);
         LoginData = Await<LoginDataMessage>();
     }
-    ~BareClient() { link->Dispose(); }
+    ~BareClient() { connection->Dispose(); }
 
     LoginDataMessage LoginData; ///< the response to the sign-in in the constructor
     static constexpr auto Device = "device";
@@ -65,7 +65,7 @@ public:
     {
         SendText(ToJson(message));
     }
-    void SendText(std::string_view text) { link->Send(text); }
+    void SendText(std::string_view text) { connection->Send(text); }
 
     /// Waits for the next message, which must be of this type.
     template<AnyMessage Message>
@@ -147,6 +147,6 @@ private:
         std::atomic<bool> confirmsSyncRequests = true, isSilent = false;
     };
     std::shared_ptr<Inbox> inbox = std::make_shared<Inbox>();
-    std::shared_ptr<FramedTcpClient> link;
+    std::shared_ptr<FramedTcpClient> connection;
     Subscription received, ended;
 };

@@ -87,9 +87,9 @@ TEST_F(ChatTest, WhispersToNamesWithSpaces)
     Enter(adas, ada);
     Enter(bos, anna);
     adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "anna", .Message = "Maria is it you?"});
-    const auto heard = bos.Await<ChatboxPrivateMessage>();
-    EXPECT_EQ(heard.ReceivingPlayer, "Anna Maria");
-    EXPECT_TRUE(heard.Message.ends_with("Ada: is it you?")) << heard.Message;
+    const auto isReceived = bos.Await<ChatboxPrivateMessage>();
+    EXPECT_EQ(isReceived.ReceivingPlayer, "Anna Maria");
+    EXPECT_TRUE(isReceived.Message.ends_with("Ada: is it you?")) << isReceived.Message;
     server->Players.Add("Anna");
     adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Anna", .Message = "Maria a secret"});
     EXPECT_TRUE(bos.Await<ChatboxPrivateMessage>().Message.ends_with("Ada: a secret")) << "Not for Anna.";
@@ -107,23 +107,23 @@ TEST_F(ChatTest, HasSeparateBlockListsForGameAndChat)
     Enter(bos, bo);
     // Returns whether Ada receives what Bo writes. Her own message arrives after all earlier ones, so there
     // is always one to wait for.
-    const auto hears = [&](const std::string &text) {
+    const auto adaReceives = [&](const std::string &text) {
         Say(bos, text);
         bos.Await<ChatboxMessage>();
         Say(adas, "well?");
         bos.Await<ChatboxMessage>();
-        const bool heard = adas.Await<ChatboxMessage>().Message.ends_with(text);
-        if (heard)
+        const bool isReceived = adas.Await<ChatboxMessage>().Message.ends_with(text);
+        if (isReceived)
             adas.Await<ChatboxMessage>();
-        return heard;
+        return isReceived;
     };
     client->Send(BlockPlayerMessage{.Username = "bo"});
     EXPECT_EQ(client->Receive<BlockPlayerMessage>().Username, "Bo");
-    EXPECT_TRUE(hears("blocked in the game"));
+    EXPECT_TRUE(adaReceives("blocked in the game"));
     adas.Send(ChatboxBlockMessage{.PlayerToBlock = "Bo"});
     adas.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "bye"});
     adas.Await<ChatboxPrivateMessage>();
-    EXPECT_FALSE(hears("blocked in the chat, too"));
+    EXPECT_FALSE(adaReceives("blocked in the chat, too"));
     bos.Await<ChatboxPrivateMessage>();
     bos.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ada", .Message = "why?"});
     EXPECT_EQ(RequestError(bos), ChatResponseType::GenericFailure);
@@ -136,7 +136,7 @@ TEST_F(ChatTest, HasSeparateBlockListsForGameAndChat)
     }
     client->Send(UnblockPlayerMessage{.Username = "Bo", .UnblockInChatToo = true});
     client->Receive<UnblockPlayerMessage>();
-    EXPECT_TRUE(hears("unblocked in both"));
+    EXPECT_TRUE(adaReceives("unblocked in both"));
     client->Send(UnblockPlayerMessage{.Username = "Bo"});
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, ErrorType::PlayerNotBlocked);
     client->Send(RequestBlockedPlayersMessage());

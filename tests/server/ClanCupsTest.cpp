@@ -31,10 +31,10 @@ protected:
     ClanCups &Cups() { return server->ClanCups; }
     int Credits() { return server->Clans.Find("Owls")->Guild.ClanCredits; }
     /// Returns the credits of a sample clan without real players.
-    int CreditsOfOthers() { return server->Clans.Find("Lanternkeepers")->Guild.ClanCredits; }
+    int GetSampleClanCredits() { return server->Clans.Find("Lanternkeepers")->Guild.ClanCredits; }
 
     /// Returns the credits that the sample clan should get for its ranks in a cup.
-    int PrizeOfOthers(const CupWeek &week)
+    int GetExpectedCredits(const CupWeek &week)
     {
         int credits = 0;
         for (const auto kind : ObjectiveTypes)
@@ -54,25 +54,25 @@ TEST_F(ClanCupsTest, PayOnlyTheLastCupAfterALongAbsence)
 {
     const auto play = [this] { Cups().Running().CountActions("Owls", "Mining", 1'000'000); };
     play();
-    const int before = Credits(), othersBefore = CreditsOfOthers();
+    const int before = Credits(), othersBefore = GetSampleClanCredits();
     server->Console.Run("cup-end");
-    const int prize = Credits() - before, othersPrize = CreditsOfOthers() - othersBefore;
+    const int prize = Credits() - before, othersPrize = GetSampleClanCredits() - othersBefore;
     ASSERT_GT(prize, 0);
     ASSERT_GT(othersPrize, 0);
 
     play();
     SetClock(Wednesday + 24h * 364);
     EXPECT_EQ(Credits() - before, 2 * prize);
-    EXPECT_LT(CreditsOfOthers() - othersBefore, 4 * othersPrize) << "one cup, and not 52";
+    EXPECT_LT(GetSampleClanCredits() - othersBefore, 4 * othersPrize) << "one cup, and not 52";
 }
 
 TEST_F(ClanCupsTest, PayTheLastCupThatNobodyPlayed)
 {
-    const int before = CreditsOfOthers();
+    const int before = GetSampleClanCredits();
     const size_t first = Cups().Weeks().size() - 1;
     SetClock(Wednesday + 24h * 28);
-    EXPECT_EQ(CreditsOfOthers() - before,
-              PrizeOfOthers(Cups().Weeks()[first]) + PrizeOfOthers(Cups().Previous()));
+    EXPECT_EQ(GetSampleClanCredits() - before,
+              GetExpectedCredits(Cups().Weeks()[first]) + GetExpectedCredits(Cups().Previous()));
 }
 
 TEST_F(ClanCupsTest, EndThisSundayAfterTheClockWasWeeksAhead)

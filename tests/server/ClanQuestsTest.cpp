@@ -14,7 +14,7 @@ protected:
     ~ClanQuestsTest() override { GameTime::Reset(); }
 
     /// Signs Ada in at this time after midnight, after an hour of offline fighting.
-    LoginDataMessage ComeBack(TimeSpan afterMidnight)
+    LoginDataMessage SignInAfterOfflineFight(TimeSpan afterMidnight)
     {
         server->Console.Run("clan-join Ada Lanternkeepers");
         auto &guild = server->Clans.Find("Lanternkeepers")->Guild;
@@ -59,7 +59,7 @@ TEST_F(ClanQuestsTest, CountOfflineKills)
 
     // The kills are reported in the `LoginDataMessage`, because the client cannot handle a separate message
     // before it.
-    const auto snapshot = ComeBack(std::chrono::hours(12));
+    const auto snapshot = SignInAfterOfflineFight(std::chrono::hours(12));
     EXPECT_EQ(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 2);
     EXPECT_EQ(snapshot.CombatContributors, std::vector<std::string>{"Ada"});
     EXPECT_EQ(snapshot.AccumulatedCredits, 10);
@@ -70,7 +70,7 @@ TEST_F(ClanQuestsTest, CountOfflineKills)
 
 TEST_F(ClanQuestsTest, CountNoKillsFromThePreviousDay)
 {
-    const auto snapshot = ComeBack(std::chrono::seconds(1));
+    const auto snapshot = SignInAfterOfflineFight(std::chrono::seconds(1));
     EXPECT_GT(snapshot.CombatOfflineProgress.value().MonsterKillsByTaskId.At(0), 2);
     EXPECT_LE(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 1)
         << "in the second since midnight";

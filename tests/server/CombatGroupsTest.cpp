@@ -11,8 +11,7 @@ using enum GroupInvitationResponse;
 namespace
 {
 enum { Turkey = 0 };
-constexpr double SecondsPerFrame =
-    0.05; ///< seconds that the game's clock advances per frame while the test waits for bots
+constexpr double SecondsPerFrame = 0.05; ///< in game time, while the test waits for bots
 
 /// Ada forms groups with Bo and with bots.
 class CombatGroupsTest : public ServerTest

@@ -23,21 +23,21 @@ protected:
     }
 
     /// Returns the next attack. Returns `std::nullopt` if it comes from the other side.
-    template<class Blow>
-    std::optional<Blow> Next(Fight &fight)
+    template<class Hit>
+    std::optional<Hit> Next(Fight &fight)
     {
         const auto hit = fight.NextHit();
-        if constexpr (std::same_as<Blow, EnemyHit>)
+        if constexpr (std::same_as<Hit, EnemyHit>)
             return std::holds_alternative<EnemyAttack>(hit) ? std::optional(std::get<EnemyAttack>(hit).back())
                                                             : std::nullopt;
         else
-            return std::holds_alternative<Blow>(hit) ? std::optional(std::get<Blow>(hit)) : std::nullopt;
+            return std::holds_alternative<Hit>(hit) ? std::optional(std::get<Hit>(hit)) : std::nullopt;
     }
-    template<class Blow>
-    Blow First(Fight &fight)
+    template<class Hit>
+    Hit First(Fight &fight)
     {
         for (;;)
-            if (const auto hit = Next<Blow>(fight))
+            if (const auto hit = Next<Hit>(fight))
                 return *hit;
     }
     Fight Begin()

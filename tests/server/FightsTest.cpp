@@ -66,7 +66,7 @@ protected:
         EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::GenericFailure);
     }
     /// Waits until the server has handled all requests. Returns whether Ada is still in a fight.
-    bool StillFights()
+    bool IsStillFighting()
     {
         client->Send(RequestPvmStatsMessage());
         client->Await<PvmStatsMessage>();
@@ -102,13 +102,13 @@ TEST_F(FightsTest, FightsMonstersOneAfterAnother)
     EXPECT_EQ(Next<EnemyHitsPlayerMessage>().NextAttackStyle, int(AttackStyle::Slash));
 
     client->Send(EndCombatMessage());
-    EXPECT_FALSE(StillFights());
+    EXPECT_FALSE(IsStillFighting());
     EXPECT_EQ(ada.GetItemAmount(Ore), 0);
     const auto won = ada.Loot.AmountOf(Ore);
     EXPECT_GE(won, 4);
     client->Send(CollectLootMessage{.ItemId = Coal});
     client->Send(CollectLootMessage{.ItemId = Ore});
-    StillFights();
+    IsStillFighting();
     EXPECT_EQ(ada.GetItemAmount(Ore), won) << "the bag outlasts the fight";
     EXPECT_TRUE(ada.Loot.IsEmpty());
 }
@@ -127,13 +127,13 @@ TEST_F(FightsTest, PutsLootIntoTheChosenPlace)
     EXPECT_TRUE(ada.Loot.IsEmpty());
 
     client->Send(SetPlayerSettingMessage{.Setting = PlayerToggleableSetting::AutoLoot});
-    StillFights();
+    IsStillFighting();
     const auto held = ada.GetItemAmount(Ore);
     EXPECT_TRUE(wins(ada.Loot));
     EXPECT_EQ(ada.GetItemAmount(Ore), held);
     client->Send(CollectAllLootMessage());
     client->Send(CollectAllLootMessage()); // there is nothing left to collect
-    StillFights();
+    IsStillFighting();
     EXPECT_EQ(ada.GetItemAmount(Ore), held + 1);
     EXPECT_TRUE(ada.Loot.IsEmpty());
 }
@@ -158,7 +158,7 @@ TEST_F(FightsTest, UsesOneKeyForEachBossFight)
     EXPECT_TRUE(client->Await<UseBossKeyMessage>().SaveKey) << "an open door takes no other";
     EXPECT_EQ(Begin(Griffin).AttackStyleWeakness, AttackStyle::Slash);
     EXPECT_TRUE(NextKill().EndCombat);
-    EXPECT_FALSE(StillFights());
+    EXPECT_FALSE(IsStillFighting());
     EXPECT_EQ(ada.CurrentHealth(), 100);
     EXPECT_EQ(ada.GetItemAmount(DenKey), 1);
     ExpectRejected(StartCombatMessage{.TaskId = Griffin});
@@ -216,7 +216,7 @@ TEST_F(FightsTest, AllowsOneActivityAtATime)
     EXPECT_FALSE(ada.Task);
     client->Send(StartTaskMessage{.TaskType = int(TaskType::Mining)});
     client->Await<TaskStartedMessage>();
-    EXPECT_FALSE(StillFights());
+    EXPECT_FALSE(IsStillFighting());
     Clock::Step(1);
     EXPECT_FALSE(client->Take<EndCombatMessage>() || client->Take<ActiveTaskCancelledMessage>());
 
@@ -235,7 +235,7 @@ TEST_F(FightsTest, SavesCombatSettings)
     client->Await<StartCombatMessage>();
     ada.Equipment.ItemIds = {Bow};
     client->Send(UpdateCombatStyleMessage{.CombatStyle = int(CombatStyle::Accurate)});
-    StillFights();
+    IsStillFighting();
 
     server.reset();
     server = std::make_unique<PracticeServer>(port);
@@ -405,7 +405,7 @@ TEST_F(FightsTest, UnlocksTheBossAgainAfterAnUndecidedFight)
     }
     Begin(Kronos);
     client->Send(EndCombatMessage());
-    EXPECT_FALSE(StillFights());
+    EXPECT_FALSE(IsStillFighting());
     EXPECT_EQ(SignInAgain().UsedBossKey, 0) << "she has left it herself";
 }
 

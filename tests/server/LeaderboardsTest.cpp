@@ -11,24 +11,24 @@ protected:
     LeaderboardsTest() { SetActiveDeployment({.ApiUrl = server->WebApi.Url()}); }
 
     /// Sends a request to the web API. Returns the response, or the HTTP status if the request fails.
-    template<class Answer>
-    static std::variant<Answer, int> Get(const std::string &path)
+    template<class Result>
+    static std::variant<Result, int> Get(const std::string &path)
     {
-        std::variant<Answer, int> answer;
-        EXPECT_TRUE(StepThrough([](auto &answer, std::string path) -> Routine<> {
+        std::variant<Result, int> result;
+        EXPECT_TRUE(StepThrough([](auto &result, std::string path) -> Routine<> {
             try {
-                answer = (co_await SkarvelinAPIManager::Get<Answer>(path)).value();
+                result = (co_await SkarvelinAPIManager::Get<Result>(path)).value();
             } catch (const WebError &error) {
-                answer = error.Status;
+                result = error.Status;
             }
-        }(answer, "/Leaderboard/" + path)));
-        return answer;
+        }(result, "/Leaderboard/" + path)));
+        return result;
     }
-    static std::string Best(const std::string &list)
+    static std::string GetTopNames(const std::string &list)
     {
-        const auto answer = Get<std::vector<PlayerTopScore>>("top/" + list);
+        const auto result = Get<std::vector<PlayerTopScore>>("top/" + list);
         std::string names;
-        for (const auto &score : std::get<0>(answer))
+        for (const auto &score : std::get<0>(result))
             names += score.Username + ' ';
         return names;
     }
@@ -43,8 +43,8 @@ TEST_F(LeaderboardsTest, FindBoardsFieldsAndNames)
                                        {"top/clans:ironman/mining", 404},
                                        {"top/players:default/sailing", 404},
                                        {"top/pets:default/boss_kills", 404}}) {
-        const auto answer = Get<std::vector<PlayerTopScore>>(path);
-        EXPECT_EQ(answer.index() ? std::get<1>(answer) : 0, status) << path;
+        const auto result = Get<std::vector<PlayerTopScore>>(path);
+        EXPECT_EQ(result.index() ? std::get<1>(result) : 0, status) << path;
     }
     EXPECT_EQ(std::get<0>(Get<PlayerProfile>("profile/players:default/rUNA")).Username, "Runa");
     EXPECT_EQ(std::get<1>(Get<PlayerProfile>("profile/players:ironman/Runa")), 404);
@@ -57,7 +57,7 @@ TEST_F(LeaderboardsTest, RankEqualScoresByNameAndOmitZero)
         player.GameMode = GameMode::Default;
         player.Experiences.Set(Skill::Mining, name == std::string("Di") ? 0 : 200'000'000);
     }
-    EXPECT_EQ(Best("players:default/mining?startCount=1&maxCount=3"), "Alfdis Bo Cy ");
-    EXPECT_EQ(Best("players:default/mining?startCount=2&maxCount=1"), "Bo ");
-    EXPECT_EQ(Best("players:default/mining?maxCount=1000").find("Di "), std::string::npos);
+    EXPECT_EQ(GetTopNames("players:default/mining?startCount=1&maxCount=3"), "Alfdis Bo Cy ");
+    EXPECT_EQ(GetTopNames("players:default/mining?startCount=2&maxCount=1"), "Bo ");
+    EXPECT_EQ(GetTopNames("players:default/mining?maxCount=1000").find("Di "), std::string::npos);
 }

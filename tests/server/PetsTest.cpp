@@ -16,14 +16,14 @@ class PetsTest : public ServerTest
 {
 protected:
     /// Sends a request. Returns the error, or `std::nullopt` if the request was accepted.
-    template<class Request>
-    std::optional<ErrorType> Ask(const Request &request)
+    template<class Message>
+    std::optional<ErrorType> SendRequest(const Message &request)
     {
         client->Send(request);
         EXPECT_TRUE(StepUntil(
             [&] {
                 error = client->Take<ErrorMessage>();
-                return error || client->Take<Request>();
+                return error || client->Take<Message>();
             },
             0));
         return error ? std::optional(error->Error) : std::nullopt;
@@ -56,7 +56,7 @@ TEST_F(PetsTest, StartsOnlyPossibleTasks)
         {Skill::None, 0, ErrorType::GenericFailure},
     };
     for (const auto &[skill, taskId, refusal] : cases)
-        EXPECT_EQ(Ask(StartPetTaskMessage{.Skill = skill, .TaskId = std::uint8_t(taskId)}), refusal)
+        EXPECT_EQ(SendRequest(StartPetTaskMessage{.Skill = skill, .TaskId = std::uint8_t(taskId)}), refusal)
             << EnumName(skill) << ' ' << taskId;
     EXPECT_EQ(ada.PetTask->Skill, Skill::Mining) << "a refusal changes nothing";
 
@@ -66,7 +66,7 @@ TEST_F(PetsTest, StartsOnlyPossibleTasks)
 
     ada.AddItem(SpruceLog, 2);
     FillInventory();
-    EXPECT_EQ(Ask(StartPetTaskMessage{.Skill = Skill::Carpentry}), ErrorType::InventoryTooFull);
+    EXPECT_EQ(SendRequest(StartPetTaskMessage{.Skill = Skill::Carpentry}), ErrorType::InventoryTooFull);
 }
 
 TEST_F(PetsTest, EndsTheTaskWhenARewardDoesNotFit)
@@ -74,7 +74,7 @@ TEST_F(PetsTest, EndsTheTaskWhenARewardDoesNotFit)
     ada.AddItem(Beaver, 1);
     ada.AddItem(SpruceLog, 2);
     SignIn();
-    EXPECT_EQ(Ask(StartPetTaskMessage{.Skill = Skill::Carpentry}), std::nullopt);
+    EXPECT_EQ(SendRequest(StartPetTaskMessage{.Skill = Skill::Carpentry}), std::nullopt);
     FillInventory();
     Clock::Step(9);
     EXPECT_EQ(client->Await<PetCompletedTaskMessage>().RewardItemId, Plank);
@@ -89,7 +89,7 @@ TEST_F(PetsTest, CountsNoCycleTwiceAfterAQuickReconnect)
     server->Tasks.Speed = 10;
     ada.AddItem(Mole, 1);
     SignIn();
-    EXPECT_EQ(Ask(StartPetTaskMessage{.Skill = Skill::Mining}), std::nullopt);
+    EXPECT_EQ(SendRequest(StartPetTaskMessage{.Skill = Skill::Mining}), std::nullopt);
     ada.LastSeen = GameTime::Now() - std::chrono::seconds(9); // it is saved every ten seconds
     client->Await<PetCompletedTaskMessage>(0.1);
     EXPECT_LT(GameTime::Now() - ada.LastSeen, std::chrono::seconds(5));
@@ -99,15 +99,15 @@ TEST_F(PetsTest, UpgradesTheEquippedPet)
 {
     ada.AddItem(PaleGemstone, 2);
     SignIn();
-    EXPECT_EQ(Ask(UpgradeEquippedPetMessage()), ErrorType::GenericFailure);
+    EXPECT_EQ(SendRequest(UpgradeEquippedPetMessage()), ErrorType::GenericFailure);
     ada.Equipment.PutOn(ItemDatabase::GetItem(Hound));
     ada.Pets.Add(Skill::Health, 988);
-    EXPECT_EQ(Ask(UpgradeEquippedPetMessage()), ErrorType::GenericFailure) << "a gemstone is missing";
+    EXPECT_EQ(SendRequest(UpgradeEquippedPetMessage()), ErrorType::GenericFailure) << "a gemstone is missing";
     ada.AddItem(PaleGemstone, 1);
-    EXPECT_EQ(Ask(UpgradeEquippedPetMessage()), std::nullopt);
+    EXPECT_EQ(SendRequest(UpgradeEquippedPetMessage()), std::nullopt);
     EXPECT_TRUE(ada.ItemIsEquipped(SecondHound, false));
     EXPECT_EQ(ada.GetItemAmount(PaleGemstone), 0);
-    EXPECT_EQ(Ask(UpgradeEquippedPetMessage()), ErrorType::GenericFailure);
+    EXPECT_EQ(SendRequest(UpgradeEquippedPetMessage()), ErrorType::GenericFailure);
 }
 
 TEST_F(PetsTest, ListsOwnedAndTrainedPetsAfterARestart)

@@ -69,16 +69,16 @@ private:
     {
         for (const auto &[type, tasks] : TaskDatabase::Tasks)
             for (const auto &[id, task] : tasks)
-                if (!task->Disabled && HasLearned(task->Skill, task->LevelRequirement) && CanPay(*task))
+                if (!task->Disabled && CanReachLevel(task->Skill, task->LevelRequirement) && CanPay(*task))
                     Do(*task);
-        Shop();
+        BuyFromShop();
         CraftInstantItems();
         DoGroupActivities();
     }
 
     /// Returns whether the player can reach the level. Every skill that the player can start can be trained
     /// to any level.
-    bool HasLearned(Skill skill, int level) const { return level <= 1 || Skills.contains(skill); }
+    bool CanReachLevel(Skill skill, int level) const { return level <= 1 || Skills.contains(skill); }
 
     bool CanPay(const JobTask &task) const
     {
@@ -121,7 +121,7 @@ private:
     }
 
     /// Adds what the player can buy in the game shop. The first ore can be sold for gold.
-    void Shop()
+    void BuyFromShop()
     {
         if (Items.empty())
             return;
@@ -153,8 +153,8 @@ private:
     void Read(const Item &scroll)
     {
         const auto *task = Enchanting::GetTask(scroll);
-        if (!task || !HasLearned(Skill::Magic, task->MagicLevelRequirement) ||
-            !HasLearned(Skill::Enchanting, task->LevelRequirement))
+        if (!task || !CanReachLevel(Skill::Magic, task->MagicLevelRequirement) ||
+            !CanReachLevel(Skill::Enchanting, task->LevelRequirement))
             return;
         for (const int itemId : std::set(Items))
             if (const auto &item = ItemDatabase::GetItem(itemId); Enchanting::Accepts(item, scroll)) {
@@ -255,9 +255,9 @@ private:
 };
 
 /// Returns the highest price for which a player can sell the item, with all upgrades and potions for it.
-double BestOfferFor(const Item &item)
+double GetHighestSellPrice(const Item &item)
 {
-    static const auto haggler = [] {
+    static const auto seller = [] {
         TestPlayer player;
         player.Potions = {PotionType::Negotiation};
         player.Upgrades = {{UpgradeType::upgrade_prestigious_woodworking, 1}};
@@ -266,7 +266,7 @@ double BestOfferFor(const Item &item)
     }();
     if (item.ItemId == Gold)
         return 1;
-    const int inShop = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item, haggler);
+    const int inShop = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item, seller);
     const auto fromOthers = TradeRules::IsTradeable(item) ? TradeRules::GoldAfterTax(GetMaxPrice(item)) : 0;
     return double(std::max<std::int64_t>(inShop, fromOthers));
 }
@@ -310,12 +310,12 @@ TEST_F(PracticeWorldTest, AllowsNoProfitFromReselling)
     EXPECT_GT(prices.ByItem.size(), 80u);
     for (const auto &[itemId, price] : prices.ByItem) {
         const auto &item = ItemDatabase::GetItem(itemId);
-        EXPECT_LE(BestOfferFor(item), price) << item.Name;
+        EXPECT_LE(GetHighestSellPrice(item), price) << item.Name;
         if (item.ActivatableType != ItemActivatableType::TreasureChest)
             continue;
         double worth = 0;
         for (const auto &[found, amount] : OpenChests())
-            worth += amount * BestOfferFor(ItemDatabase::GetItem(found));
+            worth += amount * GetHighestSellPrice(ItemDatabase::GetItem(found));
         EXPECT_LE(worth / Chests, price) << "what is in a " << item.Name;
     }
 }

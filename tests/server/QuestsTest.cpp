@@ -516,13 +516,13 @@ TEST_F(QuestsTest, DoesTheChosenActionsOffline)
         ada.Task = quest;
         ada.Quests.Run = {choice, before.TaskType, before.TaskId};
         ada.LastSeen = leaves;
-        const auto had = ada;
+        const auto playerBefore = ada;
 
         GameTime::Set(leaves + 21min);
         // `SignIn` fails if any other message comes before the `LoginDataMessage`.
         const auto report = SignIn().SkillingOfflineProgress.value();
         for (const auto &[itemId, change] : changes)
-            EXPECT_EQ(ada.GetItemAmount(itemId) - had.GetItemAmount(itemId), change) << itemId;
+            EXPECT_EQ(ada.GetItemAmount(itemId) - playerBefore.GetItemAmount(itemId), change) << itemId;
         EXPECT_EQ(report.ReceivedItemIds.size() + report.ItemsLost.size(), changes.size());
         EXPECT_EQ(report.TaskTypeToContinue, after.TaskType);
         EXPECT_EQ(report.TaskIdToContinue, after.TaskId);
@@ -610,7 +610,7 @@ TEST_F(QuestsTest, KeepsQuestsAfterARestartAndCountsOfflineProgress)
     server.reset();
     server = std::make_unique<PracticeServer>(port);
     auto &again = *server->Players.Find("Ada");
-    const auto arrive = [&](DateTime now) {
+    const auto signInAt = [&](DateTime now) {
         GameTime::Set(now);
         client.reset();
         client.emplace(port, server->Players.IssueTicket(again), server->WebApi.ConfigVersion());
@@ -621,7 +621,7 @@ TEST_F(QuestsTest, KeepsQuestsAfterARestartAndCountsOfflineProgress)
     };
     EXPECT_TRUE(again.Quests.Run);
     // Ada signs in after she has mined 30 pieces of ore and cut 20 logs offline.
-    const auto [notifies, lists] = arrive(DateTime(2026, 7, 1, 12, 3, 22));
+    const auto [notifies, lists] = signInAt(DateTime(2026, 7, 1, 12, 3, 22));
     EXPECT_TRUE(notifies);
     ASSERT_EQ(lists.DailyQuests.size(), 1u);
     EXPECT_EQ(lists.DailyQuests[0].Completions, 30);
@@ -630,10 +630,10 @@ TEST_F(QuestsTest, KeepsQuestsAfterARestartAndCountsOfflineProgress)
     EXPECT_EQ(lists.QuestPlayerAction, 0) << "his choice has been followed";
 
     again.Task.reset();
-    const auto nextDay = arrive(DateTime(2026, 7, 2, 0, 0, 1)).second;
+    const auto nextDay = signInAt(DateTime(2026, 7, 2, 0, 0, 1)).second;
     EXPECT_EQ(nextDay.DailyQuests.size(), 7u) << "new ones, and that with the reward";
     EXPECT_EQ(nextDay.WeeklyQuests.size(), 2u) << "the week goes on";
-    EXPECT_EQ(arrive(DateTime(2026, 7, 6)).second.WeeklyQuests.size(), 4u);
+    EXPECT_EQ(signInAt(DateTime(2026, 7, 6)).second.WeeklyQuests.size(), 4u);
 }
 
 TEST_F(QuestsTest, KeepsOldQuestsUntilOfflineProgressIsCounted)

@@ -9,8 +9,7 @@ using enum ErrorType;
 
 namespace
 {
-constexpr double SecondsPerFrame =
-    0.05; ///< seconds that the game's clock advances per frame while the test waits for bots
+constexpr double SecondsPerFrame = 0.05; ///< in game time, while the test waits for bots
 constexpr auto Citadel = RaidType::GuardiansOfTheCitadel;
 
 /// Ada forms a party with Bo and with bots.

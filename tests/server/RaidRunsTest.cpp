@@ -34,19 +34,19 @@ protected:
         return *server->RaidRuns.FindByPlayer(ada);
     }
     /// Waits until the raid ends. Returns whether it was won.
-    bool Ends(
-        const std::function<void()> &meanwhile = [] {}, double pace = 0.25)
+    bool WaitForEnd(
+        const std::function<void()> &onFrame = [] {}, double secondsPerFrame = 0.25)
     {
         std::optional<RaidEndRunMessage> won;
         std::optional<RaidPartyDefeatedMessage> lost;
         EXPECT_TRUE(StepUntil(
             [&] {
-                meanwhile();
+                onFrame();
                 won = client->Take<RaidEndRunMessage>();
                 lost = client->Take<RaidPartyDefeatedMessage>();
                 return won || lost;
             },
-            pace));
+            secondsPerFrame));
         return won.has_value();
     }
 };
@@ -59,11 +59,11 @@ TEST_F(RaidRunsTest, IsWonWithTwoBotsAndLostAlone)
     for (int seed = 1; seed <= 3; ++seed) {
         server->Random.Seed(std::uint64_t(seed));
         Begin(RaidType::ReckoningOfTheGods, {BotName::Runa, BotName::Eskil});
-        won += Ends();
+        won += WaitForEnd();
     }
     EXPECT_EQ(won, 3);
     Begin(RaidType::ReckoningOfTheGods);
-    EXPECT_FALSE(Ends());
+    EXPECT_FALSE(WaitForEnd());
     EXPECT_EQ(ada.Kills.At(PvmStatType::ReckoningOfTheGods), 3);
     const auto objective = ClanCup::ObjectiveFor(PvmStatType::ReckoningOfTheGods, ObjectiveType::CombatKills);
     EXPECT_EQ(server->ClanCups.Running().ByClan.At("Owls").At(objective).Amount, 3);
@@ -91,7 +91,7 @@ TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
                 if (craft != TaskType::None && !run.IsOver() && self->Activity != step)
                     run.StartTask(ada, step, taskId);
             };
-            EXPECT_EQ(Ends(work, 0.5), craft != TaskType::None);
+            EXPECT_EQ(WaitForEnd(work, 0.5), craft != TaskType::None);
             const double siege = Clock::Now() - began - run.Level().PreparationTimeSeconds;
             if (craft != TaskType::None)
                 EXPECT_TRUE(siege > 180 && siege < 360) << siege;

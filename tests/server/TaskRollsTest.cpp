@@ -21,28 +21,28 @@ protected:
         player = NewPlayer("Ann");
     }
 
-    /// Completes 1000 cycles of the task. Returns how often each interaction happened, and sets `more` to the
-    /// number of extra items.
-    std::map<TaskUpgradeInteraction, int> TaskCycles(TaskType type, int taskId)
+    /// Completes 1000 cycles of the task. Returns how often each interaction happened, and sets `extraItems`
+    /// to the number of extra items.
+    std::map<TaskUpgradeInteraction, int> RunCycles(TaskType type, int taskId)
     {
         player.Task = PlayerTask{type, taskId};
-        const auto usual = TaskCycles::NextCompletion(player, TaskDatabase::GetTask(type, taskId));
-        std::map<TaskUpgradeInteraction, int> happened;
-        more = tricks = 0;
+        const auto normalCompletion = TaskCycles::NextCompletion(player, TaskDatabase::GetTask(type, taskId));
+        std::map<TaskUpgradeInteraction, int> counts;
+        extraItems = goldRewards = 0;
         for (int cycle = 0; cycle < 1000; ++cycle) {
-            auto completion = usual;
+            auto completion = normalCompletion;
             TaskRolls::Roll(completion, player, random);
-            ++happened[completion.UpgradeInteraction];
-            more += completion.ItemAmount - usual.ItemAmount;
-            tricks += completion.PotionInteraction == TaskPotionInteraction::Trickery;
+            ++counts[completion.UpgradeInteraction];
+            extraItems += completion.ItemAmount - normalCompletion.ItemAmount;
+            goldRewards += completion.PotionInteraction == TaskPotionInteraction::Trickery;
         }
-        return happened;
+        return counts;
     }
 
     Player player;
     Random random{11};
-    int more = 0;
-    int tricks = 0;
+    int extraItems = 0;
+    int goldRewards = 0;
 };
 } // namespace
 
@@ -50,8 +50,8 @@ TEST_F(TaskRollsTest, DependOnUpgradesAndEquipment)
 {
     constexpr int copperOre = 0, silverOre = 4;
     for (int type = 0; type < 3; ++type)
-        EXPECT_EQ(TaskCycles(TaskType(type + 1), 0)[None], 1000) << "nothing comes of nothing";
-    EXPECT_EQ(more + tricks, 0);
+        EXPECT_EQ(RunCycles(TaskType(type + 1), 0)[None], 1000) << "nothing comes of nothing";
+    EXPECT_EQ(extraItems + goldRewards, 0);
 
     player.Upgrades = {{UpgradeType::upgrade_woodcutting_boost, 4}, // 25 %
                        {UpgradeType::upgrade_fishing_boost, 0},
@@ -60,27 +60,27 @@ TEST_F(TaskRollsTest, DependOnUpgradesAndEquipment)
                        {UpgradeType::upgrade_farming, 1}};
     player.Equipment.ItemIds = {743, 740}; // 10 % each
 
-    EXPECT_NEAR(TaskCycles(TaskType::Woodcutting, 0)[UpgradeWoodcuttingExtraPlank], 100, 30);
-    EXPECT_NEAR(more, 250, 40);
-    EXPECT_NEAR(TaskCycles(TaskType::Fishing, 0)[UpgradeAutoCook], 100, 30);
-    EXPECT_NEAR(more, 50, 20);
-    EXPECT_NEAR(TaskCycles(TaskType::Smelting, 0)[UpgradeSaveCosts], 100, 30);
-    EXPECT_NEAR(TaskCycles(TaskType::Farming, 0)[UpgradeSaveCosts], 200, 40);
-    EXPECT_NEAR(TaskCycles(TaskType::Mining, silverOre)[LampExtraCoal], 100, 30);
-    EXPECT_EQ(TaskCycles(TaskType::Mining, copperOre)[LampExtraCoal], 0) << "coal lies deeper";
+    EXPECT_NEAR(RunCycles(TaskType::Woodcutting, 0)[UpgradeWoodcuttingExtraPlank], 100, 30);
+    EXPECT_NEAR(extraItems, 250, 40);
+    EXPECT_NEAR(RunCycles(TaskType::Fishing, 0)[UpgradeAutoCook], 100, 30);
+    EXPECT_NEAR(extraItems, 50, 20);
+    EXPECT_NEAR(RunCycles(TaskType::Smelting, 0)[UpgradeSaveCosts], 100, 30);
+    EXPECT_NEAR(RunCycles(TaskType::Farming, 0)[UpgradeSaveCosts], 200, 40);
+    EXPECT_NEAR(RunCycles(TaskType::Mining, silverOre)[LampExtraCoal], 100, 30);
+    EXPECT_EQ(RunCycles(TaskType::Mining, copperOre)[LampExtraCoal], 0) << "coal lies deeper";
 }
 
 TEST_F(TaskRollsTest, AddUpTheGoldChancesOfBothPotions)
 {
     using enum PotionType;
-    for (const auto &[drunk, percentage] : {std::pair(std::vector{Forgery}, 12),
-                                            {{Trickery}, 15},
-                                            {{Forgery, Trickery}, 27},
-                                            {{Swiftness}, 0}}) {
+    for (const auto &[potions, percentage] : {std::pair(std::vector{Forgery}, 12),
+                                              {{Trickery}, 15},
+                                              {{Forgery, Trickery}, 27},
+                                              {{Swiftness}, 0}}) {
         player.PotionEnds.Clear();
-        for (const auto potion : drunk)
+        for (const auto potion : potions)
             player.PotionEnds.Set(potion, GameTime::Now() + std::chrono::hours(1));
-        TaskCycles(TaskType::Woodcutting, 0);
-        EXPECT_NEAR(tricks, percentage * 10, percentage * 3) << EnumName(drunk.front());
+        RunCycles(TaskType::Woodcutting, 0);
+        EXPECT_NEAR(goldRewards, percentage * 10, percentage * 3) << EnumName(potions.front());
     }
 }

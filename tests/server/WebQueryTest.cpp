@@ -41,21 +41,21 @@ protected:
     template<class T>
     static T Finish(Routine<T> query, double secondsPerFrame = 0)
     {
-        std::optional<T> answer;
+        std::optional<T> response;
         std::exception_ptr failure;
         const auto ask = [&]() -> Routine<> {
             try {
-                answer.emplace(co_await query);
+                response.emplace(co_await query);
             } catch (...) {
                 failure = std::current_exception();
             }
         };
         Routines routines;
         routines.Start(ask());
-        StepUntil([&] { return answer || failure; }, secondsPerFrame);
+        StepUntil([&] { return response || failure; }, secondsPerFrame);
         if (failure)
             std::rethrow_exception(failure);
-        return answer.value();
+        return response.value();
     }
 
     static int StatusOf(const std::function<std::string()> &path)
@@ -198,9 +198,10 @@ TEST_F(WebQueryTest, RejectsRequestsFromOtherWebSites)
     };
     int answered = 0;
     for (const auto &[host, origin, isAnswered] : cases) {
-        const auto answer = Exchange("POST /stalls HTTP/1.1\r\nHost: " + host + "\r\nContent-Length: 0\r\n" +
-                                     (origin.isEmpty() ? "" : "Origin: " + origin + "\r\n") + "\r\n");
-        EXPECT_EQ(answer.startsWith("HTTP/1.1 200"), isAnswered) << (host + ' ' + origin).constData();
+        const auto response =
+            Exchange("POST /stalls HTTP/1.1\r\nHost: " + host + "\r\nContent-Length: 0\r\n" +
+                     (origin.isEmpty() ? "" : "Origin: " + origin + "\r\n") + "\r\n");
+        EXPECT_EQ(response.startsWith("HTTP/1.1 200"), isAnswered) << (host + ' ' + origin).constData();
         EXPECT_EQ(posts, answered += isAnswered) << (host + ' ' + origin).constData();
     }
 }
