@@ -139,7 +139,7 @@ void WebApi::AddRoute(Route route)
 QHttpServerResponse WebApi::Answer(const QHttpServerRequest &request)
 {
     if (IsFromOtherWebsite(request))
-        return QHttpServerResponse("text/plain", "Nobody is served here but this machine's own programs.",
+        return QHttpServerResponse("text/plain", "Only programs on this machine can use the practice server.",
                                    Status::Forbidden);
     for (const auto &route : routes)
         if (const auto query = WebQuery::Match(route.path, request.url());

@@ -18,7 +18,7 @@ constexpr double SecondsUntilRegularSave = 60;
 [[noreturn]] void ThrowInvalidFile(const std::string &reason)
 {
     throw std::runtime_error("Cannot read " + (PersistentData::Folder() / File).string() + " (" + reason +
-                             "). Mend it, or move it away to begin anew.");
+                             "). Repair it, or move it away to start a new world.");
 }
 
 /// Locks the file of the world, because two servers would overwrite each other's changes. If the file system
@@ -67,8 +67,7 @@ World::World()
 World::~World()
 {
     if (std::uncaught_exceptions() == exceptionsAtStart && !Save())
-        std::cout << "The practice server has ended without saving. What was played last is lost."
-                  << std::endl;
+        std::cout << "The practice server has ended without saving. Recent progress is lost." << std::endl;
 }
 
 void World::GetRecord(const std::string &name, Format record)
@@ -128,8 +127,8 @@ bool World::Save()
 {
     const bool fails = !Write();
     if (std::exchange(isFailing, fails) != fails) {
-        std::cout << (fails ? "The practice server cannot save: the disk may be full. Make room, or what is "
-                              "played now will be lost."
+        std::cout << (fails ? "The practice server cannot save: the disk may be full. Free some space, or "
+                              "recent progress will be lost."
                             : "The practice server can save again.")
                   << std::endl;
         OnSaveFailingChanged(fails);

@@ -12,9 +12,9 @@ constexpr int MaxDays = 10'000;
 std::string Describe(const Player &player, const std::string &code)
 {
     const auto orNone = [](const std::string &text) { return text.empty() ? "none" : text; };
-    return player.Username + (player.IsVerified ? " has a full account" : " is a guest") +
+    return player.Username + (player.IsVerified ? " is registered" : " is a guest") +
            "\nPhone: " + orNone(player.Phone) + "\nCode: " + orNone(code) +
-           "\nDevices: " + std::to_string(player.DeviceIds.size()) + "\nWants to be deleted: " +
+           "\nDevices: " + std::to_string(player.DeviceIds.size()) + "\nReason for requested deletion: " +
            orNone(player.DeletionRequest.empty() ? "" : WriteJson(Json(player.DeletionRequest)));
 }
 
@@ -24,13 +24,14 @@ std::string Change(Player &player, const std::string &what, std::istream &argume
         const int days = ReadBetween(arguments, 0, MaxDays);
         ReadEnd(arguments);
         player.Created = GameTime::Now() - std::chrono::days(days);
-        return player.Username + " is " + std::to_string(days) + " days old, from his next sign-in on";
+        return player.Username + "'s account is " + std::to_string(days) +
+               " days old, from the next sign-in on";
     }
     ReadEnd(arguments);
     if (what != "nophone")
         throw Invalid();
     player.Phone.clear();
-    return player.Username + " has no phone";
+    return player.Username + " has no phone number";
 }
 } // namespace
 
@@ -38,7 +39,7 @@ void AddAccountCommand(Console &console, const PhoneCodes &codes)
 {
     console.Add("Account",
                 {"account PLAYER [nophone|age DAYS]",
-                 "tells his phone, code, devices and the like, removes the phone, or dates him back",
+                 "shows the account and its phone code, removes the phone number, or sets the account's age",
                  [&](std::istream &arguments) {
                      auto &player = console.ReadAnyPlayer(arguments);
                      if (IsAtEnd(arguments))

@@ -34,7 +34,7 @@ void AddAccountHandlers(GameServer &gameServer, Players &players)
         std::ranges::replace_if( // control characters could manipulate the terminal
             letters, [](char32_t letter) { return !Utf8::IsVisible(letter); }, U' ');
         reason = Utf8::FromCodePoints(letters);
-        std::cout << session.Player->Username << " wants his account deleted: " << WriteJson(Json(reason))
+        std::cout << session.Player->Username << " wants the account deleted: " << WriteJson(Json(reason))
                   << std::endl;
     });
 }

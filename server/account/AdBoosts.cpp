@@ -45,9 +45,11 @@ AdBoosts::AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console)
     subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&AdBoosts::Describe, this));
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&AdBoosts::Run, this));
     subscriptions.Subscribe(gameServer.OnSignedOut, std::bind_front(&AdBoosts::Stop, this));
-    console.Add("Account", {"boost PLAYER [SECONDS]", "an experience boost that uses up none of his claims",
+    console.Add("Account", {"boost PLAYER [SECONDS]",
+                            "gives the player an experience boost, which does not count as a claim",
                             std::bind_front(&AdBoosts::GrantFromConsole, this)});
-    console.Add("Account", {"boost-rest PLAYER MINUTES", "refuses for so long to resume his paused boost",
+    console.Add("Account", {"boost-rest PLAYER MINUTES",
+                            "prevents the player from resuming a paused boost for this time",
                             std::bind_front(&AdBoosts::BlockResuming, this)});
 }
 
@@ -98,7 +100,7 @@ std::string AdBoosts::BlockResuming(std::istream &arguments)
     auto &player = console.ReadPlayer(arguments);
     resumableFrom[&player] = GameTime::Now() + std::chrono::minutes(Arguments::Read<int>(arguments));
     Arguments::ReadEnd(arguments);
-    return player.Username + "'s boost can be paused, and rests then";
+    return player.Username + "'s boost cannot be resumed for this time if it is paused";
 }
 
 void AdBoosts::Grant(Player &player, int seconds, bool isClaimed)

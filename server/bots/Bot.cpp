@@ -27,7 +27,8 @@ std::optional<ErrorType> Bot::Request(const std::string &text)
 
 std::string Bot::Report(std::optional<ErrorType> error) const
 {
-    return Player.Username + (error ? " was refused: " + EnumName(*error) : " has asked for it");
+    return Player.Username +
+           (error ? "'s request was rejected: " + EnumName(*error) : " has sent the request");
 }
 
 void Bot::RunLater(std::function<void(Bot &)> act, double seconds)

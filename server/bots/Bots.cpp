@@ -33,7 +33,7 @@ Bot &Bots::Read(std::istream &arguments)
     const auto *player = players.Find(name);
     if (auto *bot = player ? Find(*player) : nullptr)
         return *bot;
-    throw std::invalid_argument("There is no companion " + name + ". Type players.");
+    throw std::invalid_argument("There is no bot " + name + ". The command players lists all bots.");
 }
 
 void Bots::Receive(Bot &bot, Kind kind, const Json &json)
@@ -50,7 +50,7 @@ void Bots::AddHabit(std::string feature, double everySeconds, std::function<void
 void Bots::SwitchOn(const std::string &feature)
 {
     if (std::ranges::count(habits, feature, &Habit::feature) == 0)
-        throw std::invalid_argument("The companions do nothing unasked for " + feature);
+        throw std::invalid_argument("The bots have no habits for " + feature);
     for (auto &habit : habits)
         if (habit.feature == feature && !std::exchange(habit.isEnabled, true))
             routines.Start(Repeat(habit));

@@ -15,14 +15,14 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Clans", {usage, purpose, run});
     };
-    add("clan-join PLAYER CLAN [RANK]", "puts him into a clan, as a member, deputy or leader",
+    add("clan-join PLAYER CLAN [RANK]", "adds the player to a clan, as member, deputy or leader",
         std::bind_front(&ClanCommands::AddToClan, this));
-    add("clan-invite COMPANION PLAYER", "lets him invite a player", [&](auto &arguments) {
+    add("clan-invite BOT PLAYER", "invites a player to the bot's clan", [&](auto &arguments) {
         auto &bot = bots.Read(arguments);
         return bot.Execute(
             SendGuildInviteMessage{.PlayerReceivingInvite = console.ReadPlayer(arguments).Username});
     });
-    add("clan-apply COMPANION CLAN", "lets him apply to a clan", [&](auto &arguments) {
+    add("clan-apply BOT CLAN", "applies to a clan", [&](auto &arguments) {
         auto &bot = bots.Read(arguments);
         return bot.Execute(SendGuildApplicationMessage{.GuildName = ReadClan(arguments).Name(),
                                                        .Message = "I would like to join you."});
@@ -38,23 +38,23 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
             return bot.Execute(request(itemId, amount));
         });
     };
-    addItemCommand("clan-deposit COMPANION ITEM [AMOUNT]",
-                   "gives him the item, which he puts into his clan's vault", [](int itemId, int amount) {
+    addItemCommand("clan-deposit BOT ITEM [AMOUNT]",
+                   "gives the bot an item, and puts it into the clan's vault", [](int itemId, int amount) {
                        return SendItemToGuildMessage{.ItemId = itemId, .ItemAmount = amount};
                    });
-    addItemCommand("clan-hand-in COMPANION ITEM [AMOUNT]",
-                   "gives him the item, which he hands in for his clan's quest", [](int itemId, int amount) {
+    addItemCommand("clan-hand-in BOT ITEM [AMOUNT]",
+                   "gives the bot an item, and hands it in for the clan's quest", [](int itemId, int amount) {
                        return ProgressDailySkillingQuestMessage{.ItemId = itemId, .Amount = amount};
                    });
-    add("clan-promote COMPANION PLAYER", "lets a leader promote a member", [&](auto &arguments) {
+    add("clan-promote BOT PLAYER", "promotes a member, if the bot is the leader", [&](auto &arguments) {
         auto &bot = bots.Read(arguments);
         return bot.Execute(PromoteGuildMemberMessage{.PlayerName = console.ReadPlayer(arguments).Username});
     });
-    add("clan-kick COMPANION PLAYER", "lets a leader or deputy kick a member", [&](auto &arguments) {
+    add("clan-kick BOT PLAYER", "kicks a member, if the bot is leader or deputy", [&](auto &arguments) {
         auto &bot = bots.Read(arguments);
         return bot.Execute(KickGuildMemberMessage{.Username = console.ReadPlayer(arguments).Username});
     });
-    add("clan-leave COMPANION", "lets him leave his clan; a leader leaves it to another member",
+    add("clan-leave BOT", "leaves the clan; if the bot is its leader, another member becomes the leader",
         [&](auto &arguments) {
             auto &bot = bots.Read(arguments);
             const auto &name = bot.Player.Username;
@@ -64,28 +64,30 @@ ClanCommands::ClanCommands(Console &console, Clans &clans, Players &players, Bot
             if (clan->Guild.AllMembers.Size() == 1)
                 throw std::invalid_argument(name + " is the only member");
             ranks.LeaveAsLeader(*clan, bot.Player);
-            return name + " has left the clan to another";
+            return name + " has left the clan, which has a new leader";
         });
 
-    AddSetting("clan-credits CLAN N", "sets its credits", [](Clan &clan, auto &arguments) {
+    AddSetting("clan-credits CLAN N", "sets the clan's credits", [](Clan &clan, auto &arguments) {
         clan.Guild.ClanCredits = ReadBetween(arguments, 1, 1'000'000'000);
         return std::to_string(clan.Guild.ClanCredits) + " credits";
     });
-    AddSetting("clan-level CLAN SKILL N", "sets its level in a skill", [](Clan &clan, auto &arguments) {
-        const auto skill = ReadSkill(arguments);
-        const int level = ReadBetween(arguments, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
-        clan.Guild.SetExperience(skill, float(SkillManager::GetExperienceForLevel(level)));
-        return "level " + std::to_string(clan.Guild.GetLevelInSkill(skill)) + " in " + EnumName(skill);
-    });
-    AddSetting("clan-slots CLAN N", "sets its extra places in the vault", [](Clan &clan, auto &arguments) {
-        clan.Guild.SetPurchasedClanVaultSlots(
-            ReadBetween(arguments, 0, clan.Guild.GetMaxPurchasableVaultSlots()));
-        return std::to_string(clan.Guild.PurchasedClanVaultSlots) +
-               " extra places, as members see at their next sign-in";
-    });
-    AddSetting("clan-away CLAN DAYS", "sets how long its leader has been away",
+    AddSetting(
+        "clan-level CLAN SKILL N", "sets the clan's level in a skill", [](Clan &clan, auto &arguments) {
+            const auto skill = ReadSkill(arguments);
+            const int level = ReadBetween(arguments, 1, SettingsDatabase::SharedSettings().MaxSkillLevel);
+            clan.Guild.SetExperience(skill, float(SkillManager::GetExperienceForLevel(level)));
+            return "level " + std::to_string(clan.Guild.GetLevelInSkill(skill)) + " in " + EnumName(skill);
+        });
+    AddSetting("clan-slots CLAN N", "sets the number of additional vault slots",
+               [](Clan &clan, auto &arguments) {
+                   clan.Guild.SetPurchasedClanVaultSlots(
+                       ReadBetween(arguments, 0, clan.Guild.GetMaxPurchasableVaultSlots()));
+                   return std::to_string(clan.Guild.PurchasedClanVaultSlots) +
+                          " additional vault slots. Members see them after their next sign-in";
+               });
+    AddSetting("clan-away CLAN DAYS", "sets how long the clan's leader has been offline",
                std::bind_front(&ClanCommands::SetLeaderDaysOffline, this));
-    AddSetting("clan-quests CLAN", "gives it new daily quests", [&](Clan &clan, auto &) {
+    AddSetting("clan-quests CLAN", "replaces the clan's daily quests", [&](Clan &clan, auto &) {
         quests.ReplaceQuests(clan);
         return "new quests";
     });
@@ -121,7 +123,7 @@ std::string ClanCommands::AddToClan(std::istream &arguments)
     const auto rank = IsAtEnd(arguments) ? GuildRank::member : ReadEnum<GuildRank>(arguments);
     ReadEnd(arguments);
     if (clans.FindByPlayer(player))
-        throw std::invalid_argument(player.Username + " has a clan already");
+        throw std::invalid_argument(player.Username + " is already in a clan");
     clans.Join(clan, player);
     if (rank != GuildRank::member) {
         clan.Guild.Promote(player.Username, rank);
@@ -135,10 +137,10 @@ std::string ClanCommands::SetLeaderDaysOffline(Clan &clan, std::istream &argumen
     const int days = ReadBetween(arguments, 0, 1000);
     const auto *leader = clan.Guild.TryGetPlayerWithRank(GuildRank::leader);
     if (!leader || leader->second.IsOnline)
-        throw std::invalid_argument("Its leader is here");
+        throw std::invalid_argument("The clan's leader is online");
     auto &player = *players.Find(leader->first);
     player.LastSeen = GameTime::Now() - std::chrono::days(days);
     clan.Guild.AllMembers.At(player.Username).LogoutTime = player.LastSeen;
-    return "a leader who has been away for " + std::to_string(days) +
-           " days. Members see it when they sign in again";
+    return "a leader who has been offline for " + std::to_string(days) +
+           " days. Members see this after their next sign-in";
 }

@@ -10,7 +10,7 @@ BossFight &FightOf(ClanBosses &bosses, const Player &player)
 {
     if (auto *fight = bosses.FindByPlayer(player))
         return *fight;
-    throw std::invalid_argument(player.Username + " fights no clan boss");
+    throw std::invalid_argument(player.Username + " is not in a clan boss fight");
 }
 } // namespace
 
@@ -33,8 +33,9 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Clan bosses", {usage, purpose, run});
     };
-    add("boss COMPANION party BOSS | invite | start | leave",
-        "lets him wait for a boss of his clan, or fight it", [&](auto &arguments) {
+    add("boss BOT party BOSS | invite | start | leave",
+        "joins the party for a clan boss, invites members, starts the fight, or leaves",
+        [&](auto &arguments) {
             auto &bot = bots.Read(arguments);
             const auto action = Read<std::string>(arguments);
             const auto boss =
@@ -50,32 +51,32 @@ void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses)
                 return bot.Execute(LeaveClanBossFightMessage());
             throw Invalid();
         });
-    add("boss-health PLAYER N", "sets the health of the boss that he fights", [&](auto &arguments) {
+    add("boss-health PLAYER N", "sets the health of the boss in the player's fight", [&](auto &arguments) {
         auto &fight = FightOf(bosses, console.ReadPlayer(arguments));
         fight.EnemyHealth = ReadBetween(arguments, 1, fight.Boss.EnemyHealth);
         ReadEnd(arguments);
-        return "It has " + std::to_string(fight.EnemyHealth) + " left";
+        return "The boss has " + std::to_string(fight.EnemyHealth) + " health left";
     });
-    add("fighter-health PLAYER N", "sets his health in the fight against a clan boss", [&](auto &arguments) {
+    add("fighter-health PLAYER N", "sets the player's health in a clan boss fight", [&](auto &arguments) {
         const auto &player = console.ReadPlayer(arguments);
         auto &fighter = *FightOf(bosses, player).Find(player);
         fighter.Health = ReadBetween(arguments, 1, fighter.MaxHealth);
         ReadEnd(arguments);
-        return player.Username + " has " + std::to_string(fighter.Health) + " left";
+        return player.Username + " has " + std::to_string(fighter.Health) + " health left";
     });
-    add("boss-kills PLAYER BOSS N", "sets how often he has killed a boss, by its statistic",
-        [&](auto &arguments) {
-            auto &player = console.ReadPlayer(arguments);
-            const auto boss = ReadEnum<PvmStatType>(arguments);
-            const int kills = ReadBetween(arguments, 0, 1'000'000);
-            ReadEnd(arguments);
-            player.Kills.Set(boss, kills);
-            return player.Username + " has killed it " + std::to_string(kills) + " times";
-        });
-    add("boss-reset PLAYER", "takes away what his clan has bought for today's fights", [&](auto &arguments) {
-        const auto &player = console.ReadPlayer(arguments);
+    add("boss-kills PLAYER BOSS N", "sets how often the player has killed a boss", [&](auto &arguments) {
+        auto &player = console.ReadPlayer(arguments);
+        const auto boss = ReadEnum<PvmStatType>(arguments);
+        const int kills = ReadBetween(arguments, 0, 1'000'000);
         ReadEnd(arguments);
-        bosses.ClearModifiers(player);
-        return "His clan has no modifiers";
+        player.Kills.Set(boss, kills);
+        return player.Username + " has killed it " + std::to_string(kills) + " times";
     });
+    add("boss-reset PLAYER", "removes the modifiers that the player's clan has bought today",
+        [&](auto &arguments) {
+            const auto &player = console.ReadPlayer(arguments);
+            ReadEnd(arguments);
+            bosses.ClearModifiers(player);
+            return "The clan has no modifiers";
+        });
 }

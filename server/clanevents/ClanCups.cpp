@@ -35,10 +35,10 @@ ClanCups::ClanCups(World &world, Clans &clans, Tasks &tasks, Fights &fights, Cla
     });
     subscriptions.Subscribe(bosses.OnKill, std::bind_front(&ClanCups::CountKill, this));
     console.Add("Clan events",
-                {"cup-end", "ends the clan cup now, and begins the next", [this](auto &arguments) {
+                {"cup-end", "ends the running clan cup, and starts the next one", [this](auto &arguments) {
                      Arguments::ReadEnd(arguments);
                      End();
-                     return "The clans have their credits";
+                     return "The clan cup has ended";
                  }});
     routines.Start(EndEachWeek());
 }

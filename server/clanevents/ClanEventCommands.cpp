@@ -8,7 +8,7 @@ ClanEvent &EventOf(ClanEvents &events, const Player &player)
 {
     if (auto *event = events.FindByPlayer(player))
         return *event;
-    throw std::invalid_argument(player.Username + " takes part in no event");
+    throw std::invalid_argument(player.Username + " is not in a clan event");
 }
 } // namespace
 
@@ -32,43 +32,43 @@ void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clan
             return bot.Execute(message);
         });
     };
-    add("event-offer SKILL [SECONDS]", "offers an event to everybody, which starts after 30 seconds",
-        [&](auto &arguments) {
+    add("event-offer SKILL [SECONDS]",
+        "offers an event to all players, which starts after 30 seconds by default", [&](auto &arguments) {
             const auto skill = ReadSkill(arguments);
             const int seconds = ReadOr(arguments, 30);
             ReadEnd(arguments);
             events.Offer(skill, seconds);
-            return "It starts in " + std::to_string(seconds) + " seconds";
+            return "The event starts in " + std::to_string(seconds) + " seconds";
         });
-    addBotCommand("event-party COMPANION KIND", "lets him open or join a party of his clan",
+    addBotCommand("event-party BOT KIND", "opens or joins a party for an event of the bot's clan",
                   [](auto &arguments) {
                       return JoinClanEventMessage{.EventType = ReadEnum<ClanEventType>(arguments)};
                   });
-    addBotCommand("event-invite COMPANION", "lets him invite his clan to his party",
+    addBotCommand("event-invite BOT", "invites the clan to the bot's party",
                   [](auto &) { return InviteClanToEventMessage(); });
-    addBotCommand("event-start COMPANION", "lets him start the event of his party",
+    addBotCommand("event-start BOT", "starts the event of the bot's party",
                   [](auto &) { return StartClanEventMessage(); });
-    addBotCommand("event-leave COMPANION", "lets him leave his event",
-                  [](auto &) { return LeaveMinigameMessage(); });
-    add("event-end PLAYER", "ends the event that he takes part in", [&](auto &arguments) {
+    addBotCommand("event-leave BOT", "leaves the event", [](auto &) { return LeaveMinigameMessage(); });
+    add("event-end PLAYER", "ends the player's event", [&](auto &arguments) {
         auto &player = console.ReadPlayer(arguments);
         ReadEnd(arguments);
         events.End(EventOf(events, player));
         return "The event of " + player.Username + " is over";
     });
-    add("event-health PLAYER N", "sets the health of the enemy in his event", [&](auto &arguments) {
+    add("event-health PLAYER N", "sets the health of the enemy in the player's event", [&](auto &arguments) {
         auto &event = EventOf(events, console.ReadPlayer(arguments));
         event.EnemyHealth = ReadBetween(arguments, 1, 1'000'000);
         ReadEnd(arguments);
-        return "It has " + std::to_string(event.EnemyHealth) + " left";
+        return "The enemy has " + std::to_string(event.EnemyHealth) + " health left";
     });
-    add("event-reset PLAYER", "lets his clan begin as many events as on a new day", [&](auto &arguments) {
-        const auto &player = console.ReadPlayer(arguments);
-        ReadEnd(arguments);
-        const auto *clan = clans.FindByPlayer(player);
-        if (!clan)
-            throw std::invalid_argument(player.Username + " has no clan");
-        events.ResetCompletions(*clan);
-        return clan->Name() + " has all its events left";
-    });
+    add("event-reset PLAYER", "resets how many events the player's clan has completed today",
+        [&](auto &arguments) {
+            const auto &player = console.ReadPlayer(arguments);
+            ReadEnd(arguments);
+            const auto *clan = clans.FindByPlayer(player);
+            if (!clan)
+                throw std::invalid_argument(player.Username + " has no clan");
+            events.ResetCompletions(*clan);
+            return clan->Name() + " can start all of today's events again";
+        });
 }

@@ -97,14 +97,14 @@ std::string PrepareForCombat(GameServer &gameServer, Player &player, std::istrea
     using enum UpgradeType;
     for (const auto upgrade : {upgrade_kronos_protection, upgrade_boss_slayer, upgrade_kronos_item_boost})
         player.Upgrades.Set(upgrade, 0);
-    return player.Username + " is armed for level " + std::to_string(level) + disconnectNote;
+    return player.Username + " is equipped for level " + std::to_string(level) + disconnectNote;
 }
 
 std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std::istream &arguments)
 {
     ReadEnd(arguments);
     if (!player.Fight)
-        throw std::invalid_argument(player.Username + " does not fight");
+        throw std::invalid_argument(player.Username + " is not in a fight");
     fights.End(player);
     gameServer.Notify(player, EndCombatMessage());
     return "The fight of " + player.Username + " is over";
@@ -113,13 +113,14 @@ std::string EndFight(GameServer &gameServer, Fights &fights, Player &player, std
 
 void AddCombatCommands(Console &console, GameServer &gameServer, Fights &fights)
 {
-    console.Add("Fights", {"arm PLAYER LEVEL",
-                           "combat levels, gear, food, keys and the bosses' upgrades; ends his link",
-                           [&](auto &arguments) {
-                               return PrepareForCombat(gameServer, console.ReadPlayer(arguments), arguments);
+    console.Add(
+        "Fights",
+        {"arm PLAYER LEVEL",
+         "gives the player combat levels, equipment, food, boss keys and upgrades; disconnects the player",
+         [&](auto &arguments) {
+             return PrepareForCombat(gameServer, console.ReadPlayer(arguments), arguments);
+         }});
+    console.Add("Fights", {"endfight PLAYER", "ends the player's fight", [&](auto &arguments) {
+                               return EndFight(gameServer, fights, console.ReadPlayer(arguments), arguments);
                            }});
-    console.Add("Fights",
-                {"endfight PLAYER", "ends his fight, as the server may at any time", [&](auto &arguments) {
-                     return EndFight(gameServer, fights, console.ReadPlayer(arguments), arguments);
-                 }});
 }

@@ -42,8 +42,8 @@ GroupBots::GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies
                                                .TaskId = std::uint8_t(taskId)});
         });
     });
-    console.Add("Fights", {"group COMPANION invite PLAYER [MONSTER] | apply PLAYER | kick PLAYER | leave",
-                           "lets him do that in the lobby of a group fight", [this](auto &arguments) {
+    console.Add("Fights", {"group BOT invite PLAYER [MONSTER] | apply PLAYER | kick PLAYER | leave",
+                           "makes the bot do this in the lobby of a group fight", [this](auto &arguments) {
                                return Execute(this->bots.Read(arguments), arguments);
                            }});
 }
@@ -117,7 +117,7 @@ std::string GroupBots::Execute(Bot &bot, std::istream &arguments)
         throw Invalid();
     const auto *group = parties.FindByPlayer<CombatGroup>(player);
     if (!group)
-        throw std::invalid_argument(player.Username + " is in no group");
+        throw std::invalid_argument(player.Username + " is not in a group");
     return bot.Execute(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = player.Username,
                                                  .TaskId = std::uint8_t(group->Monster.TaskId)});
 }

@@ -33,13 +33,14 @@ void AddOrFail(Player &player, const Item &item, int amount)
 
 Console::Console(Players &players, GameServer &gameServer) : players(players), gameServer(gameServer)
 {
-    Add("Help", {"help [WORD]", "lists the commands, or those that have to do with the word",
+    Add("Help", {"help [WORD]", "lists all commands, or those that contain the word",
                  [this](auto &arguments) { return Help(Arguments::ReadRest(arguments)); }});
-    AddItemCommand("give", true, "a gift of items or gold", &Console::Give);
-    AddItemCommand("chest", false, "a rare drop", &Console::GiveChest);
-    AddItemCommand("take", true, "takes items or gold away, as a moderator would",
+    AddItemCommand("give", true, "gives the player items or gold", &Console::Give);
+    AddItemCommand("chest", false, "gives the player an item as a rare drop", &Console::GiveChest);
+    AddItemCommand("take", true, "removes items or gold, and notifies the player",
                    &Console::Take<InformClientRemovedItemMessage>);
-    AddItemCommand("use", true, "uses them up, as the game would", &Console::Take<RemoveItemMessage>);
+    AddItemCommand("use", true, "removes items or gold, as if the player had used them",
+                   &Console::Take<RemoveItemMessage>);
 }
 
 void Console::Add(const std::string &feature, Command command)
@@ -70,7 +71,7 @@ std::string Console::Run(const std::string &line)
     try {
         return command->Run(arguments);
     } catch (const Arguments::Invalid &) {
-        return "Write: " + command->Usage;
+        return "Usage: " + command->Usage;
     } catch (const std::invalid_argument &error) {
         return error.what();
     }
@@ -89,16 +90,17 @@ std::string Console::Help(const std::string &word) const
             help += feature + '\n' + commandList;
     }
     if (help.empty())
-        return "No command has to do with " + word;
-    return help + "A PLAYER is a name, \"in quotes\" if it has blanks, or me.\n"
-                  "An ITEM is a name or an id: copper_ore, gold, 19.";
+        return "No command contains " + word;
+    return help + "PLAYER is a player's name, in \"quotes\" if it contains spaces, or me.\n"
+                  "BOT is the name of a bot, such as Signe.\n"
+                  "ITEM is an item's name or ID, such as copper_ore, gold or 19.";
 }
 
 Player &Console::ReadPlayer(std::istream &arguments)
 {
     auto &player = ReadAnyPlayer(arguments);
     if (player.GameMode == GameMode::NotSelected && gameServer.Find(player))
-        throw std::invalid_argument(player.Username + " has to choose his mode first");
+        throw std::invalid_argument(player.Username + " must choose a game mode first");
     return player;
 }
 
@@ -116,13 +118,13 @@ Player &Console::FindMe()
 {
     const auto connected = gameServer.Connected();
     if (connected.size() > 1)
-        throw std::invalid_argument("Several players are here: say which");
+        throw std::invalid_argument("Several players are signed in. Use a name instead of me");
     if (connected.size() == 1)
         return *connected.front();
     const auto last = std::ranges::max_element(
         players.All(), {}, [](const Player &player) { return std::pair(player.HasPlayed, player.LastSeen); });
     if (last == players.All().end() || !last->HasPlayed)
-        throw std::invalid_argument("Nobody has played here yet");
+        throw std::invalid_argument("No player has signed in yet");
     return *players.Find(last->Username);
 }
 

@@ -18,21 +18,26 @@ FaultCommands::FaultCommands(Console &console, GameServer &gameServer, WebApi &a
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Faults", {usage, purpose, std::bind_front(run, this)});
     };
-    add("error PLAYER ERROR [KEY]", "sends an error, by its name or number", &FaultCommands::SendError);
-    add("raw PLAYER TEXT", "sends the text as it stands", &FaultCommands::SendRawText);
-    add("tester PLAYER NAME", "answers him that this one has come onto the list of testers, or off it",
+    add("error PLAYER ERROR [KEY]", "sends an error, given by its name or number", &FaultCommands::SendError);
+    add("raw PLAYER TEXT", "sends the text unchanged, even if it is not a valid message",
+        &FaultCommands::SendRawText);
+    add("tester PLAYER NAME",
+        "notifies the player that NAME was added to the list of testers, or removed from it",
         &FaultCommands::NotifyOfTester);
-    add("ask PLAYER", "asks his client whether it is there", &FaultCommands::SendSyncRequest);
-    add("end PLAYER removed|shutdown|dropped", "ends his link, with that notice or none",
+    add("ask PLAYER", "checks whether the player's client responds", &FaultCommands::SendSyncRequest);
+    add("end PLAYER removed|shutdown|dropped",
+        "disconnects the player, with this reason or, for dropped, without one",
         &FaultCommands::EndConnection);
-    add("ignore MESSAGE on|off", "leaves such requests unanswered", &FaultCommands::Ignore);
-    add("silence on|off", "neither answers nor sends anything", &FaultCommands::SetSilent);
-    add("delay SECONDS", "lets every message take that long, each way", &FaultCommands::SetDelay);
-    add("update SECONDS|cancel", "announces an update to all who play", &FaultCommands::AnnounceUpdate);
+    add("ignore MESSAGE on|off", "ignores all requests of this type", &FaultCommands::Ignore);
+    add("silence on|off", "neither handles requests nor sends messages, but keeps the connections open",
+        &FaultCommands::SetSilent);
+    add("delay SECONDS", "delays every message by this time, in both directions", &FaultCommands::SetDelay);
+    add("update SECONDS|cancel", "announces a server update to all players", &FaultCommands::AnnounceUpdate);
     add("build REQUIRED [LATEST]",
-        "refuses older builds of the game, and offers those after it the latest one",
+        "rejects versions of the game below REQUIRED, and offers an update to those below LATEST",
         &FaultCommands::RequireBuild);
-    add("data VERSION", "gives the game data another version", &FaultCommands::ChangeGameData);
+    add("data VERSION", "changes the version of the game data, so that clients load it again",
+        &FaultCommands::ChangeGameData);
 }
 
 std::string FaultCommands::SendError(std::istream &arguments)
@@ -61,13 +66,13 @@ std::string FaultCommands::SendSyncRequest(std::istream &arguments)
 {
     const auto &session = ReadSession(arguments);
     routines.Start(LogResponse(session, session.Player->Username));
-    return "Asked";
+    return "Sent";
 }
 
 Routine<> FaultCommands::LogResponse(GameServer::Session session, std::string username)
 {
     const bool isResponding = co_await gameServer.IsResponding(session);
-    Log::Info(username + (isResponding ? " is there" : " does not answer"));
+    Log::Info(username + (isResponding ? " is responding" : " is not responding"));
 }
 
 std::string FaultCommands::EndConnection(std::istream &arguments)
@@ -77,7 +82,7 @@ std::string FaultCommands::EndConnection(std::istream &arguments)
     gameServer.Disconnect(session,
                           ReadChoice<GameServer::Notice>(
                               arguments, {{"removed", Removed}, {"shutdown", Shutdown}, {"dropped", None}}));
-    return "Ended";
+    return "Disconnected";
 }
 
 std::string FaultCommands::Ignore(std::istream &arguments)
@@ -87,19 +92,19 @@ std::string FaultCommands::Ignore(std::istream &arguments)
         gameServer.Unanswered.insert(type);
     else
         gameServer.Unanswered.erase(type);
-    return EnumName(type) + (gameServer.Unanswered.contains(type) ? " is ignored" : " is answered");
+    return EnumName(type) + (gameServer.Unanswered.contains(type) ? " is ignored" : " is handled");
 }
 
 std::string FaultCommands::SetSilent(std::istream &arguments)
 {
     gameServer.IsSilent = ReadSwitch(arguments);
-    return gameServer.IsSilent ? "The server is silent" : "The server answers";
+    return gameServer.IsSilent ? "The server is silent" : "The server responds";
 }
 
 std::string FaultCommands::SetDelay(std::istream &arguments)
 {
     NetworkSimulation::Delay = Read<double>(arguments);
-    return "The line is " + std::string(NetworkSimulation::Delay > 0 ? "slow" : "quick");
+    return NetworkSimulation::Delay > 0 ? "Messages are delayed" : "Messages are not delayed";
 }
 
 std::string FaultCommands::AnnounceUpdate(std::istream &arguments)
@@ -121,13 +126,13 @@ std::string FaultCommands::RequireBuild(std::istream &arguments)
     ReadEnd(arguments);
     api.RequiredBuildVersion = required;
     api.LatestBuildVersion = latest;
-    return "Older builds are refused";
+    return "Older versions are rejected";
 }
 
 std::string FaultCommands::ChangeGameData(std::istream &arguments)
 {
     api.SetConfigVersion(Read<int>(arguments));
-    return "Clients with other game data are refused";
+    return "Clients with other game data are rejected";
 }
 
 GameServer::Session &FaultCommands::ReadSession(std::istream &arguments)
@@ -137,6 +142,6 @@ GameServer::Session &FaultCommands::ReadSession(std::istream &arguments)
     if (!session)
         throw std::invalid_argument(player.Username + " is not signed in");
     if (!session->Client)
-        throw std::invalid_argument(player.Username + " is a companion, and has no client");
+        throw std::invalid_argument(player.Username + " is a bot, and has no client");
     return *session;
 }

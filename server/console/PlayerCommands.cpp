@@ -12,17 +12,17 @@ namespace
 std::string ListPlayers(const Players &players, GameServer &gameServer)
 {
     OrderedMap<std::string, std::string> groups{
-        {"Here", ""}, {"Companions", ""}, {"Away", ""}, {"Never here", ""}};
+        {"Online", ""}, {"Bots", ""}, {"Offline", ""}, {"Never signed in", ""}};
     for (const auto &player : players.All()) {
-        auto &names = groups.At(player.IsCompanion        ? "Companions"
-                                : gameServer.Find(player) ? "Here"
-                                : player.HasPlayed        ? "Away"
-                                                          : "Never here");
+        auto &names = groups.At(player.IsCompanion        ? "Bots"
+                                : gameServer.Find(player) ? "Online"
+                                : player.HasPlayed        ? "Offline"
+                                                          : "Never signed in");
         names += (names.empty() ? "" : ", ") + player.Username;
     }
     std::string list;
     for (const auto &[group, names] : groups)
-        list += (list.empty() ? "" : "\n") + group + ": " + (names.empty() ? "nobody" : names);
+        list += (list.empty() ? "" : "\n") + group + ": " + (names.empty() ? "none" : names);
     return list;
 }
 
@@ -85,19 +85,20 @@ std::string EndConnection(GameServer &gameServer, const Player &player)
         return "";
     gameServer.SignOut(*session);
     gameServer.Disconnect(*session);
-    return ". His link is ended: he sees it when he signs in again";
+    return ". The player was disconnected, and sees the change after signing in again";
 }
 
 void AddPlayerCommands(Console &console, Players &players, GameServer &gameServer)
 {
-    console.Add("Players", {"players", "who exists, and who is here",
+    console.Add("Players", {"players", "lists all players, and shows who is online",
                             [&](auto &) { return ListPlayers(players, gameServer); }});
     const auto add = [&](const char *usage, const char *purpose, auto set) {
         console.Add("Players", {usage, purpose, [&console, &gameServer, set](auto &arguments) {
                                     return set(gameServer, console.ReadPlayer(arguments), arguments);
                                 }});
     };
-    add("level PLAYER SKILL N", "sets a level, and ends his link", SetLevel);
-    add("upgrade PLAYER NAME [TIERS]", "gives him the next tier or that many, and ends his link", SetUpgrade);
-    add("health PLAYER N", "sets his health, and ends his link", SetHealth);
+    add("level PLAYER SKILL N", "sets a level; disconnects the player", SetLevel);
+    add("upgrade PLAYER NAME [TIERS]", "sets the number of owned tiers, or adds one; disconnects the player",
+        SetUpgrade);
+    add("health PLAYER N", "sets the player's health; disconnects the player", SetHealth);
 }

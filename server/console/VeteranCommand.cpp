@@ -169,10 +169,11 @@ void AddVeteranCommand(Console &console, GameServer &gameServer, Clans &clans, B
         AddToBotsClan(player, clans, bots);
         return player.Username + " is a veteran" +
                (player.Clan.Guild ? " of " + player.Clan.Guild->Name : "") +
-               (veteran.IsOverloaded() ? ", but could not carry everything" : "") + disconnectNote;
+               (veteran.IsOverloaded() ? ", but some items did not fit into the inventory" : "") +
+               disconnectNote;
     };
     console.Add("Players", {"veteran PLAYER",
-                            "gives him levels, gear, pets, gold, upgrades and a clan: enough to try "
-                            "everything. Ends his link",
+                            "gives the player levels, equipment, pets, gold, upgrades and a clan, enough to "
+                            "try everything; disconnects the player",
                             make});
 }

@@ -17,7 +17,7 @@ const ExterminatingExpert &FindExpertFor(const std::string &monster)
     for (const auto &expert : ExterminatingDatabase::ExterminatingInfo().ExterminatingExperts)
         if (std::ranges::count(expert.Assignments, monster, &ExterminatingAssignment::MonsterName) > 0)
             return expert;
-    throw std::invalid_argument("No expert knows the monster " + monster);
+    throw std::invalid_argument("No expert assigns the monster " + monster);
 }
 
 std::string Assign(GameServer &gameServer, Player &player, std::istream &arguments)
@@ -29,7 +29,7 @@ std::string Assign(GameServer &gameServer, Player &player, std::istream &argumen
     auto &assignment = player.Exterminating.Assignment;
     assignment = {.AssigningExpertId = expert.Id, .MonsterName = monster, .KillsRequired = kills};
     gameServer.Notify(player, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
-    return player.Username + " is to exterminate " + std::to_string(kills) + " of " + monster;
+    return player.Username + " is assigned to kill " + std::to_string(kills) + " of " + monster;
 }
 
 std::string SetPoints(GameServer &gameServer, Player &player, std::istream &arguments)
@@ -45,11 +45,11 @@ std::string SetPoints(GameServer &gameServer, Player &player, std::istream &argu
 void AddExterminatingCommands(Console &console, GameServer &gameServer)
 {
     console.Add("Exterminating",
-                {"assign PLAYER MONSTER KILLS", "sends him after a monster", [&](auto &arguments) {
+                {"assign PLAYER MONSTER KILLS", "assigns a monster to the player", [&](auto &arguments) {
                      return Assign(gameServer, console.ReadPlayer(arguments), arguments);
                  }});
-    console.Add("Exterminating", {"points PLAYER AMOUNT", "sets his exterminating points; ends his link",
-                                  [&](auto &arguments) {
-                                      return SetPoints(gameServer, console.ReadPlayer(arguments), arguments);
-                                  }});
+    console.Add(
+        "Exterminating",
+        {"points PLAYER AMOUNT", "sets the player's exterminating points; disconnects the player",
+         [&](auto &arguments) { return SetPoints(gameServer, console.ReadPlayer(arguments), arguments); }});
 }

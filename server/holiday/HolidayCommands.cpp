@@ -21,8 +21,8 @@ std::string Drop(HolidayFund &fund, Player &player, std::istream &arguments)
     const int amount = ReadAmount(arguments);
     ReadEnd(arguments);
     if (!fund.Drop(player, amount))
-        throw std::invalid_argument("It does not fit, or no event runs");
-    return player.Username + " has found " + std::to_string(amount);
+        throw std::invalid_argument("It does not fit into the inventory, or no event is running");
+    return player.Username + " has received " + std::to_string(amount);
 }
 
 /// Gives the bot the currency first, so that it has something to donate.
@@ -32,7 +32,7 @@ std::string Donate(Bot &bot, std::istream &arguments)
     ReadEnd(arguments);
     const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
     if (!info || !bot.Player.AddItem(info->CurrencyItemId, amount))
-        throw std::invalid_argument("He cannot carry so much, or no event runs");
+        throw std::invalid_argument("It does not fit into the inventory, or no event is running");
     return bot.Execute(DonateCurrencyToHolidayEventMessage{.Amount = amount});
 }
 } // namespace
@@ -42,19 +42,19 @@ void AddHolidayCommands(Console &console, HolidayFund &fund, Bots &bots)
     const auto add = [&](const char *usage, const char *purpose, auto run) {
         console.Add("Holidays", {usage, purpose, run});
     };
-    add("holiday-drop PLAYER [AMOUNT]", "lets him find some of the event's currency",
+    add("holiday-drop PLAYER [AMOUNT]", "gives the player some of the event's currency",
         [&](auto &arguments) { return Drop(fund, console.ReadPlayer(arguments), arguments); });
-    add("holiday-supply AMOUNT", "sets the common supply", [&](auto &arguments) {
+    add("holiday-supply AMOUNT", "sets the common supply of donated currency", [&](auto &arguments) {
         const int supply = ReadBetween(arguments, 0, MaxAmount);
         ReadEnd(arguments);
         fund.SetSupply(supply);
         return Report(fund);
     });
-    add("holiday-hour", "takes from the supply what an hour takes", [&](auto &arguments) {
+    add("holiday-hour", "subtracts the consumption of one hour from the supply", [&](auto &arguments) {
         ReadEnd(arguments);
         fund.DrainOnce();
         return Report(fund);
     });
-    add("holiday-donate COMPANION AMOUNT", "lets him give to the event",
+    add("holiday-donate BOT AMOUNT", "gives the bot some currency, and donates it to the event",
         [&](auto &arguments) { return Donate(bots.Read(arguments), arguments); });
 }

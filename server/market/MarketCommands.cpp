@@ -15,7 +15,7 @@ std::string ListOffers(Market &market, int itemId, bool buying)
     for (const auto &[owner, offer] : market.Find(itemId, buying))
         list += "\n  " + std::to_string(offer->Record.AmountLeft) + " at " +
                 std::to_string(offer->Record.Price) + ", " + owner->Username;
-    return (buying ? "Wanted:" : "For sale:") + (list.empty() ? " nothing" : list);
+    return (buying ? "Buy offers:" : "Sell offers:") + (list.empty() ? " none" : list);
 }
 
 std::string PlaceOffer(Bot &bot, std::istream &arguments)
@@ -31,11 +31,10 @@ std::string PlaceOffer(Bot &bot, std::istream &arguments)
 
 void AddMarketCommands(Console &console, Bots &bots, Market &market)
 {
-    console.Add("Market", {"market-offer COMPANION buys|sells ITEM AMOUNT PRICE",
-                           "lets a companion offer to buy or to sell", [&](std::istream &arguments) {
-                               return PlaceOffer(bots.Read(arguments), arguments);
-                           }});
-    console.Add("Market", {"market-book ITEM", "who buys and who sells it", [&](std::istream &arguments) {
+    console.Add("Market",
+                {"market-offer BOT buys|sells ITEM AMOUNT PRICE", "creates an offer to buy or to sell",
+                 [&](std::istream &arguments) { return PlaceOffer(bots.Read(arguments), arguments); }});
+    console.Add("Market", {"market-book ITEM", "lists all offers for the item", [&](std::istream &arguments) {
                                const int itemId = ReadItem(arguments).ItemId;
                                ReadEnd(arguments);
                                return ListOffers(market, itemId, true) + '\n' +

@@ -40,8 +40,6 @@ void AddTradeCommands(Console &console, Bots &bots)
                                    return bot.Execute(request(player, itemId, amount));
                                }});
     };
-    add("market-send COMPANION PLAYER ITEM [AMOUNT]", "lets a companion send a player what he has",
-        CreateSendRequest);
-    add("market-shop COMPANION PLAYER ITEM [AMOUNT]", "lets a companion buy in a player's shop",
-        CreatePurchaseRequest);
+    add("market-send BOT PLAYER ITEM [AMOUNT]", "sends items of the bot to a player", CreateSendRequest);
+    add("market-shop BOT PLAYER ITEM [AMOUNT]", "buys an item in a player's shop", CreatePurchaseRequest);
 }

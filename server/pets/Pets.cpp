@@ -46,7 +46,7 @@ Pets::Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchU
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Pets::CatchUp, this));
     subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Pets::Resume, this));
     subscriptions.Subscribe(gameServer.OnSignedOut, [this](Player &player) { running.erase(&player); });
-    console.Add("Pets", {"pet PLAYER SKILL LEVEL", "sets the level of his pet of that skill",
+    console.Add("Pets", {"pet PLAYER SKILL LEVEL", "sets the level of the player's pet for this skill",
                          [this, &console](auto &arguments) {
                              return SetLevel(console.ReadPlayer(arguments), arguments);
                          }});
@@ -130,5 +130,5 @@ std::string Pets::SetLevel(Player &player, std::istream &arguments)
         throw std::invalid_argument(EnumName(skill) + " has no pet");
     player.Pets.BySkill.Set(skill, SkillManager::GetExperienceForLevel(level));
     gameServer.Notify(player, Describe(player));
-    return player.Username + "'s pet of " + EnumName(skill) + " has level " + std::to_string(level);
+    return player.Username + "'s pet for " + EnumName(skill) + " has level " + std::to_string(level);
 }

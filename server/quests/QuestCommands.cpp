@@ -39,7 +39,7 @@ std::string Finish(Quests &quests, Player &player, std::istream &arguments)
     const auto &quest = ReadQuest(arguments);
     Arguments::ReadEnd(arguments);
     if (!quests.Complete(player, quest.QuestType))
-        throw std::invalid_argument(player.Username + " has no such quest to finish");
+        throw std::invalid_argument(player.Username + " has no such quest in progress");
     return player.Username + " has finished " + EnumName(quest.QuestType);
 }
 } // namespace
@@ -47,9 +47,9 @@ std::string Finish(Quests &quests, Player &player, std::istream &arguments)
 void AddQuestCommands(Console &console, Quests &quests)
 {
     console.Add("Quests",
-                {"quest PLAYER TYPE [daily|weekly] [COUNT]", "puts a quest into his list",
+                {"quest PLAYER TYPE [daily|weekly] [COUNT]", "gives the player a quest, for today by default",
                  [&](auto &arguments) { return Put(quests, console.ReadPlayer(arguments), arguments); }});
-    console.Add("Quests", {"finish PLAYER TYPE", "completes a quest that he has", [&](auto &arguments) {
-                               return Finish(quests, console.ReadPlayer(arguments), arguments);
-                           }});
+    console.Add("Quests",
+                {"finish PLAYER TYPE", "completes one of the player's quests",
+                 [&](auto &arguments) { return Finish(quests, console.ReadPlayer(arguments), arguments); }});
 }

@@ -21,10 +21,10 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
         if (openLobbyType && RaidsDatabases::TryGetRaidLevelInfoByRaidType(type))
             KeepLobbyOpen(this->bots[BotName::Halvard], type);
     });
-    console.Add("Raids",
-                {"raid COMPANION invite PLAYER [reckoning | citadel] | apply PLAYER | kick PLAYER | leave",
-                 "lets him do that in the lobby of a raid",
-                 [this](auto &arguments) { return Execute(this->bots.Read(arguments), arguments); }});
+    console.Add("Raids", {"raid BOT invite PLAYER [reckoning | citadel] | apply PLAYER | kick PLAYER | leave",
+                          "makes the bot do this in the lobby of a raid", [this](auto &arguments) {
+                              return Execute(this->bots.Read(arguments), arguments);
+                          }});
 }
 
 void RaidBots::AddMemberReactions()

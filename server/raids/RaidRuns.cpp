@@ -21,10 +21,10 @@ RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewar
         {MessageType::StartTaskMessage, MessageType::StartQuestMessage}, [this](const Player &player) {
             return IsInRun(player) ? std::optional(ErrorType::CantDoThatWhileInRaid) : std::nullopt;
         });
-    console.Add("Raids", {"raidrun PLAYER battle | win | lose | item ITEM [AMOUNT]",
-                          "for the raid that he is in: ends the preparation, decides the battle or the whole "
-                          "siege, or puts something into the vault",
-                          [this, &console](auto &arguments) { return Execute(arguments, console); }});
+    console.Add("Raids",
+                {"raidrun PLAYER battle | win | lose | item ITEM [AMOUNT]",
+                 "in the player's raid: starts the battle, wins or loses it, or puts an item into the vault",
+                 [this, &console](auto &arguments) { return Execute(arguments, console); }});
 }
 
 void RaidRuns::AddRaidHandlers(GameServer &gameServer)
@@ -55,7 +55,7 @@ void RaidRuns::Begin(const std::vector<Player *> &party, RaidType type)
 {
     const auto *level = RaidsDatabases::TryGetRaidLevelInfoByRaidType(type);
     if (!level || party.empty())
-        return Log::Error("There is no such raid, or nobody to go in");
+        return Log::Error("Cannot start a raid: the type is unknown, or there are no players");
     std::erase_if(runs, [](const auto &run) { return run->IsOver(); });
     for (auto *player : party)
         gameServer.OnActivityStarted(*player);
@@ -82,14 +82,14 @@ std::string RaidRuns::Execute(std::istream &arguments, Console &console)
     const auto &player = console.ReadPlayer(arguments);
     auto *run = FindByPlayer(player);
     if (!run)
-        throw std::invalid_argument(player.Username + " is in no raid");
+        throw std::invalid_argument(player.Username + " is not in a raid");
     const auto action = Read<std::string>(arguments);
     if (action == "item") {
         const auto &item = ReadItem(arguments);
         const int amount = ReadAmount(arguments);
         ReadEnd(arguments);
         run->Give(item, amount);
-        return "The party has it";
+        return "The item is in the vault";
     }
     ReadEnd(arguments);
     const bool begins = action == "battle";
@@ -101,5 +101,5 @@ std::string RaidRuns::Execute(std::istream &arguments, Console &console)
         run->EndPreparation();
     else
         run->DecideBattle(action == "win");
-    return "It is done";
+    return "Done";
 }

@@ -72,7 +72,7 @@ Tutorial::Tutorial(GameServer &gameServer, SignIn &signIn, Console &console) : g
     });
     console.Add(
         "Players",
-        {"tutorial PLAYER STAGE", "sets it for his next sign-in, from 0 to 8, and ends his link",
+        {"tutorial PLAYER STAGE", "sets the stage of the tutorial, from 0 to 8; disconnects the player",
          [this, &console](auto &arguments) { return SetStage(console.ReadPlayer(arguments), arguments); }});
 }
 

@@ -76,7 +76,7 @@ TEST_F(AdBoostsTest, StoresAtMostSixteenHours)
     ExpectRejected(AdWatchedMessage());
     EXPECT_EQ(server->Console.Run("boost Ada 2147483647"), "Ada has 57600 seconds of boost");
     for (const auto *line : {"boost Ada 0", "boost Ada 5m", "boost Ada 5 6"})
-        EXPECT_EQ(server->Console.Run(line), "Write: boost PLAYER [SECONDS]");
+        EXPECT_EQ(server->Console.Run(line), "Usage: boost PLAYER [SECONDS]");
 }
 
 TEST_F(AdBoostsTest, EndsBeforeTheClientsCountdown)

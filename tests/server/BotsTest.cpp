@@ -77,9 +77,9 @@ TEST_F(BotsTest, GetTheSameErrorsAsPlayers)
     EXPECT_EQ(Runa().Send(wear), ErrorType::InventoryMismatch); // would disconnect a client
     Clock::Step(60);
     Runa().Player.AddItem(blade, 1);
-    EXPECT_EQ(Runa().Execute(wear), "Runa was refused: GenericFailure");
+    EXPECT_EQ(Runa().Execute(wear), "Runa's request was rejected: GenericFailure");
     EXPECT_EQ(server->Console.Run("level Runa rigour 40"), "Runa has level 40 in Rigour");
-    EXPECT_EQ(Runa().Execute(wear), "Runa has asked for it");
+    EXPECT_EQ(Runa().Execute(wear), "Runa has sent the request");
     EXPECT_TRUE(Runa().Player.Equipment.Contains(blade));
 }
 
@@ -143,8 +143,8 @@ TEST_F(BotsTest, ChangeNothingWhileIdle)
 
 TEST_F(BotsTest, AreFoundByNameInTheConsole)
 {
-    server->Console.Add(
-        "Tests", {"greet COMPANION", "", [&](auto &words) { return All().Read(words).Player.Username; }});
+    server->Console.Add("Tests",
+                        {"greet BOT", "", [&](auto &words) { return All().Read(words).Player.Username; }});
     EXPECT_EQ(server->Console.Run("greet kelda"), "Kelda");
-    EXPECT_EQ(server->Console.Run("greet Ada"), "There is no companion Ada. Type players.");
+    EXPECT_EQ(server->Console.Run("greet Ada"), "There is no bot Ada. The command players lists all bots.");
 }

@@ -189,7 +189,7 @@ TEST_F(ChatTest, BotsReplyToPlayersButNotToBots)
     Clock::Step(2.1);
     EXPECT_EQ(adas.Await<ChatboxPrivateMessage>().SendingPlayer, "Runa");
     Clock::Step(30);
-    EXPECT_EQ(Run("whisper Eskil Ada come along"), "Eskil has said it");
+    EXPECT_EQ(Run("whisper Eskil Ada come along"), "Eskil has written the message");
     EXPECT_TRUE(adas.Receive<ChatboxPrivateMessage>().Message.ends_with("] Eskil: come along"));
 }
 

@@ -192,13 +192,13 @@ TEST_F(CombatGroupsTest, ListsTheLobbyOfABot)
     server->Bots.SwitchOn("groups");
     ASSERT_EQ(Lobbies().size(), 1u);
     EXPECT_EQ(Lobbies()[0].LeaderUsername, "Eskil");
-    EXPECT_EQ(Console("group Runa apply Eskil"), "Runa has asked for it");
+    EXPECT_EQ(Console("group Runa apply Eskil"), "Runa has sent the request");
     EXPECT_TRUE(StepUntil([&] { return Lobbies()[0].Members == 2; }, 1));
 
     EXPECT_EQ(Console("group Torvald invite Bo rat"), "There is no monster rat");
-    EXPECT_EQ(Console("group Torvald invite Bo griffin"), "Torvald has asked for it");
+    EXPECT_EQ(Console("group Torvald invite Bo griffin"), "Torvald has sent the request");
     EXPECT_EQ(other->Await<ReceiveCombatTeamInvitationMessage>().TaskId, 5);
-    EXPECT_EQ(Console("group Torvald leave"), "Torvald has asked for it");
+    EXPECT_EQ(Console("group Torvald leave"), "Torvald has sent the request");
     EXPECT_FALSE(server->Parties.FindByPlayer(server->Bots[BotName::Torvald].Player));
 }
 

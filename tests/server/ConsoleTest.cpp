@@ -21,8 +21,8 @@ TEST_F(ConsoleTest, SetsLevelsUpgradesAndHealthWithinTheirLimits)
         {"level ada HEALTH 30", "Ada has level 30 in Health"},
         {"level Ada mining 121", "121 is not between 1 and 120"},
         {"level Ada none 5", "There is no skill none"},
-        {"level Ada mining", "Write: level PLAYER SKILL N"},
-        {"level Ada mining 5 6", "Write: level PLAYER SKILL N"},
+        {"level Ada mining", "Usage: level PLAYER SKILL N"},
+        {"level Ada mining 5 6", "Usage: level PLAYER SKILL N"},
         {"upgrade Ada housing", "Ada has 1 of 2 tiers of upgrade_housing"},
         {"upgrade Ada upgrade_housing", "Ada has 2 of 2 tiers of upgrade_housing"},
         {"upgrade Ada housing", "Ada has 2 of 2 tiers of upgrade_housing"},
@@ -64,28 +64,28 @@ TEST_F(ConsoleTest, DisconnectsAPlayerOnlyAfterAChange)
         SignIn();
         Run(line + "000");
         EXPECT_TRUE(server->GameServer.Find(ada)) << line;
-        EXPECT_NE(Run(line).find("His link is ended"), std::string::npos) << line;
+        EXPECT_NE(Run(line).find("The player was disconnected"), std::string::npos) << line;
         EXPECT_TRUE(client->IsDisconnected()) << line;
     }
 }
 
 TEST_F(ConsoleTest, FindsThePlayerForMe)
 {
-    EXPECT_EQ(Run("give me gold"), "Nobody has played here yet");
+    EXPECT_EQ(Run("give me gold"), "No player has signed in yet");
     SignIn();
     EXPECT_EQ(Run("give me gold"), "Ada has 1 gold");
 
     BareClient other(port);
     other.SignIn(server->Players.IssueTicket(server->Players.Add("Bo Tern")), server->WebApi.ConfigVersion());
     other.Receive<LoginDataMessage>();
-    EXPECT_EQ(Run("give me gold"), "Several players are here: say which");
+    EXPECT_EQ(Run("give me gold"), "Several players are signed in. Use a name instead of me");
     client.reset();
     ASSERT_TRUE(StepUntil([&] { return !server->GameServer.Find(ada); }));
     EXPECT_TRUE(
-        Run("players").starts_with("Here: Bo Tern\n"
-                                   "Companions: Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald\n"
-                                   "Away: Ada\n"
-                                   "Never here: "));
+        Run("players").starts_with("Online: Bo Tern\n"
+                                   "Bots: Runa, Eskil, Signe, Tjark, Kelda, Halvard, Sunniva, Torvald\n"
+                                   "Offline: Ada\n"
+                                   "Never signed in: "));
 
     server.reset();
     server = std::make_unique<PracticeServer>(port);
@@ -99,7 +99,7 @@ TEST_F(ConsoleTest, RejectsChangesWhileAGameModeIsChosen)
     chooser.SignIn(server->Players.IssueTicket(ada), server->WebApi.ConfigVersion());
     chooser.Receive<LoginDataMessage>();
     for (const auto *line : {"give me gold 5", "chest me copper_ore", "boost Ada"})
-        EXPECT_EQ(Run(line), "Ada has to choose his mode first") << line;
+        EXPECT_EQ(Run(line), "Ada must choose a game mode first") << line;
     EXPECT_FALSE(ada.HasActiveAdBoost());
     EXPECT_EQ(Run("error me 39"), "Sent GenericFailure");
     chooser.Receive<ErrorMessage>();
@@ -113,8 +113,8 @@ TEST_F(ConsoleTest, VeteranCanDoEveryTask)
 {
     SignIn();
     ada.TutorialStage = FTUEStage::MiningStage;
-    EXPECT_EQ(Run("veteran Ada"),
-              "Ada is a veteran of Lanternkeepers. His link is ended: he sees it when he signs in again");
+    EXPECT_EQ(Run("veteran Ada"), "Ada is a veteran of Lanternkeepers. The player was disconnected, and sees "
+                                  "the change after signing in again");
     EXPECT_TRUE(client->IsDisconnected());
     EXPECT_TRUE(server->Clans.FindByPlayer(ada)->HasAdmin("Ada"));
     EXPECT_TRUE(ada.IsVerified);
@@ -156,14 +156,14 @@ TEST_F(ConsoleTest, VeteranReportsAFullInventoryAndAddsNoIronmanToAClan)
     ada.GameMode = GameMode::Ironman;
     for (int slot = 0; slot < 100; ++slot)
         ada.Inventory.Put(slot, ItemStack{1000 + slot, 1});
-    EXPECT_EQ(Run("veteran Ada"), "Ada is a veteran, but could not carry everything");
+    EXPECT_EQ(Run("veteran Ada"), "Ada is a veteran, but some items did not fit into the inventory");
 }
 
 TEST_F(ConsoleTest, ReadsQuotedNamesWithSpaces)
 {
     server->Players.Add("Bo Tern");
     EXPECT_EQ(Run(R"(give "bo tern" gold 5)"), "Bo Tern has 5 gold");
-    EXPECT_EQ(Run(R"(give "Bo Tern gold 5)"), "Write: give PLAYER ITEM [AMOUNT]");
+    EXPECT_EQ(Run(R"(give "Bo Tern gold 5)"), "Usage: give PLAYER ITEM [AMOUNT]");
 }
 
 TEST_F(ConsoleTest, HelpFindsCommandsByFeatureAndWord)
@@ -176,8 +176,8 @@ TEST_F(ConsoleTest, HelpFindsCommandsByFeatureAndWord)
     const std::string boats = "Boats\n  launch BOAT: puts it to sea\n  moor: ties one up\n"
                               "Weather\n  squall: upsets all boats\n";
     EXPECT_NE(Run("help").find(boats + "  fog: hides the coast\n"), std::string::npos);
-    EXPECT_TRUE(Run("help BOATS").starts_with(boats + "A PLAYER is")) << Run("help BOATS");
-    EXPECT_EQ(Run("help zeppelin"), "No command has to do with zeppelin");
+    EXPECT_TRUE(Run("help BOATS").starts_with(boats + "PLAYER is")) << Run("help BOATS");
+    EXPECT_EQ(Run("help zeppelin"), "No command contains zeppelin");
     EXPECT_EQ(Run("lunch"), "There is no command lunch. Type help, or help WORD.");
     EXPECT_THROW(server->Console.Add("Boats", {"fog HORN", "", nothing}), std::logic_error);
 }

@@ -223,7 +223,7 @@ TEST_F(FightsTest, AllowsOneActivityAtATime)
     Begin(Turkey);
     EXPECT_EQ(server->Console.Run("endfight Ada"), "The fight of Ada is over");
     EXPECT_EQ(Next<EndCombatMessage>().Reason, CombatEndReason::Undefined);
-    EXPECT_EQ(server->Console.Run("endfight Ada"), "Ada does not fight");
+    EXPECT_EQ(server->Console.Run("endfight Ada"), "Ada is not in a fight");
 }
 
 TEST_F(FightsTest, SavesCombatSettings)
@@ -450,7 +450,7 @@ TEST_F(FightsTest, CountsADeathOnlyIfTheClientKnowsOfIt)
 
 TEST_F(FightsTest, TheConsoleArmsAPlayer)
 {
-    EXPECT_EQ(server->Console.Run("arm Ada 50"), "Ada is armed for level 50");
+    EXPECT_EQ(server->Console.Run("arm Ada 50"), "Ada is equipped for level 50");
     EXPECT_EQ(ada.CurrentHealth(), 50);
     EXPECT_GT(ada.Equipment.ItemIds.size(), 2u);
     EXPECT_EQ(ada.GetItemAmount(Greatsword), 1) << "what she wore is put away";

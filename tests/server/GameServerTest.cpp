@@ -137,7 +137,7 @@ TEST_F(GameServerTest, ConsoleSendsMessages)
     client->Receive<NotifyCancelServerUpdateMessage>();
 
     Run("ask Ada");
-    EXPECT_TRUE(StepUntil([&] { return log.Count("Ada is there") == 1; }));
+    EXPECT_TRUE(StepUntil([&] { return log.Count("Ada is responding") == 1; }));
     Run("build 1.5 1.75");
     Run("data 77");
     EXPECT_EQ(server->WebApi.RequiredBuildVersion, 1.5);
@@ -150,12 +150,12 @@ TEST_F(GameServerTest, ConsoleExplainsInvalidCommands)
     server->Players.Add("Bo");
     const std::pair<const char *, const char *> cases[] = {
         {"error Bo 5", "Bo is not signed in"},
-        {"end Runa dropped", "Runa is a companion, and has no client"},
-        {"error Ada", "Write: error PLAYER ERROR [KEY]"},
-        {"error Ada NoSuchError", "Write: error PLAYER ERROR [KEY]"},
-        {"end Ada politely", "Write: end PLAYER removed|shutdown|dropped"},
-        {"silence", "Write: silence on|off"},
-        {"update 5m", "Write: update SECONDS|cancel"},
+        {"end Runa dropped", "Runa is a bot, and has no client"},
+        {"error Ada", "Usage: error PLAYER ERROR [KEY]"},
+        {"error Ada NoSuchError", "Usage: error PLAYER ERROR [KEY]"},
+        {"end Ada politely", "Usage: end PLAYER removed|shutdown|dropped"},
+        {"silence", "Usage: silence on|off"},
+        {"update 5m", "Usage: update SECONDS|cancel"},
     };
     for (const auto &[line, answer] : cases)
         EXPECT_EQ(Run(line), answer) << line;

@@ -87,10 +87,10 @@ TEST_F(InventoryRequestsTest, TheConsoleGivesAndTakesItems)
              {"give Ada gold 2000000001", "Ada has no room for that"},
              {"give Bob gold", "There is no player Bob"},
              {"give Ada moon", "There is no item moon"},
-             {"give Ada", "Write: give PLAYER ITEM [AMOUNT]"},
-             {"give Ada gold -5", "Write: give PLAYER ITEM [AMOUNT]"},
-             {"give Ada gold 5k", "Write: give PLAYER ITEM [AMOUNT]"},
-             {"chest Ada mossy_chest 2", "Write: chest PLAYER ITEM"},
+             {"give Ada", "Usage: give PLAYER ITEM [AMOUNT]"},
+             {"give Ada gold -5", "Usage: give PLAYER ITEM [AMOUNT]"},
+             {"give Ada gold 5k", "Usage: give PLAYER ITEM [AMOUNT]"},
+             {"chest Ada mossy_chest 2", "Usage: chest PLAYER ITEM"},
          })
         EXPECT_EQ(server->Console.Run(line), answer) << line;
     EXPECT_NE(server->Console.Run("help").find("take PLAYER ITEM [AMOUNT]"), std::string::npos);

@@ -48,7 +48,7 @@ protected:
     void Bot(const std::string &offer)
     {
         const auto answer = server->Console.Run("market-offer " + offer);
-        EXPECT_NE(answer.find("has asked"), std::string::npos) << answer;
+        EXPECT_NE(answer.find("has sent"), std::string::npos) << answer;
     }
     MarketOfferNetwork Update() { return client->Receive<UpdatePlayerMarketOfferMessage>().Offer; }
 };

@@ -79,7 +79,7 @@ TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
     const int arrows = (*std::ranges::find(crafts, Arrow, &JobTask::ItemReward))->TaskId;
     for (const size_t count : {0u, 1u, 5u})
         for (const auto craft : {TaskType::None, TaskType::Carpentry, TaskType::Crafting}) {
-            SCOPED_TRACE(EnumName(craft) + ", companions: " + std::to_string(count));
+            SCOPED_TRACE(EnumName(craft) + ", bots: " + std::to_string(count));
             auto &run = Begin(RaidType::GuardiansOfTheCitadel, {bots.begin(), bots.begin() + count});
             const auto *self = run.Find(ada);
             const double began = Clock::Now();

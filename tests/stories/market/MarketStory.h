@@ -34,7 +34,7 @@ protected:
     void Offer(const std::string &offer)
     {
         const auto response = server->Console.Run("market-offer " + offer);
-        ASSERT_NE(response.find("has asked"), std::string::npos) << response;
+        ASSERT_NE(response.find("has sent"), std::string::npos) << response;
         if (NetworkClient::IsConnected())
             Synchronize();
     }

@@ -65,7 +65,7 @@ protected:
     void LetRunaBuy(const std::string &amount)
     {
         const auto response = server->Console.Run("market-shop Runa Ann copper_ore " + amount);
-        ASSERT_NE(response.find("has asked"), std::string::npos) << response;
+        ASSERT_NE(response.find("has sent"), std::string::npos) << response;
     }
     static std::string LastToast()
     {
