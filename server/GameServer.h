@@ -18,10 +18,10 @@ class GameServer
 public:
     struct Session {
         Guid Id;
-        ClientPointer Client;       ///< `nullptr` for a bot, which has no connection
-        ::Player *Player = nullptr; ///< `nullptr` until the player has signed in
-        std::string DeviceId;       ///< the device that the player uses
-        std::string Ticket;         ///< with which the player signed in; issued by the account service
+        ClientPointer Client;                   ///< `nullptr` for a bot, which has no connection
+        ::Player *Player = nullptr;             ///< `nullptr` until the player has signed in
+        std::string DeviceId;                   ///< the device that the player uses
+        std::string Ticket;                     ///< login ticket from the account service
         ::Player *PlayerEnteringCode = nullptr; ///< the player who still has to enter the code sent by phone
         bool IsDisconnecting = false;           ///< if true, further messages of the client are ignored
         /// Called for each message to a bot.

@@ -11,7 +11,7 @@ struct Player;
 class PasswordChecks
 {
 public:
-    /// An error text for the player.
+    /// Contains an error text for the player.
     struct TooManyAttempts : std::runtime_error {
         using std::runtime_error::runtime_error;
     };

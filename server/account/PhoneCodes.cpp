@@ -51,7 +51,7 @@ std::string PhoneCodes::CodeOf(const Player &player) const
 void PhoneCodes::Send(const Player &player, std::string newPhone)
 {
     auto &code = codes[&player];
-    // Sends the same code again if the player repeats the sign-in. A new code would allow more guesses, and
+    // Keeps the current code if the player repeats the sign-in. A new code would allow more guesses, and
     // would invalidate the code that the player is typing.
     if (CodeOf(player).empty() || !newPhone.empty() || !code.NewPhone.empty()) {
         code = {.NewPhone = std::move(newPhone)};

@@ -106,7 +106,7 @@ void AddSampleLines(Conversations &conversations)
 
 void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
 {
-    // Used to ignore the messages of other bots. Otherwise bots would reply to each other forever.
+    // Bots ignore each other's messages. Otherwise they would reply to each other forever.
     const auto isBot = [&bots](const std::optional<std::string> &name) {
         return std::ranges::any_of(bots, [&](const Bot &bot) { return bot.Player.Username == name; });
     };

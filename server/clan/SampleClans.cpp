@@ -10,7 +10,7 @@
 
 namespace
 {
-/// A sample clan. Together they cover everything that the clan search can filter by.
+/// A sample clan. The sample clans differ in everything that the clan search can filter by.
 struct Sample {
     std::string Name;
     std::string Leader;

@@ -58,7 +58,8 @@ bool BossKeys::Unlock(Player &player, const JobTask &boss, AttackStyle weakness)
     if (player.UsedBossKey > 0 || boss.ItemIdRequired <= 0)
         return false;
     player.UsedBossKey = boss.ItemIdRequired;
-    // Only saved if it is rolled for each fight. The client knows the weakness of all other bosses.
+    // Saves the weakness only if it is rolled for each fight. The client knows the weakness of all other
+    // bosses.
     player.DrawnWeakness =
         boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart ? weakness : AttackStyle::None;
     return true;

@@ -40,7 +40,7 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
     return {};
 }
 
-// Applies a request that the client has already applied itself. Returns false if it was never possible.
+// Applies a change that the client has already made. Returns false if the change was never possible.
 bool ApplyAlreadyAppliedRequest(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);

@@ -114,8 +114,8 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
             player.Quests.Run->AteThere = false;
     });
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
-        // Sends the quests so that the client immediately shows rewards to claim. The client also needs the
-        // player's choice, to calculate how long the task continues.
+        // Sends the quests if the client needs them immediately: to show that there are rewards to claim, or
+        // to calculate how long the current task continues.
         if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
             SendLists(player);
     });

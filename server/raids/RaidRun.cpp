@@ -26,7 +26,8 @@ RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardD
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
-    // The same for every size of party, because each item counts less in a larger party.
+    // The number of besiegers does not depend on the size of the party, because each item counts less in a
+    // larger party.
     const int besiegers = level.BaseEnemyAmountInBattlePhase;
     if (level.RaidType == RaidType::GuardiansOfTheCitadel)
         fortress.emplace(level, CitadelFortress::Counts{besiegers, besiegers, besiegers});

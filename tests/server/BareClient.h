@@ -85,7 +85,7 @@ public:
     }
     /// Waits for a message of this type, and returns the oldest one. Other messages stay in the inbox. The
     /// game's clock stands still while waiting, unless `secondsPerFrame` is set. Even then it only advances
-    /// while no message is in flight, so that the server is never further than the message.
+    /// while no message is in flight, so that the message describes the current state of the server.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {
