@@ -19,22 +19,22 @@ struct ClientConnections::Inbox {
     const Handlers handlers;
     bool isOpen = true; ///< false after `ClientConnections` is destroyed; used on the main thread only
 
-    static void Post(std::shared_ptr<Inbox> inbox, std::function<void(const Handlers &)> call)
+    static void Post(std::shared_ptr<Inbox> inbox, std::function<void(const Handlers &)> callback)
     {
-        MainThreadDispatcher::Enqueue([inbox = std::move(inbox), call = std::move(call)] {
+        MainThreadDispatcher::Enqueue([inbox = std::move(inbox), callback = std::move(callback)] {
             if (inbox->isOpen)
-                Log::Guard([&] { call(inbox->handlers); });
+                Log::Guard([&] { callback(inbox->handlers); });
         });
     }
-    /// Calls `call` on the main thread, after the simulated network delay for messages from clients.
+    /// Calls `callback` on the main thread, after the simulated network delay for messages from clients.
     static void PostAfterDelay(std::shared_ptr<Inbox> inbox, ClientPointer client,
-                               std::function<void(const Handlers &, const ClientPointer &)> call)
+                               std::function<void(const Handlers &, const ClientPointer &)> callback)
     {
-        Post(inbox, [inbox, client = std::move(client), call = std::move(call)](auto &) {
+        Post(inbox, [inbox, client = std::move(client), callback = std::move(callback)](auto &) {
             NetworkSimulation::Transmit(NetworkSimulation::Direction::FromClient, client->Guid,
-                                        [inbox, client, call] {
+                                        [inbox, client, callback] {
                                             if (inbox->isOpen)
-                                                call(inbox->handlers, client);
+                                                callback(inbox->handlers, client);
                                         });
         });
     }
@@ -88,8 +88,7 @@ void ClientConnections::Send(const Guid &client, std::string_view text)
                                         if (server->IsClientConnected(client))
                                             server->SendAsync(client, text);
                                     } catch (const std::out_of_range &) {
-                                        // The client has disconnected at this very moment, so the message is
-                                        // dropped.
+                                        // The client has just disconnected, so the message is dropped.
                                     }
                                 });
 }
@@ -101,9 +100,9 @@ void ClientConnections::Disconnect(const Guid &client, Notice notice)
         if (server->IsClientConnected(client))
             server->DisconnectClient(client, status, notice != Notice::None);
     };
+    // Closes the connection after the messages that are still in flight, unless no reason is sent.
     if (notice != Notice::None)
-        return NetworkSimulation::Transmit(NetworkSimulation::Direction::ToClient, client,
-                                           end); // after the messages that are still in flight
+        return NetworkSimulation::Transmit(NetworkSimulation::Direction::ToClient, client, end);
     NetworkSimulation::Disconnect(client);
     end();
 }

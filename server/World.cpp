@@ -156,8 +156,8 @@ void World::OnTimeAdvanced()
     if (saveState == SaveState::Due && Save()) {
         saveState = SaveState::NotPlanned;
         isUrgent = false;
-    } else if (saveState !=
-               SaveState::Planned) { // also after a failed save: the disk may have free space again
+    } else if (saveState != SaveState::Planned) {
+        // Also tries again after a failed save, because the disk may have free space by then.
         routines.Start(WaitForNextSave());
     }
 }

@@ -60,7 +60,7 @@ Routine<> DailyQuests::RenewEachDay()
             if (clan.Guild.NextQuestGenerationTime != NextMidnight()) // later if the clock was ahead before
                 ReplaceQuests(clan);
         const std::chrono::duration<double> untilMidnight = NextMidnight() - GameTime::Now();
-        co_await Clock::Seconds(
-            std::min(untilMidnight.count(), 3600.0)); // the computer's clock may be changed
+        // Checks the time at least once per hour, because the computer's clock may be changed.
+        co_await Clock::Seconds(std::min(untilMidnight.count(), 3600.0));
     }
 }

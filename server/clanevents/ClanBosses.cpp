@@ -232,8 +232,8 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
     }
     isStarting = false;
     for (auto *member : players) {
-        gameServer.OnActivityStarted(
-            *member); // the client is about to collect the loot of the last fight, so it is kept
+        // Keeps the loot of the player's last fight, because the client is about to collect it.
+        gameServer.OnActivityStarted(*member);
         battle.Join(*member);
     }
     battle.StartTime = GameTime::Now();

@@ -167,6 +167,7 @@ Routine<> ClanCups::EndEachWeek()
         MoveToThisWeek();
         EndFinishedCups();
         const std::chrono::duration<double> remaining = Running().End - GameTime::Now();
-        co_await Clock::Seconds(std::min(remaining.count(), 3600.0)); // the computer's clock may be changed
+        // Checks the time at least once per hour, because the computer's clock may be changed.
+        co_await Clock::Seconds(std::min(remaining.count(), 3600.0));
     }
 }

@@ -301,8 +301,8 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     const int rounds =
         isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
-        co_await AtTime(startTime +
-                        round * (interval / 1000.0 / Speed)); // a late frame delays only one round
+        // The time of each round depends on the start, so that a late frame delays only one round.
+        co_await AtTime(startTime + round * (interval / 1000.0 / Speed));
         isFight ? AttackEnemy(event) : CountAttack(event);
         gameServer.OnImportantChange();
         if (!event.Players().empty())

@@ -115,8 +115,8 @@ void Fights::AddLootHandlers()
         player.CollectAllLoot(player);
         if (player.Fight || !player.EndedFight)
             return;
-        RewardDelivery::DeliverLootLater(
-            player); // the player did not choose to end the fight, so the rest is not lost
+        // The player did not choose to end the fight, so the rest of the loot is not lost.
+        RewardDelivery::DeliverLootLater(player);
         player.EndedFight.reset();
     });
 }

@@ -62,8 +62,8 @@ private:
         Player *KeyOwner = nullptr;
         bool IsWon = false;
         std::string LastDeadPlayer; ///< name of the player who died last
-        std::map<const Player *, CombatTeamPlayer>
-            KnownStats; ///< what the group's clients know about each player
+        /// What the group's clients know about each player.
+        std::map<const Player *, CombatTeamPlayer> KnownStats;
         /// Loot of players who lost their connection while dead. They get it if the others kill the boss.
         std::vector<std::pair<Player *, ItemChange>> LootOfDeadPlayers;
         RoutineSlot Attacks;

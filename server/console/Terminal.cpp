@@ -10,8 +10,7 @@
 
 Terminal::Terminal(Console &console) : console(console), input(STDIN_FILENO, QSocketNotifier::Read)
 {
-    std::signal(SIGTTIN,
-                SIG_IGN); // reading in the background must not stop the process
+    std::signal(SIGTTIN, SIG_IGN); // reading in the background must not stop the process
     QObject::connect(&input, &QSocketNotifier::activated, &input, [this] { Read(); });
 }
 

@@ -23,8 +23,8 @@ std::optional<DateTime> GetEffectEnd(const Player &player, const Item &potion, i
     const auto start =
         player.PotionEffectIsActive(potion.PotionType) ? player.PotionEnds.At(potion.PotionType) : now;
     const std::chrono::seconds duration(std::int64_t(amount) * potion.PotionEffectDurationSeconds);
-    if (duration > MaxEffectDuration ||
-        start + duration > now + MaxEffectDuration) // the first check avoids an overflow
+    // The first check avoids an overflow in the second one.
+    if (duration > MaxEffectDuration || start + duration > now + MaxEffectDuration)
         return std::nullopt;
     return start + duration;
 }

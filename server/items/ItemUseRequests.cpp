@@ -41,7 +41,7 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
 }
 
 // Applies a change that the client has already made. Returns false if the change was never possible.
-bool ApplyAlreadyAppliedRequest(GameServer &, Player &player, const EatMessage &request)
+bool ApplyClientsChange(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);
     if (!food || food->GetHealing(player) <= 0)
@@ -50,8 +50,8 @@ bool ApplyAlreadyAppliedRequest(GameServer &, Player &player, const EatMessage &
     return true;
 }
 
-bool ApplyAlreadyAppliedRequest(GameServer &gameServer, Player &player,
-                                const ApplyCosmeticEffectToItemMessage &request)
+bool ApplyClientsChange(GameServer &gameServer, Player &player,
+                        const ApplyCosmeticEffectToItemMessage &request)
 {
     const auto *item = ItemDatabase::FindItem(request.TargetItemId);
     const auto *scroll = ItemDatabase::FindItem(request.OriginItemId);
@@ -61,8 +61,7 @@ bool ApplyAlreadyAppliedRequest(GameServer &gameServer, Player &player,
     return true;
 }
 
-bool ApplyAlreadyAppliedRequest(GameServer &gameServer, Player &player,
-                                const ClearCosmeticEffectMessage &request)
+bool ApplyClientsChange(GameServer &gameServer, Player &player, const ClearCosmeticEffectMessage &request)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || !item->IsCosmeticVariant())
@@ -75,7 +74,7 @@ template<class Request>
 void AddHandler(GameServer &gameServer)
 {
     gameServer.Handle<Request>([&gameServer](GameServer::Session &session, const Request &request) {
-        if (!ApplyAlreadyAppliedRequest(gameServer, *session.Player, request))
+        if (!ApplyClientsChange(gameServer, *session.Player, request))
             gameServer.DisconnectWithError(session, ErrorType::InventoryMismatch);
     });
 }
