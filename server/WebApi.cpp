@@ -130,8 +130,8 @@ void WebApi::AddPost(const std::string &path, Responder responder)
 
 void WebApi::AddRoute(Route route)
 {
-    for (const auto &known : routes)
-        if (known.path == route.path && known.method == route.method)
+    for (const auto &existing : routes)
+        if (existing.path == route.path && existing.method == route.method)
             throw std::logic_error(route.path + " has a handler already");
     routes.push_back(std::move(route));
 }

@@ -74,10 +74,11 @@ void AdBoosts::TogglePause(GameServer::Session &session)
     auto &player = *session.Player;
     if (player.AdBoost.SecondsLeft <= 0)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-    const std::chrono::duration<float, std::ratio<60>> rest = resumableFrom[&player] - GameTime::Now();
-    if (player.AdBoost.IsPaused && rest.count() > 0)
-        return gameServer.Send(session,
-                               DailyExperienceResumeFailedMessage{.RemainingTimeMinutes = rest.count()});
+    const std::chrono::duration<float, std::ratio<60>> remainingTime =
+        resumableFrom[&player] - GameTime::Now();
+    if (player.AdBoost.IsPaused && remainingTime.count() > 0)
+        return gameServer.Send(
+            session, DailyExperienceResumeFailedMessage{.RemainingTimeMinutes = remainingTime.count()});
     Stop(player);
     player.AdBoost.IsPaused = !player.AdBoost.IsPaused;
     gameServer.Send(session, PauseAdBoostToggleMessage());

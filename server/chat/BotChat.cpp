@@ -111,9 +111,9 @@ void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
         return std::ranges::any_of(bots, [&](const Bot &bot) { return bot.Player.Username == name; });
     };
     const auto getReply = MakeCycle(Replies, random);
-    bots.OnMessage<ChatboxPrivateMessage>([=, &conversations](Bot &asked, const auto &whisper) {
+    bots.OnMessage<ChatboxPrivateMessage>([=, &conversations](Bot &bot, const auto &whisper) {
         if (!isBot(whisper.SendingPlayer))
-            conversations.Whisper(asked.Player, *whisper.SendingPlayer, getReply());
+            conversations.Whisper(bot.Player, *whisper.SendingPlayer, getReply());
     });
     bots.OnMessage<ChatboxMessage>([=, &conversations](Bot &member, const auto &line) {
         const ChannelId channel{line.ChannelId};

@@ -19,8 +19,8 @@ void AddClanBossBots(Bots &bots, ClanBosses &bosses)
     bots.OnMessage<InviteClanToBossFightMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(JoinClanBossFightMessage{.BossType = invitation.BossType});
     });
-    bots.OnMessage<LeaveClanBossFightMessage>([&bosses](Bot &bot, const auto &left) {
-        if (left.Username == bot.Player.Username)
+    bots.OnMessage<LeaveClanBossFightMessage>([&bosses](Bot &bot, const auto &message) {
+        if (message.Username == bot.Player.Username)
             return; // the bot may be in another fight by now
         const auto partners = bosses.PartnersOf(bot.Player);
         if (!partners.empty() && std::ranges::all_of(partners, &Player::IsCompanion))

@@ -194,13 +194,13 @@ void ClanBosses::EnterParty(const Clan &clan, Player &player, const ClanBossInfo
 
 void ClanBosses::OnLeftParty(Party &party, Player &player)
 {
-    const auto *left = dynamic_cast<BossParty *>(&party);
-    if (!left || isStarting)
+    const auto *leftParty = dynamic_cast<BossParty *>(&party);
+    if (!leftParty || isStarting)
         return;
     const LeaveClanBossFightMessage message{.Username = player.Username,
-                                            .BossType = left->Boss.BossType,
+                                            .BossType = leftParty->Boss.BossType,
                                             .LeaveReason = ClanBossLeaveReason::PlayerLeft};
-    for (const auto *member : left->Players())
+    for (const auto *member : leftParty->Players())
         gameServer.Notify(*member, message);
     gameServer.Notify(player, message);
 }

@@ -109,6 +109,6 @@ void ClanEventRecords::RecordLeavingClan(const Player &player)
 
 bool ClanEventRecords::HasLeftAClanToday(const Player &player) const
 {
-    const auto *left = record.LeftClanAt.Find(player.Username);
-    return left && left->Date() == GameTime::Now().Date();
+    const auto *leavingTime = record.LeftClanAt.Find(player.Username);
+    return leavingTime && leavingTime->Date() == GameTime::Now().Date();
 }

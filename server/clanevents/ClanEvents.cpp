@@ -181,13 +181,13 @@ void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
 
 void ClanEvents::OnLeftParty(Party &party, Player &player)
 {
-    const auto *left = dynamic_cast<EventParty *>(&party);
-    if (!left || isStarting)
+    const auto *leftParty = dynamic_cast<EventParty *>(&party);
+    if (!leftParty || isStarting)
         return;
-    const LeaveClanEventMessage message{.Username = player.Username, .EventType = left->Type};
-    for (const auto *member : left->Players())
+    const LeaveClanEventMessage message{.Username = player.Username, .EventType = leftParty->Type};
+    for (const auto *member : leftParty->Players())
         gameServer.Notify(*member, message);
-    if (const auto *clan = clans.Find(left->ClanName)) {
+    if (const auto *clan = clans.Find(leftParty->ClanName)) {
         if (clan->Has(player.Username))
             gameServer.Notify(player, message);
         SendLobbyStates(*clan);

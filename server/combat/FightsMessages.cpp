@@ -130,20 +130,20 @@ void Fights::NotifyOfChanges(Battle &battle)
     std::uint8_t index = 0;
     for (const auto &fighter : battle.Fight->Fighters()) {
         const auto current = Describe(*fighter.Player);
-        auto &known = battle.KnownStats.try_emplace(fighter.Player, current).first->second;
-        if (current.EquippedItems != known.EquippedItems)
+        auto &knownStats = battle.KnownStats.try_emplace(fighter.Player, current).first->second;
+        if (current.EquippedItems != knownStats.EquippedItems)
             NotifyAll(battle, GroupMemberEquipmentChangeMessage{.MemberId = index,
                                                                 .EquippedItems = current.EquippedItems,
                                                                 .AttackInterval = current.AttackIntervalMS});
-        const bool haveStatsChanged =
-            current.MaxHealth != known.MaxHealth || current.AttackIntervalMS != known.AttackIntervalMS;
+        const bool haveStatsChanged = current.MaxHealth != knownStats.MaxHealth ||
+                                      current.AttackIntervalMS != knownStats.AttackIntervalMS;
         if (haveStatsChanged && !fighter.IsDead)
             NotifyAll(battle,
                       GroupMemberStatsUpdatedMessage{.MemberId = index,
                                                      .MemberHealth = std::uint8_t(current.CurrentHealth),
                                                      .MemberMaxHealth = std::uint8_t(current.MaxHealth),
                                                      .MemberAttackInterval = current.AttackIntervalMS});
-        known = current;
+        knownStats = current;
         ++index;
     }
 }

@@ -39,13 +39,13 @@ void CombineSales(std::vector<ShopListingItem> &sales)
     if (sales.size() <= maxSales)
         return;
     for (const auto &sale : std::exchange(sales, {})) {
-        const auto same = std::ranges::find_if(sales, [&](const ShopListingItem &other) {
+        const auto existing = std::ranges::find_if(sales, [&](const ShopListingItem &other) {
             return other.ItemId == sale.ItemId && other.Price == sale.Price;
         });
-        if (same == sales.end())
+        if (existing == sales.end())
             sales.push_back(sale);
         else
-            same->Amount += sale.Amount;
+            existing->Amount += sale.Amount;
     }
 }
 } // namespace

@@ -220,9 +220,9 @@ void RaidLobbies::Start(GameServer::Session &session)
     runs.Begin(party->Players(), party->Level.RaidType);
 }
 
-void RaidLobbies::OnLeft(Party &left, Player &player)
+void RaidLobbies::OnLeft(Party &leftParty, Player &player)
 {
-    auto *party = dynamic_cast<RaidParty *>(&left);
+    auto *party = dynamic_cast<RaidParty *>(&leftParty);
     if (!party)
         return;
     runs.Leave(player);

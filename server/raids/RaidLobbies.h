@@ -55,7 +55,7 @@ private:
     void ToggleReady(Player &player);
     void Kick(GameServer::Session &session, const std::string &username, bool isBlocked);
     void Start(GameServer::Session &session);
-    void OnLeft(Party &left, Player &player);
+    void OnLeft(Party &leftParty, Player &player);
 
     GameServer &gameServer;
     Parties &parties;
