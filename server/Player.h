@@ -78,7 +78,7 @@ struct PlayerFile {
     std::optional<PlayerFight> Fight;
     std::optional<PlayerFight> EndedFight;       ///< last fight, if the player can still collect its loot
     OrderedMap<PvmStatType, int> Kills;          ///< number of kills of each boss
-    OrderedMap<Skill, CombatStyle> CombatStyles; ///< by the accuracy skill of the weapon
+    OrderedMap<Skill, CombatStyle> CombatStyles; ///< chosen styles, by the weapon's accuracy skill
     std::optional<int> AutoEatPercentage; ///< health in percent below which the player eats automatically
     int UsedBossKey = 0; ///< item ID of the key that unlocked a boss, until that fight is decided; 0 for none
     bool HasEntered = false;           ///< the fight against the unlocked boss has begun

@@ -80,8 +80,7 @@ bool Players::IsValidName(std::string_view name)
 {
     constexpr size_t maxLetters = 20;
     const auto letters = Utf8::ToCodePoints(name);
-    // In the chat a colon ends the sender's name, so a name must not contain one or anything that looks like
-    // one.
+    // In the chat a colon ends the sender's name, so a name must not contain a colon or a similar character.
     const bool hasColon = Utf8::Appearance(name).find(':') != std::string::npos;
     return !letters.empty() && letters.size() <= maxLetters && !Utf8::IsMisleading(name) && !hasColon &&
            std::ranges::all_of(letters,

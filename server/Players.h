@@ -31,7 +31,7 @@ public:
     const std::deque<Player> &All() const { return players; }
     std::deque<Player> &All() { return players; }
 
-    /// The caller makes sure that the new name is not taken.
+    /// Does not check whether the new name is taken.
     void Rename(Player &player, std::string username);
 
     /// Returns a new ticket, with which the player can sign in to the game and the chat for one day.

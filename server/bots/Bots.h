@@ -32,8 +32,8 @@ public:
     auto begin() { return all.begin(); }
     auto end() { return all.end(); }
 
-    /// Sets how every bot reacts to this type of message. It reacts after a human pause, in which the state
-    /// of the game may have changed.
+    /// Sets how every bot reacts to this type of message. The bot waits a moment first, like a person, so the
+    /// state of the game may have changed.
     template<AnyMessage Message>
     void OnMessage(Reaction<Message> react, double seconds = Bot::PauseSeconds)
     {
@@ -41,11 +41,11 @@ public:
             bot.RunLater(std::bind(react, std::placeholders::_1, FromJson<Message>(json)), seconds);
         });
     }
-    /// Sets a reaction without the pause. It runs as soon as the code that sent the message has finished.
+    /// Sets a reaction without a delay. It runs as soon as the code that sent the message has finished.
     template<AnyMessage Message>
     void OnMessageAtOnce(Reaction<Message> react)
     {
-        // The pause is shorter than any frame, but not 0, because a test's frame may last an hour.
+        // The delay is shorter than any frame, but not 0, because a test's frame may last an hour.
         OnMessage<Message>(std::move(react), 0.001);
     }
     /// Passes on a message from the chat server, which has its own message types.
@@ -55,8 +55,8 @@ public:
         Receive(bot, Message::Type, ParseJson(ToJson(message)));
     }
 
-    /// Adds something that bots do regularly: once when it is turned on, and then repeatedly while a client
-    /// is connected.
+    /// Adds an action that bots repeat while a client is connected. It runs for the first time when the habit
+    /// is turned on.
     void AddHabit(std::string feature, double everySeconds, std::function<void()> act);
     /// Turns on the habits of one feature. The program turns on all habits, and a test only those that it
     /// needs.

@@ -151,8 +151,8 @@ void Clans::Join(Clan &clan, Player &player)
     gameServer.Notify(player, message);
 }
 
-/// There is no message for a changed name. So the other members' clients see a member leave, and another one
-/// join with the same rank and rights.
+/// Replaces a player's name in all clans. There is no message for a changed name, so the other members'
+/// clients see a member leave, and another one join with the same rank and rights.
 void Clans::Rename(const std::string &oldName, const std::string &newName)
 {
     const auto *player = players.Find(newName);

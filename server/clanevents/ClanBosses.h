@@ -62,7 +62,7 @@ private:
     double SecondsBetweenAttacks(const Battle &battle);
     void AttackBoss(Battle &battle);
     void AttackPlayers(Battle &battle);
-    /// Returns false if the kill ends the fight.
+    /// Gives the rewards for a killed boss. Returns false if the fight ends with this kill.
     bool ContinueAfterKill(Battle &battle);
     void End(Battle &battle, ClanBossLeaveReason reason);
     /// Removes the player from the fight, and notifies everyone in it.

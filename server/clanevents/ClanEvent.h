@@ -19,8 +19,8 @@ public:
         int Progress = 0;
         float ExperienceReceived = 0;
         OrderedMap<int, int> ReceivedLoot; ///< amounts by item ID; only in a fight
-        int Attacks = 0;                   ///< in a skilling event
-        bool IsOffline = false;            ///< offline, but keeps the progress
+        int Attacks = 0;                   ///< number of attacks in a skilling event
+        bool IsOffline = false;            ///< the player is offline, but keeps the progress
 
         double GetMinutesOfAttacks() const;
     };

@@ -79,8 +79,8 @@ private:
     void Remove(Player &player);
     /// Removes the player from the event, and notifies the player's client.
     void RemoveAndNotify(Player &player);
-    /// A skilling event gives its rewards only at the end, so players who lose their connection remain
-    /// participants. A fight gives a reward for each hit, so they leave it.
+    /// Keeps an offline player in a skilling event, which gives its rewards only at the end. Removes the
+    /// player from a fight, which gives a reward for each hit.
     void OnSignedOut(Player &player);
     void OnSignedIn(Player &player);
     /// Lets a player who had lost the connection continue the event.

@@ -7,7 +7,7 @@ struct EventReward {
     int Experience = 0;
     std::optional<ItemIdWithCost> Items; ///< empty if the event has hardly begun
 
-    /// Returns more than the player's best task would have yielded in the same time. The bonus grows with the
-    /// player's progress and the number of participants.
+    /// Calculates the reward: more than the player's best task would have yielded in the same time. The bonus
+    /// grows with the player's progress and the number of participants.
     static EventReward Of(const ClanEvent &event, const ClanEvent::Member &member);
 };

@@ -25,7 +25,7 @@ std::string Drop(HolidayFund &fund, Player &player, std::istream &arguments)
     return player.Username + " has received " + std::to_string(amount);
 }
 
-/// Gives the bot the currency first, so that it has something to donate.
+/// Makes the bot donate to the holiday event. Gives it the currency first.
 std::string Donate(Bot &bot, std::istream &arguments)
 {
     const int amount = ReadBetween(arguments, 1, MaxAmount);

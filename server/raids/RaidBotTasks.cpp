@@ -98,8 +98,8 @@ std::optional<BotTask> ChooseTask(const RaidRun &run, const Player &player)
     return FindTaskLeadingTo(run, player, needs[botIndex % needs.size()].ItemId);
 }
 
-/// Returns whether a real player in the party is working. During a siege the bots only work in that case, so
-/// that the outcome depends on the players.
+/// Returns whether a real player in the party is doing a task. During a siege the bots only do tasks in that
+/// case, so that the outcome depends on the players.
 bool HasWorkingPlayer(const RaidRun &run)
 {
     return std::ranges::any_of(run.Party(), [](const auto &member) {

@@ -24,7 +24,7 @@ public:
     };
     using EnemyHit = std::vector<Hit>;
 
-    /// `party` and `vault` must exist longer than the battle. Members may leave the party during it.
+    /// `party` and `vault` must exist longer than the battle. Members may leave the party during the battle.
     RaidFight(RaidRunParty &party, RaidVault &vault, std::vector<JobTask> enemies, Random &random);
 
     bool IsWon() const;

@@ -26,7 +26,6 @@ public:
     const RaidRunParty &Party() const { return party; }
     RaidRunMember *Find(const Player &player) const;
 
-    // Requests of the members
     /// Returns the task for this activity. `taskId` only matters if the activity has a choice of tasks.
     /// Returns `nullptr` if the player cannot do the task now.
     const JobTask *FindTaskFor(const Player &player, TaskType activity, int taskId) const;
@@ -40,7 +39,7 @@ public:
     /// is left.
     void Leave(const Player &player);
 
-    // For tests and the console, which do not wait
+    // For tests and the console, to skip parts of the raid
     void EndPreparation() { preparationEnd = 0; }
     void Give(const Item &item, int amount);
     void DecideBattle(bool won) { decidedOutcome = won; }

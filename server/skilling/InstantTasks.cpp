@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Returns `nullptr` if the player cannot do the task.
+/// Returns the task, or `nullptr` if the player cannot do it.
 const JobTask *FindTask(const Player &player, TaskType type, int taskId)
 {
     const auto *task = TaskDatabase::FindTask(type, taskId);
