@@ -173,10 +173,9 @@ TEST_F(ClansTest, NotifyOfflinePlayersOfALostMembership)
     Signe().Send(KickGuildMemberMessage{.Username = "Ada"});
     SignIn();
     EXPECT_EQ(client->Await<GuildMemberKickedMessage>().PlayerName, "Ada");
-    for (int request = 0; request < 3; ++request) { // until the server knows that she has read it
-        client->Synchronize();
-        Clock::Step(0.2);
-    }
+    bool isDelivered = false;
+    server->GameServer.WhenDelivered(ada, [&] { isDelivered = true; });
+    ASSERT_TRUE(StepUntil([&] { return isDelivered; }));
 
     server->GameServer.SignOut(*server->GameServer.Find(ada));
     server->Console.Run("clan-join Ada Driftwood");
