@@ -42,7 +42,7 @@ public:
         if (count >= Size())
             return;
         beginRemoveRows({}, int(count), int(Size()) - 1);
-        // Destroyed only after endRemoveRows, since their views use them until then.
+        // Destroys the removed rows after endRemoveRows, because their views use them until then.
         std::vector<std::unique_ptr<Row>> removed;
         for (; Size() > count; lazyRows.pop_back())
             if (lazyRows.back().row)

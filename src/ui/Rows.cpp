@@ -7,8 +7,8 @@ void RowsModel::Discard(std::unique_ptr<Screen> row)
     auto *engine = qobject_cast<QQmlEngine *>(qjsEngine(row.get()));
     if (!engine)
         return;
-    // Qt deletes the row's view only later, because the click that removed the row may have come from that
-    // view. Until then, each binding of the hidden view would log a warning that its screen no longer exists.
+    // Silences Qt's warnings while the row is destroyed. Qt deletes the row's view later, because the click
+    // that removed the row may have come from that view, and each binding of the view would log a warning.
     const QSignalBlocker signalBlocker(engine);
     const bool printsWarnings = engine->outputWarningsToStandardError();
     engine->setOutputWarningsToStandardError(false);

@@ -7,8 +7,8 @@
 
 namespace
 {
-/// Returns the ancestor that all positions in the layout refer to. It is the item named "stage", which is
-/// scaled to fit the window, or without one the topmost item.
+/// Returns the item that contains the whole layout: the item named "stage", or the topmost item if there is
+/// none. Positions are relative to it.
 QQuickItem *FindStage(QQuickItem *item)
 {
     while (item->objectName() != u"stage" && item->parentItem() &&
@@ -29,7 +29,8 @@ void Widget::SetText(std::string_view text, bool markup)
 
 void Widget::SetInputState(bool &state, bool next, Event<bool> &event)
 {
-    // Leaving and releasing always count, because the widget may have been disabled under the pointer.
+    // A disabled widget ignores that the pointer enters or presses it. Leaving and releasing always count,
+    // because the widget may have been disabled while the pointer was on it.
     if (state == next || (next && !AcceptsInput()))
         return;
     state = next;

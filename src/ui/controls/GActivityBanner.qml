@@ -17,7 +17,7 @@ Item {
     property alias leave: leave ///< ends the activity
 
     readonly property real longestText: Math.max(name.advanceWidth, hint.advanceWidth)
-    /// X position of the texts; long texts cover the picture's space.
+    /// X position of the texts. Long texts begin further left and replace the picture.
     readonly property int textX: longestText > back.x - 56 ? 12 : 52
     /// Whether the note is so long that it replaces the title.
     readonly property bool noteReplacesTitle: hint.advanceWidth > back.x - 16

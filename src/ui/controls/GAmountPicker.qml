@@ -48,7 +48,8 @@ GridLayout {
             implicitWidth: 100
             Layout.fillWidth: true
 
-            // Changes the amount by 1. The slider's own step is a share of the maximum, and could snap back.
+            // The arrow keys change the amount by 1. The slider's own step is a fraction of the maximum, and may be too
+            // small to have an effect.
             Keys.onLeftPressed: picker.widget?.step(-1)
             Keys.onRightPressed: picker.widget?.step(1)
         }

@@ -12,14 +12,14 @@ Item {
     required property Widget icon
     required property Widget text
 
-    readonly property var lines: text.text.split("<br>") ///< in one row, or on a phone one below the other
+    readonly property var lines: text.text.split("<br>") ///< side by side, or on a phone one below the other
     readonly property Item place: Theme.banners as Item
     property real visibleShare: panel.value
     Behavior on visibleShare { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
 
     Component.onCompleted: popup.window.drawnBy(plank)
 
-    // Its width reserves space in the message bar, so that toasts move aside.
+    // Reserves the banner's width in the message bar, so that toasts move aside.
     Item {
         parent: view.place ? view.place : view
         visible: view.visible

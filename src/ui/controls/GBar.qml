@@ -13,7 +13,7 @@ Item {
     property string text: widget ? widget.text : "" ///< shown in the middle of the bar
 
     readonly property bool isStat: kind === "health" || kind === "experience"
-    /// Whether the bar is darker, so that white numbers are readable.
+    /// Whether the bar contains text. The bar is then darker, so that the white text is readable.
     readonly property bool hasText: text !== "" && kind !== "health"
     readonly property color color: widget && widget.color ? Theme.color(widget.color) : kind === "health" ? Theme.health
         : kind === "experience" ? Theme.info : kind === "attack" ? Theme.soft : Theme.lamp
@@ -45,7 +45,7 @@ Item {
     // drawn.
     function animate() {
         animation.stop()
-        // An animation over less than three pixels is not worth its frames.
+        // Does not animate changes of less than three pixels, because each frame takes processor time.
         const isVisibleChange = Math.abs(value - startValue) * width * Theme.pixels >= 3
         const progress = seconds > 0 && isVisibleChange ? Math.min(1, (Date.now() - startTime) / 1000 / seconds) : 1
         displayedValue = startValue + (value - startValue) * progress

@@ -10,7 +10,7 @@ GText {
 
     property string picture
     property string pigment
-    property string pictured ///< description of the picture
+    property string pictured ///< for the tooltip and screen readers
     property string mark ///< "tick", "cross" or empty
 
     leftPadding: picture ? 28 : 0

@@ -44,7 +44,7 @@ GOverlay {
             Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
             Keys.onEscapePressed: overlay.choice.forceActiveFocus(Qt.TabFocusReason)
             onActiveFocusChanged: if (!activeFocus) overlay.choice.close()
-            // The list gets the focus only for keyboard input, so the entry shows its focus ring, even if a click
+            // The list gets the focus only for keyboard input. Its entry then shows a focus ring, even if a click
             // opened the list.
             onCurrentItemChanged: if (activeFocus && currentItem) (currentItem as GDropDownEntry).focusReason = Qt.TabFocusReason
             Component.onCompleted: {
@@ -56,8 +56,8 @@ GOverlay {
                 positionViewAtIndex(currentIndex, ListView.Contain)
                 const reason = overlay.choice.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
                 const first = currentItem ? currentItem : list
-                // First focuses the drop-down, or a popup would return the focus to one of its text fields. Then
-                // focuses the entry, so that the arrow keys continue from there.
+                // Focuses the drop-down before the entry. Otherwise, a popup would return the focus to one of its text
+                // fields.
                 overlay.choice.forceActiveFocus(reason)
                 first.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason)
             }

@@ -48,10 +48,11 @@ T.TextField {
     }
     onVisibleChanged: if (!visible) showPassword.checked = false
 
-    // Deferred, because a click sets the cursor first.
+    // Selects the text after the click has been handled, because the click itself sets the cursor and removes a
+    // selection.
     Timer { id: selectTimer; interval: 0; onTriggered: field.selectAll() }
 
-    /// Selects the text, so that the next input replaces it. For a field that is `replaced`.
+    /// Selects the text, so that the next input replaces it.
     function renew() {
         isUntouched = true
         selectAll()
@@ -96,7 +97,7 @@ T.TextField {
     passwordCharacter: "•"
     renderType: Text.QtRendering
 
-    // Qt's own cursor blinks, and each blink would draw a frame.
+    // A cursor that does not blink, because each blink would draw a frame.
     cursorDelegate: Item {
         visible: field.showFocus
         width: 2
@@ -106,7 +107,7 @@ T.TextField {
 
     Accessible.name: label || placeholderText
     Accessible.description: about
-    // Qt replaces the description with the placeholder text when a screen reader starts. This restores it.
+    // Restores the description, because Qt replaces it with the placeholder text when a screen reader starts.
     Accessible.onDescriptionChanged: if (Accessible.description !== about) Accessible.description = Qt.binding(() => about)
 
     background: GBox {

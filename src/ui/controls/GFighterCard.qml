@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// A summary of a fighter: name, health, and the time until the next attack. Further content goes below.
+/// A summary of a fighter: name, health, and the time until the next attack. Child items are placed below.
 GPanel {
     id: card
 
@@ -13,7 +13,7 @@ GPanel {
     property bool compact: false ///< half the height, for several cards one below the other
     default property alias content: more.data
 
-    readonly property int head: compact ? 60 : 106 ///< height without the further content
+    readonly property int head: compact ? 60 : 106 ///< height without the child items
     readonly property bool narrow: width < 320 ///< whether there is little space for the name and the note
     readonly property int sides: compact || narrow ? 12 : 20
     readonly property int titleWidth: width - 2 * sides - marks ///< width for the name and the note

@@ -11,7 +11,7 @@ Item {
     visible: screen.active
     z: screen.order
 
-    // Called only while none of the screen's controls has the keyboard focus.
+    // The screen receives these keys only while none of its controls has the keyboard focus.
     Keys.onTabPressed: focusFirstControl(true)
     Keys.onBacktabPressed: focusFirstControl(false)
 

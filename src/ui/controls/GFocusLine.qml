@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// The visible line of a GFocusRing.
+/// The line that a GFocusRing draws around the focused control.
 GBox {
     required property GFocusRing ring
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// The position where a page shows the player's gains, such as experience. If it has a width, only the gains that fit
-/// are visible. Other content in the same line has to be hidden while `filled` is true.
+/// The space in which a page shows the player's gains, such as experience. If it has a width, only the gains that fit
+/// are visible. Hide other content of the same line while `filled` is true.
 Item {
     id: place
 
@@ -21,7 +21,8 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.gains === place) Theme.gains = null
 
-    // Takes the gains again if another item had them for a moment, while the page changed.
+    // Becomes the page's space for the gains again. Another GGains may have taken over for a moment, while the page
+    // changed.
     Connections {
         target: Theme
         function onGainsChanged() {

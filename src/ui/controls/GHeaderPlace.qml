@@ -22,7 +22,7 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.headerPlace === place) Theme.headerPlace = null
 
-    // Takes the header again if another page had it for a moment, while the layout changed.
+    // Shows the header here again. Another page may have taken it for a moment, while the layout changed.
     Connections {
         target: Theme
         function onHeaderPlaceChanged() {

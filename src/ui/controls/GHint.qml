@@ -17,7 +17,7 @@ Item {
 
     onIsRequestedChanged: {
         if (isRequested) {
-            // No delay shortly after another tooltip.
+            // Shows the tooltip without a delay if another tooltip was visible a moment ago.
             const immediately = touchHandler.longPressed || Date.now() - Theme.lastHint < 500
             delayTimer.interval = immediately ? 0 : Theme.tooltipDelay
             delayTimer.start()

@@ -14,7 +14,8 @@ Item {
     z: 1000
     Component.onCompleted: measure()
 
-    // Deferred, because the layout may still move the owner, for example when the window is resized.
+    // Measures the owner's position later, because the layout may still move the owner, for example when the window is
+    // resized.
     Timer { id: measureTimer; running: true; interval: 0; onTriggered: overlay.measure() }
     onWidthChanged: measureTimer.restart()
     onHeightChanged: measureTimer.restart()

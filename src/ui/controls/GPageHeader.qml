@@ -34,7 +34,7 @@ Item {
     GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; spoken: false }
     GText {
         id: experienceText
-        // On a narrow phone, the game's header takes this space.
+        // Hides the experience if the game's header takes its space, as on a narrow phone.
         readonly property bool fits: x + implicitWidth < header.availableWidth
         anchors { left: levelText.right; leftMargin: 16; baseline: levelText.baseline }
         visible: fits
@@ -42,7 +42,7 @@ Item {
         font: Theme.note
         spoken: false
     }
-    // If the page has the side panel beside it, the game's header is in that panel.
+    // The game's header on a phone. If the page has a side panel, the header is in that panel instead.
     GHeaderPlace {
         id: headerPlace
         anchors { right: parent.right; rightMargin: 2 }

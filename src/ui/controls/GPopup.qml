@@ -44,8 +44,8 @@ Item {
         target: root.popup
         function onReplaced() { root.resetView() }
     }
-    // Players expect Enter to click the main button. If another button has the focus, the focus ring is shown
-    // immediately.
+    // Shows the focus ring immediately if a button other than the main button has the focus, because players expect
+    // Enter to click the main button.
     Binding {
         readonly property GButton button: root.firstFocus as GButton
 

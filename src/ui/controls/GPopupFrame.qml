@@ -20,7 +20,7 @@ GPlank {
     readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
     readonly property Item footItem: footScroll.body
 
-    /// Height of the title, the margins and the foot.
+    /// Height of the title, the margins and the items below the scrolled content.
     readonly property int reservedHeight: 102 + (footItem ? footItem.implicitHeight + Theme.groupGap : 0)
     readonly property int room: highest - reservedHeight ///< maximum height of the content without scrolling
 

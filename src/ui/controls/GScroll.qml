@@ -22,10 +22,10 @@ Flickable {
 
     onWidgetChanged: if (widget) widget.drawnBy(scroll)
     onContentYChanged: if (widget) widget.position = Qt.point(contentX, contentY)
-    // Compares first, because even writing the same position would stop a scroll animation.
+    // Writes the position only if it differs, because writing the same position would stop a scroll animation.
     onPlaceChanged: if (widget && contentY !== place.y) contentY = place.y
-    // Scrolls to the focused control, unless a closing popup has returned the focus to it. The player may have scrolled
-    // away from it on purpose.
+    // Scrolls to the focused control. Does not scroll if a closing popup has returned the focus to the control, because
+    // the player may have scrolled away from it on purpose.
     onFocusedChanged: if (interactive && hasItem(focused) && (focused as T.Control)?.focusReason !== Qt.ActiveWindowFocusReason) reveal(focused)
 
     Keys.onLeftPressed: event => event.accepted = moveFocus(false, false)
@@ -33,8 +33,8 @@ Flickable {
     Keys.onUpPressed: event => event.accepted = moveFocus(false, true)
     Keys.onDownPressed: event => event.accepted = moveFocus(true, true)
 
-    /// Moves the focus to the next control, or to the next one in the same column. Returns false if there is none, or
-    /// if the player is typing.
+    /// Moves the focus to the next control, or with `column` to the next control at the same x position. Returns false
+    /// if there is none, or if the player is typing.
     function moveFocus(forward: bool, column: bool): bool {
         if (focused instanceof TextInput || focused instanceof TextEdit)
             return false

@@ -61,7 +61,7 @@ FocusScope {
             selectByMouse: true
             renderType: Text.QtRendering
 
-            // Qt's own cursor blinks, and each blink would draw a frame.
+            // A cursor that does not blink, because each blink would draw a frame.
             cursorDelegate: Rectangle { visible: field.showFocus; width: 2; color: Theme.lamp }
 
             // The Tab key moves the focus, as in other fields, instead of inserting a tab.

@@ -13,7 +13,7 @@ GPressable {
     property string level
     property string reason ///< why the task is locked
     property bool locked: reason !== ""
-    property color tint: "transparent" ///< a tint along the upper edge while the task is not running
+    property color tint: "transparent" ///< colour along the upper edge while the task is not running
     property bool running: false
     property Widget progress: null
     property Widget about: null ///< a small button with further information

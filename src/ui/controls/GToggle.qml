@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// A switch with a label. A click on the label counts, too.
+/// A switch with a label. A click on the label also moves the switch.
 GPressable {
     id: toggle
 

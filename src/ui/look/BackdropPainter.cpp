@@ -142,7 +142,7 @@ void PaintSky(QPainter &painter, const Light &light)
     auto color = light.light;
     QRadialGradient glow(light.lightAt, light.horizon, 460);
     for (int step = 0; step <= 10; ++step) {
-        // A linear gradient would have a visible edge.
+        // Fades the glow along a curve, because a linear gradient would have a visible edge.
         color.setAlphaF(float(0.5 * std::pow(1 - step / 10.0, 2.4)));
         glow.setColorAt(step / 10.0, color);
     }

@@ -23,7 +23,7 @@ public:
     explicit GameBackgroundManager(Screen *parent);
 
     void SetBackground(BackgroundType type);
-    /// In percent. Values above 100 are saved, but have the same effect as 100.
+    /// Sets the picture's brightness in percent. Values above 100 are saved, but have the same effect as 100.
     void SetBrightness(float power);
 
     const BackgroundInfo &ActiveBackground() const { return *active; }

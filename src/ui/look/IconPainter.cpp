@@ -39,7 +39,7 @@ QSvgRenderer &Outline(const QString &icon)
     return *outlines.object(icon);
 }
 
-/// Paints the icon in black on a transparent background.
+/// Paints the icon's outline filled with black, on a transparent background.
 QImage Shape(const QString &icon, int pixels, double inset)
 {
     QImage shape(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
@@ -87,7 +87,7 @@ QImage IconPainter::Painted(const QString &icon, int pixels, const QString &pigm
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     const auto outline = Filled(shape, QColor(dark).darker(420));
-    // The copies of the outline are less than a pixel apart, so that sharp corners stay smooth.
+    // Draws copies of the outline in a circle, less than a pixel apart, so that sharp corners stay smooth.
     const int steps = std::max(16, qCeil(2 * M_PI * rim));
     for (int step = 0; step < steps; ++step) {
         const double angle = 2 * M_PI * step / steps;

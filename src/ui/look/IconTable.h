@@ -10,6 +10,7 @@ struct Entry {
     QString pigment;
 };
 
-/// `name` may contain a folder ("SkillTaskIcons/Mining"). Upper and lower case are equal.
+/// Returns the icon and its material. `name` may contain a folder ("SkillTaskIcons/Mining"). Upper and lower
+/// case are equal.
 Entry Find(const QString &name);
 } // namespace IconTable

@@ -5,8 +5,7 @@
 
 namespace
 {
-/// Returns an empty string for values that this client does not know, because newer game data may contain
-/// them.
+/// Returns the name of an enumerator, or an empty string for a value that only newer game data contains.
 template<size_t Count>
 std::string_view NameOf(const std::string_view (&names)[Count], auto value)
 {

@@ -6,6 +6,6 @@ class QPainter;
 /// lighthouse.
 namespace LobbyPainter
 {
-/// The painter's coordinates have to be 1280 × 720 units, with the horizon at y = 430.
+/// Paints over a picture of 1280 × 720 units, in which the horizon is at y = 430.
 void Paint(QPainter &painter);
 } // namespace LobbyPainter

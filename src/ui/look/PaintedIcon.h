@@ -61,8 +61,8 @@ private:
         value = next;
         ChangeLook();
     }
-    /// Called directly instead of connecting `lookChanged` to `update`, because there are thousands of icons
-    /// and each connection takes a kilobyte.
+    /// Notifies the view and repaints the icon. Calls `update` itself, because a connection to `lookChanged`
+    /// would take a kilobyte for each of thousands of icons.
     void ChangeLook()
     {
         Q_EMIT lookChanged();

@@ -101,7 +101,7 @@ QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
         return before;
     auto *node = before ? static_cast<PiecesNode *>(before) : new PiecesNode;
     node->RemovePieces();
-    // Keeps the textures alive, because most are used again.
+    // Keeps the old textures until the new nodes exist, because most textures are used again.
     const auto texturesBefore = std::exchange(node->Textures, {});
     const double pixels = theme ? theme->Pixels() : 1;
     node->PixelsPerUnit = pixels;

@@ -28,8 +28,8 @@ QString Plank::Description(double pixelsPerUnit) const
     return words.join(',');
 }
 
-/// Returns the left end, then the middle as often as needed, then the right end. This is much faster than
-/// stretching the picture.
+/// Returns the parts of the board's picture: the left end, the middle as often as needed, and the right end.
+/// Repeating the middle is much faster than stretching the picture.
 std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
 {
     if (width() <= 0 || height() <= 0)
@@ -43,7 +43,8 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
 
     std::vector<Piece> pieces;
     const auto add = [&](int from, int part, int x) {
-        // Qt splits higher pieces among threads, which takes longer than painting them.
+        // Limits the height of each piece, because Qt splits higher pieces among threads, which takes longer
+        // than painting them.
         constexpr int highest = 64;
         for (int y = 0; y < picture.height(); y += highest)
             pieces.push_back(

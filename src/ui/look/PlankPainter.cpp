@@ -57,7 +57,7 @@ void Blur(QImage &mask, double blur)
     }
 }
 
-/// `board` and `radius` are in physical pixels.
+/// Paints the shadow of a board. `board` and `radius` are in physical pixels.
 void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, double radius, double pixels)
 {
     QImage mask(picture.size(), QImage::Format_Alpha8);

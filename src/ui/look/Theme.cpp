@@ -14,7 +14,8 @@
 
 Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
 {
-    // No view has variants for certain platforms. Searching for them took a fifth of the time to open a page.
+    // Removes Qt's search for views of a certain platform. The game has none, and the search took a fifth of
+    // the time to open a page.
     delete engine->findChild<QQmlFileSelector *>();
     Fonts::Load();
     NoNetwork::Install(*engine);

@@ -4,8 +4,7 @@
 
 namespace
 {
-/// Starts the way back when the routine ends. This also happens if the screen is hidden during the animation,
-/// because the widget would otherwise stay out of place.
+/// Moves the widget back when the routine ends, also if it ends early because the screen was hidden.
 template<class Return>
 struct MoveBackOnExit {
     QPointer<Widget> widget;

@@ -30,12 +30,12 @@ Item {
     onFocusIsHiddenChanged: if (focusIsHidden) requestFocus() // the focused item of the page was hidden
     onFocusedItemChanged: if (needsFocus) focusTimer.start()
 
-    // Called only while no control has the focus: it is on `focusStart`, or on the parent of a control that was
-    // destroyed. Qt would continue with the first control of the window.
+    // Handles the Tab key while no control has the focus. The focus is then on `focusStart`, or on the parent of a
+    // control that was destroyed, and Qt would continue with the first control of the window.
     Keys.onTabPressed: focusedItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
     Keys.onBacktabPressed: focusedItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 
-    // Deferred, because the page's view may not exist yet.
+    // Focuses the page in the next frame, because its view may not exist yet.
     Timer { id: focusTimer; interval: 0; onTriggered: view.focusPage() }
 
     function requestFocus() {

@@ -42,7 +42,7 @@ public:
     /// Does nothing if there is no tab with this index.
     void SelectPanel(int index);
 
-    // These functions return -1 if there is none.
+    // Returns the index of the selected tab, or -1 if there is none.
     int GetIndexOfActiveTab() const;
     int GetPanelIndex(const Screen &panel) const;
 

@@ -39,7 +39,7 @@ Flickable {
             model: view.screen.tabs
             GTab {
                 required property PanelTab row
-                // Changes when the selected tab's text becomes bold.
+                // Right end of the selected tab. Also changes when its text becomes bold.
                 readonly property real end: selected ? x + width : 0
                 widget: row?.button ?? null // null if the tab was removed before its view was created
                 text: row?.name.text ?? ""

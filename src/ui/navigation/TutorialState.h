@@ -16,7 +16,7 @@ inline Event<> OnFTUEProgressed;
 inline Event<const JobTask &> OnProgress;
 
 FTUEStage CurrentStage();
-/// Without a tutorial, the stage is `Completed`.
+/// Sets the tutorial's current stage. Outside of the tutorial, the stage is `Completed`.
 void SetStage(FTUEStage stage);
 /// Resets the stage without raising an event, because the game scene no longer exists.
 void Reset();

@@ -71,7 +71,7 @@ void BaseHardPopup::Reopen()
     Show();
     if (!replaces)
         return;
-    // The buttons have a new meaning, so clicks are ignored for a moment.
+    // Ignores clicks for a moment, because the buttons now have another meaning.
     if (openReason == OpenReason::Requested)
         openReason = OpenReason::Awaited;
     Q_EMIT replaced();
@@ -84,8 +84,8 @@ void BaseHardPopup::BeginOpening(double seconds)
     newTimer.Start(MarkAsNewBriefly());
 }
 
-/// Waits for half a second in four steps. A single wait could end after one long frame, such as the first one
-/// of a scene.
+/// Marks the popup as new for half a second. Waits in four steps, because a single wait could end after one
+/// long frame, such as the first frame of a scene.
 Routine<> BaseHardPopup::MarkAsNewBriefly()
 {
     isNew = true;

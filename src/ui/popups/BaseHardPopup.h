@@ -62,8 +62,9 @@ public:
     /// True for half a second after the popup opens, if it only informs or opened unexpectedly. Then no key
     /// can close it before the player has read it.
     bool IgnoresKeys() const { return isNew && (OnlyInforms || !TakesKeys()); }
-    /// Whether a click was meant for what is below the popup, because the popup has just opened or is
-    /// closing. Each click during that time, also one beside the popup, extends it by half a second.
+    /// Whether to ignore a click, because the popup has just opened or is closing, and the player meant
+    /// something below it. Each click during that time, also one beside the popup, extends it by half a
+    /// second.
     bool IsMissedClick(QPointF position);
     /// Whether the popup is shown, and neither closing nor temporarily hidden.
     bool IsOpen() const { return state == State::Open; }
@@ -114,8 +115,8 @@ private:
         Awaited,   ///< while the player waited for a response: accepts keys only
         Unexpected ///< without the player's input: accepts neither
     };
-    /// Closing first calls the close action, then raises `OnClosePopup` (`RaisingOnClose`). Both may open the
-    /// popup again.
+    /// To close, a popup first calls the close action (`Closing`), then raises `OnClosePopup`
+    /// (`RaisingOnClose`). Both may open the popup again.
     enum class State { Closed, Open, TemporarilyHidden, Hiding, Closing, RaisingOnClose };
 
     void BeginOpening(double seconds);
@@ -124,7 +125,8 @@ private:
     Routine<> CloseAfterAnimation();
     void FinishClosing();
 
-    /// Cached by Popup(), since a constructor does not know the derived class.
+    /// The popup's identifier. Set by the first call of Popup(), because the constructor does not know the
+    /// derived class.
     mutable std::optional<HardPopup> popup;
     State state = State::Closed;
     double visibleFrom = 0;

@@ -48,7 +48,7 @@ void ConfirmationPopup::OnConfirmButtonPressed()
 {
     if (answered || !IsOpen())
         return;
-    // Copied, because the action may show the next question in this popup and replace `currentQuestion`.
+    // Copies the action, because it may show the next question in this popup and replace `currentQuestion`.
     const auto action = currentQuestion.confirmAction;
     auto *beneath = currentQuestion.onlyShowPopupBeneathOnDecline
                         ? nullptr
@@ -93,7 +93,7 @@ void ConfirmationPopup::ShowAgain(BaseHardPopup *beneath)
     if (!beneath)
         return;
     beneath->Show();
-    // If the action has shown the next question, it belongs on top.
+    // Puts this popup on top again if the action has shown another question in it.
     if (IsOpen())
         PopupManager::Instance().SetupHardPopup(Popup());
 }

@@ -10,7 +10,7 @@ GPopup {
     title: screen.title
     icon: screen.accept.color === "danger" ? "help" : ""
     tone: Theme.danger
-    // Wider for long texts and buttons.
+    // Makes the popup wider for long texts and buttons.
     frameWidth: screen.question.text.length > 200 || answers.implicitWidth > 324 ? 520 : 372
     firstFocus: answers.back
 

@@ -79,7 +79,8 @@ void GenericPopup::Hide()
 
 void GenericPopup::Close()
 {
-    // Otherwise the next message could show this popup again, long after it was closed.
+    // Clears `popupBeneath`, because the next message would otherwise show that popup again, long after it
+    // was closed.
     popupBeneath = nullptr;
     BaseHardPopup::Close();
 }

@@ -13,7 +13,7 @@
 
 namespace
 {
-/// Returns the mouse or touch point with the given state, or `nullptr`. Other fingers may rest on the screen.
+/// Returns the mouse or touch point with the given state, or `nullptr`.
 const QEventPoint *FindPoint(QEventPoint::State state, const QEvent &event)
 {
     constexpr QEvent::Type types[]{QEvent::MouseButtonPress, QEvent::MouseButtonRelease, QEvent::TouchBegin,
@@ -27,7 +27,7 @@ const QEventPoint *FindPoint(QEventPoint::State state, const QEvent &event)
 
 bool AcceptsClicks(const QQuickItem &item)
 {
-    // Texts accept buttons only for their links.
+    // Excludes texts, because they accept clicks only on their links.
     return item.acceptedMouseButtons() && !item.inherits("QQuickText") &&
            item.property("interactive") != QVariant(false);
 }
@@ -86,14 +86,14 @@ bool InputFilter::eventFilter(QObject *, QEvent *event)
     return false;
 }
 
-/// Whether to drop a key that clicks buttons: if it is held down, only its first press counts, and popups may
-/// ignore such keys at first. Text input and arrow keys are never dropped.
+/// Whether to drop a key that clicks buttons. A key that is held down clicks only once, and a popup may
+/// ignore keys at first. Text input and arrow keys are never dropped.
 bool InputFilter::ShouldDropKey(const QKeyEvent &press)
 {
     constexpr int clickKeys[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
     const auto *item = layer->window()->activeFocusItem();
-    // On X11, Qt does not always report a held key as auto-repeat. Then its release and its next press have
-    // the same timestamp.
+    // Whether the key is held down. On X11, Qt does not always report this as auto-repeat, but the release
+    // and the next press of a held key have the same timestamp.
     const bool isHeld =
         press.isAutoRepeat() || (press.key() == releasedKey && press.timestamp() == releasedAt);
     if (!isHeld)
@@ -105,8 +105,9 @@ bool InputFilter::ShouldDropKey(const QKeyEvent &press)
 bool InputFilter::HasTargetChanged(const QEventPoint &press)
 {
     const auto position = press.position();
-    // The maximum distance between the two clicks of a double click. It is small for a mouse: a player who
-    // moves it farther means another target, such as the first entry of a list that has just opened.
+    // Two clicks belong together only if they are close to each other. The distance is small for a mouse,
+    // because a player who moves it farther means another target, such as the first entry of a list that has
+    // just opened.
     const bool isFinger = press.device()->type() == QInputDevice::DeviceType::TouchScreen;
     const double reach = isFinger ? Theme::Of(*layer).finger : 16;
     const QRectF near(-reach, -reach, 2 * reach, 2 * reach);
@@ -114,8 +115,8 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     ClickTargets targets;
     CollectTargets(*layer->window()->contentItem(), around, targets);
     const auto hit = FindHit(targets, position);
-    // Drops the click if its target has changed since the last click, both at the last click's position and
-    // at this one. The player may have just missed the target with the last click.
+    // Drops the click if its target has changed since the last click. Compares the targets at both positions,
+    // because the player may have just missed the target with the last click.
     if (isRecent && around.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
         hit != FindHit(lastTargets, position))
         return true;
@@ -124,8 +125,8 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     return false;
 }
 
-/// Whether the last touch scrolled a list. Then the next swipe may start on an item that the last one has
-/// moved there.
+/// Whether the last touch scrolled a list. If so, the next touch is never dropped, because the scrolling has
+/// moved another item under the finger.
 bool InputFilter::HasScrolled() const
 {
     return std::ranges::any_of(lastTargets, [this](const auto &target) {
@@ -140,8 +141,8 @@ void InputFilter::ClearRecentClick()
     isRecent = false;
 }
 
-/// Called when a popup opens. Its buttons may be the same objects as before, but have a new meaning, so they
-/// no longer count as targets of the last click.
+/// Removes the popup's buttons from the targets of the last click. Called when a popup opens, because its
+/// buttons may be the same objects as before, but have a new meaning.
 void InputFilter::ClearTargetsIn(const BaseHardPopup &popup)
 {
     for (auto &target : lastTargets)
@@ -154,7 +155,7 @@ Routine<> InputFilter::KeepClickRecent()
 {
     isRecent = true;
     co_await Clock::EndOfFrame(); // so that the time to create a new page does not count
-    // 0.1 s longer than the system's double-click interval, for players who click slowly.
+    // Waits 0.1 s longer than the system's double-click interval, for players who click slowly.
     co_await Clock::Seconds(QGuiApplication::styleHints()->mouseDoubleClickInterval() / 1000.0 + 0.1);
     co_await Clock::Seconds(0); // clicks made during a long frame are processed after it
     isRecent = false;

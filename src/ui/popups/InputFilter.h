@@ -8,10 +8,9 @@
 #include "engine/RoutineSlot.h"
 #include "ui/popups/PopupManager.h"
 
-/// Filters the window's input events. Belongs in the view that draws the popups.
-///
-/// Drops the second click of a double click if the target under the pointer has changed since the first one,
-/// clicks on a popup that has just opened unexpectedly, and the repeated key presses of a held Enter or Space
+/// Filters the window's input events. Declare it in the view that draws the popups. Drops three kinds of
+/// input: the second click of a double click if the target under the pointer has changed since the first one,
+/// clicks on a popup that has just opened unexpectedly, and the repeated presses of a held Enter or Space
 /// key.
 class InputFilter : public QObject
 {
@@ -33,7 +32,7 @@ private:
     struct ClickTarget {
         QPointer<const QQuickItem> item;
         QRectF area; ///< the area that reacts to clicks
-        /// For an item that can show different content, such as a slot: its current content.
+        /// The current content of an item that can show different content, such as a slot.
         QVariant subject;
     };
     struct Hit {
@@ -41,7 +40,7 @@ private:
         QVariant subject;
         bool operator==(const Hit &) const = default;
     };
-    /// The clickable items of an area, the topmost first.
+    /// The clickable items of an area. The topmost item is the first one.
     using ClickTargets = std::vector<ClickTarget>;
 
     static void CollectTargets(const QQuickItem &item, const QRectF &around, ClickTargets &targets);
@@ -64,10 +63,10 @@ private:
     quint64 releasedAt = 0;
     QPointer<const QQuickItem> keyedItem; ///< had the keyboard focus at the last key press
 
-    // State of the last mouse press or touch that was not dropped:
+    // The last mouse press or touch that was not dropped:
     bool isRecent = false;
     QPointF lastPosition;
-    ClickTargets lastTargets; ///< the clickable items around it
+    ClickTargets lastTargets; ///< the clickable items around `lastPosition`
     RoutineSlot recentTimer;
     Subscription opening = BaseHardPopup::OnOpenPopup.Subscribe(
         [this](HardPopup popup) { ClearTargetsIn(*popups->GetPopup(popup)); });

@@ -2,7 +2,8 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// Covers the game while a request waits for its response. Closes by itself if none arrives in time.
+/// Covers the game while a request waits for its response. Closes automatically if no response arrives in
+/// time.
 class LoadingPopup : public BaseHardPopup
 {
     SCREEN(LoadingPopup)

@@ -19,7 +19,7 @@ Item {
         Accessible.role: Accessible.AlertMessage
         Accessible.name: words.plain
 
-        // Without its frame, the text gets a plain background, so that it is readable on the game's pictures.
+        // The text has a panel or a plain rectangle behind it, so that it is readable on the game's pictures.
         GPanel { anchors.fill: parent; visible: view.screen.background.visible; edge: Theme.control; shadow: "popup" }
         Rectangle { anchors.fill: parent; visible: !view.screen.background.visible; radius: Theme.panelRadius; color: Theme.deep }
         RadialLoadingAnimation { anchors.horizontalCenter: parent.horizontalCenter; y: 24 }

@@ -29,7 +29,8 @@ PopupManager::PopupManager(Screen *parent) : Screen(parent)
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
     subscriptions.Subscribe(Scenes::OnActiveSceneChanged, [this] {
-        // A sign-in's loading popup may have closed already when the game scene begins.
+        // The player always waits for the game scene, even if the loading popup of the sign-in has closed
+        // already.
         hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";
         CloseAllActivePopups();
     });
@@ -181,8 +182,8 @@ void PopupManager::Pop(BaseHardPopup &popup)
     auto *top = GetMostRecentlyOpenedPopup();
     if (!top)
         return background.SetActive(false);
-    // Puts the topmost popup that uses the background above the background again. Otherwise the background
-    // could cover it, if the popup on top of it, such as a level-up message, does not use the background.
+    // Moves the topmost popup that uses the dark background in front of the background. The popup on top,
+    // such as a level-up message, may not use it.
     if (auto *modal = FindTopmost([](const BaseHardPopup &candidate) {
             return candidate.UseBlockingBackground && candidate.IsOpen();
         }))
@@ -250,7 +251,7 @@ void PopupManager::tap()
 
 void PopupManager::OnBackgroundClick()
 {
-    // The press has already closed a popup. The click that follows must not close the next one.
+    // Ignores the click if its press has already closed a popup, so that one click never closes two.
     if (std::exchange(tapHidAPopup, false))
         return;
     auto *top = TopmostForInput();

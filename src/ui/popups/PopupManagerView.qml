@@ -47,7 +47,7 @@ Item {
                 itemToRefocus = focusedItem // the previous one may have been destroyed with its scene
                 focusedTextField = null
             }
-            // Deferred, because the popup's view may not exist yet.
+            // Focuses the popup later, because its view may not exist yet.
             Qt.callLater(focusModal)
         } else {
             Qt.callLater(returnFocus)
@@ -85,7 +85,7 @@ Item {
         const focusIsHidden = Window.activeFocusItem && !Window.activeFocusItem.visible
         if (modal || !(itemToRefocus || focusIsHidden))
             return
-        // Something else took the focus, such as a fight that was started from a popup.
+        // Whether something else took the focus, such as a fight that was started from a popup.
         const focusWasTaken = focusedItem?.visible && !isInside(focusedItem, view) && !isInside(view, focusedItem)
         let next = focusWasTaken ? focusedItem : itemToRefocus
         while (next && !next.visible) // the parent scope knows the item that replaced a hidden one
@@ -121,7 +121,7 @@ Item {
     InputFilter {
         layer: view
         popups: view.screen
-        // A player who uses the mouse does not need the focus ring, so the next popup opens without one.
+        // Remembers that the player uses the mouse, so that the next popup opens without a focus ring.
         onPressed: {
             const focusedControl = view.focusedItem as T.Control
             if (focusedControl)

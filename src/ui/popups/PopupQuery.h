@@ -3,8 +3,8 @@
 #include "engine/RoutineSlot.h"
 #include "ui/navigation/NavigationManager.h"
 
-/// A request whose response opens a popup. It is cancelled when the player changes pages, because by then
-/// neither the popup nor an error message is of use.
+/// A request whose response opens a popup. It is cancelled when the player changes pages, because the player
+/// no longer needs the popup or an error message.
 class PopupQuery : public RoutineSlot
 {
     Subscription leaving = NavigationManager::OnTabChanged.Subscribe([this] { Stop(); });

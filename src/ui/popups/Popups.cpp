@@ -66,7 +66,7 @@ void Popups::ShowLocalizedToast(std::string_view titleKey, std::string_view key,
 
 void Popups::ShowToast(std::string title, std::string markup, SoftMessage options)
 {
-    // Messages may arrive between two scenes, when there is no manager to show them.
+    // Drops toasts between two scenes, when no manager exists.
     if (auto *toasts = SoftPopupManager::Instance())
         toasts->ShowSoftMessagePopup(std::move(title), std::move(markup), std::move(options));
 }

@@ -11,7 +11,7 @@ ShortHoverInfoPopup::ShortHoverInfoPopup()
 void ShortHoverInfoPopup::Setup(QPointF position, std::string_view text)
 {
     if (!TutorialState::IsCompleted()) {
-        // Marked as open by the manager, but not shown during the tutorial.
+        // Removes the popup from the open ones, because it is not shown during the tutorial.
         PopupManager::Instance().Pop(*this);
         return;
     }

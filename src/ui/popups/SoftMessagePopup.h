@@ -5,7 +5,7 @@
 #include "ui/Screen.h"
 
 /// A toast: slides in at the edge of the window and disappears after a few seconds. A tap runs its action and
-/// closes it. While it is held down, it stays.
+/// closes it. The toast stays while the player holds it down.
 class SoftMessagePopup : public Screen
 {
     SCREEN(SoftMessagePopup)

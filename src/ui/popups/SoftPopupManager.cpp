@@ -6,8 +6,8 @@
 namespace
 {
 constexpr double TimeBetweenMessages = 0.25;
-/// More toasts than fit into any window. Other players can cause thousands of them, and each new toast
-/// changes the layout of all others.
+/// The maximum number of toasts, which is more than fit into any window. Other players can cause thousands of
+/// toasts, and each new one changes the layout of all others.
 constexpr size_t MaxMessages = 20;
 SoftPopupManager *softPopups = nullptr;
 } // namespace
@@ -58,7 +58,7 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
     const auto requestNumber = ++requestCount;
     if (Clock::Now() - lastShown < TimeBetweenMessages)
         co_await Clock::Seconds(TimeBetweenMessages);
-    // This many newer toasts were requested while it waited.
+    // Whether so many newer toasts were requested during the delay that this one would be removed at once.
     const bool isOutdated = requestCount - requestNumber >= MaxMessages;
     if (isOutdated || !TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) ||
         IsSubjectVisible(options.subject))

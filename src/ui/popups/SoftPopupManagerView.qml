@@ -10,11 +10,11 @@ Item {
     id: view
     required property SoftPopupManager screen
 
-    readonly property int unit: 18 ///< pixels; an older toast is at least two units wide
-    /// The maximum number of visible toasts; older ones get a fifth of the width.
+    readonly property int unit: 18 ///< width of an older toast, in pixels
+    /// The maximum number of visible toasts. The older ones share a fifth of the width.
     readonly property int maxVisible: 1 + messageRow.availableWidth / 5 / (2 * unit)
     readonly property int olderCount: Math.min(toasts.count, maxVisible) - 1
-    property Screen held: null ///< the toast that the player holds down; shown in full in place of the newest
+    property Screen held: null ///< the toast that the player holds down, which is shown in full in place of the newest
 
     RowLayout {
         id: messageRow
@@ -45,7 +45,7 @@ Item {
                 Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
 
                 screen: row
-                // Hiding a toast that is held down would release it, which runs its action.
+                // A toast that is held down stays visible. Hiding it would release it, which runs its action.
                 visible: shown && (newer < view.maxVisible || view.held === row)
                 clip: slidIn < 1
                 onPressedChanged: view.held = pressed ? row : null

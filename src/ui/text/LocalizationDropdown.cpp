@@ -46,7 +46,7 @@ LocalizationDropdown::LocalizationDropdown()
 
 Routine<> LocalizationDropdown::InitializeDropdown()
 {
-    // LoadEnglish() raises OnLanguageSet, which calls this function again.
+    // Ignores the call that `LoadEnglish` causes by raising OnLanguageSet.
     if (initializing)
         co_return;
     initializing = true;
@@ -68,7 +68,7 @@ void LocalizationDropdown::ShowNames()
     }
 }
 
-/// Without texts, the game would show text keys instead, and do so again after each restart.
+/// Hides languages without texts. The game would show text keys instead, also after a restart.
 void LocalizationDropdown::HideLanguagesWithoutTexts()
 {
     for (size_t i = 0; i < Size(); ++i) {
@@ -94,6 +94,7 @@ Routine<int> LocalizationDropdown::GetDropdownItemIndexByLanguage(Language langu
 
 void LocalizationDropdown::OnLocalizationItemSelected(int index)
 {
-    // Detached, because the language has to load completely even if the drop-down is destroyed.
+    // Loads the language detached from this object, because it has to load completely even if the drop-down
+    // is destroyed.
     StartDetached(ChangeLanguage((*this)[size_t(index)].Id));
 }

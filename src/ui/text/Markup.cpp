@@ -116,7 +116,8 @@ Markup::Own Markup::Localized(std::string_view key, const Values &values)
 {
     if (values.empty()) { // without values, braces are plain text
         auto text = LocalizationManager::GetLocalizedValue(key);
-        // If the key has no text, it may be a name sent by the server, in which tags must not be interpreted.
+        // Escapes a key that has no text. It may be a name sent by the server, in which tags must not be
+        // interpreted.
         return text == key ? Escape(key) : Own(std::move(text));
     }
     std::vector<std::string> texts;

@@ -9,8 +9,8 @@
 void TextKeys::Install(QQmlEngine &engine)
 {
     QCoreApplication::installTranslator(new TextKeys(engine));
-    // Deferred, because the first view may be under construction. Its texts would otherwise keep showing
-    // their keys.
+    // Translates the views again later. If the first view is still under construction, its texts would
+    // otherwise keep showing their keys.
     QMetaObject::invokeMethod(&engine, &QQmlEngine::retranslate, Qt::QueuedConnection);
 }
 

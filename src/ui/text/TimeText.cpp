@@ -39,7 +39,7 @@ std::string TimeText::DayAndTime(DateTime local)
     if (!format.contains("yyyy"))
         format.replace("yy", "yyyy");
     const QDate date(local.Year(), local.Month(), local.Day());
-    // UTC, because every time of day exists there. In local time, an hour is missing when daylight saving
+    // Uses UTC, in which every time of day exists. In local time, an hour is missing when daylight saving
     // time begins.
     const QDateTime time(date, ToTimeOfDay(local.TimeOfDay()), QTimeZone::utc());
     return QLocale().toString(time, format).toStdString();

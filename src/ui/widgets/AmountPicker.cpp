@@ -61,8 +61,8 @@ void AmountPicker::step(int pieces)
 void AmountPicker::Set(std::int64_t wanted, Origin origin)
 {
     const auto before = std::exchange(amount, Clamp(wanted));
-    // A corrected amount of 1 is selected, so that the next digit replaces it. An amount lowered to the
-    // maximum is not: typing 3000 gives 25 if there are 25.
+    // Selects a corrected amount of 1, so that the next digit replaces it. An amount that was lowered to the
+    // maximum is not selected.
     if (origin == Origin::Field && amount <= 1)
         field.Correct(std::to_string(amount));
     else if (origin != Origin::Limits || amount != before) // new limits must not disturb the player's typing
@@ -93,7 +93,7 @@ void AmountPicker::OnSliderMoved(double position)
     else if (position >= 0.999)
         Set(limits.Max, Origin::Press);
     else
-        // Float, because its precision decides how halves are rounded.
+        // Calculates with `float`, because its precision decides how halves are rounded.
         Set(std::llrint(float(limits.Max) * float(position)), Origin::Press);
 }
 

@@ -56,9 +56,9 @@ public:
 
     AmountPicker();
 
-    /// Sets everything anew without raising `OnChange`.
+    /// Sets the rules, limits and amount without raising `OnChange`.
     void Setup(Rules rules, Limits limits, std::int64_t amount = 1);
-    /// If the amount is above the new `Max`, lowers it and raises `OnChange`.
+    /// Changes the limits. If the amount is above the new `Max`, lowers it and raises `OnChange`.
     void SetLimits(Limits limits);
 
     std::int64_t Amount() const { return amount; }

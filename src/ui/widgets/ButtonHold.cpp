@@ -14,7 +14,7 @@ ButtonHold::ButtonHold()
 
 void ButtonHold::OnFrame(double seconds)
 {
-    // The tutorial waits for a click, so a long press counts as one.
+    // Treats a long press as a click during the tutorial, because the tutorial waits for one.
     if (!TutorialState::IsCompleted() && pressDuration > 0.25) {
         frames.Remove();
         click();

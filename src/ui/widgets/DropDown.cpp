@@ -12,7 +12,7 @@ DropDownEntry &DropDown::Add(std::string_view id, std::string_view text)
 
 void DropDown::Clear()
 {
-    // Destroyed only after the signals, since their views use them until then.
+    // Destroys the entries after the signals, because their views use them until then.
     const auto removed = std::exchange(entries, {});
     selected = -1;
     Q_EMIT selectedChanged();

@@ -54,7 +54,7 @@ public:
     size_t Size() const { return entries.size(); }
     DropDownEntry &operator[](size_t index) { return *entries.at(index); }
 
-    /// -1 selects no entry.
+    /// Selects an entry without raising an event. -1 selects no entry.
     void Select(int index);
     void Change(int index);
     void SetOpen(bool open);

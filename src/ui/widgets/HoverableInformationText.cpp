@@ -21,8 +21,8 @@ void HoverableInformationText::SetTextLocalizationKey(std::string_view key)
 
 void HoverableInformationText::OnPointerClick()
 {
-    // Every press closes an open tooltip, also the press that led to this click. Then the click must not open
-    // it again.
+    // Does not open the tooltip again if the press of this click has closed it. Every press closes an open
+    // tooltip.
     const bool closes = std::exchange(pressClosedTooltip, false);
     if (popup)
         popup->Hide();

@@ -3,8 +3,8 @@
 #include "base/DateTime.h"
 #include "ui/Widget.h"
 
-/// Marks new content until the player has seen it, or until `StopShowingDate`. The device saves under the
-/// unique identifier that the player has seen it.
+/// Marks new content until the player has seen it, or until `StopShowingDate`. Whether the player has seen it
+/// is saved on the device under `uniqueIdentifier`.
 class NewContentFloatingBubble : public Widget
 {
     Q_OBJECT

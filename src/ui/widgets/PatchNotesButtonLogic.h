@@ -4,7 +4,7 @@
 #include "ui/widgets/NewContentFloatingBubble.h"
 
 /// Makes a button open the patch notes. After a release, the button has a bubble until the player has opened
-/// them.
+/// the patch notes.
 class PatchNotesButtonLogic
 {
 public:

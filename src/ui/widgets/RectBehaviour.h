@@ -11,8 +11,8 @@ class RectBehaviour : public Widget
 
 public:
     Event<> OnBeginDrag;
-    Event<QPointF> OnDrag;     ///< the pointer's position in the window
-    Event<Widget *> OnEndDrag; ///< the widget under the pointer, or `nullptr`
+    Event<QPointF> OnDrag;     ///< with the pointer's position in the window
+    Event<Widget *> OnEndDrag; ///< with the widget under the pointer, or `nullptr`
 
     bool IsBeingDragged() const { return dragged; }
 

@@ -20,8 +20,8 @@ public:
 
     /// Adds a button. The first one is selected automatically.
     void AddButton(SelectableButton &button);
-    /// `newIndex` becomes the index of the active button, but that button is not selected until the next
-    /// `SelectButton`.
+    /// Removes a button. `newIndex` becomes the index of the active button, but that button is not selected
+    /// until the next `SelectButton`.
     void RemoveButton(SelectableButton &button, std::optional<int> newIndex = {});
     void SelectButton(int index);
     void ResetButtons();

@@ -5,7 +5,8 @@
 LanguageButton::LanguageButton(Screen *parent, Language language) : Screen(parent)
 {
     button.SetText(EnumName(language));
-    // Detached, because the language has to load completely even if the button is destroyed.
+    // Loads the language detached from this object, because it has to load completely even if the button is
+    // destroyed.
     WhileActive(button.OnClick,
                 [language] { StartDetached(LocalizationManager::SetupLanguage(language, true)); });
 }

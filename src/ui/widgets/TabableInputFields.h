@@ -17,7 +17,7 @@ public:
     /// If true, Enter does nothing until the game data is loaded.
     bool RequireDatabaseInitialization = false;
 
-    /// `inputFields` are in Tab order. Enter clicks `actionButton`.
+    /// Sets the fields, in Tab order, and the button that Enter clicks.
     void Setup(std::vector<TextField *> inputFields, Widget &actionButton);
     void SelectInputFieldByIndex(size_t index);
 
