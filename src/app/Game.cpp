@@ -114,7 +114,8 @@ Game::Game()
     if (!ActivateDeployment())
         return;
     ApplyScreenSettings();
-    // Applied again, because the game data contains the default settings.
+    // Applies the screen settings again when the game data is loaded, because the game data contains their
+    // default values.
     subscriptions.Subscribe(GameManager::OnDataDownloaded, ApplyScreenSettings);
     Start(gameManager.DownloadDataAsync());
 }
@@ -130,8 +131,8 @@ void Game::RegisterScenes()
 {
     Scenes::Add("MainMenu", [this] { return std::make_unique<MainMenuScene>(stage); });
     Scenes::Add("Game", [this] { return std::make_unique<GameScene>(stage); });
-    // Messages are queued while a scene is created. Otherwise handlers that do not exist yet would miss them,
-    // and the client's inventory would differ from the server's.
+    // Queues messages while a scene is created. Their handlers do not exist yet, and the client's inventory
+    // would differ from the server's if they were missed.
     subscriptions.Subscribe(Scenes::OnChanging, [](bool changing) {
         changing ? ReceivedMessages::Pause() : ReceivedMessages::Resume();
     });

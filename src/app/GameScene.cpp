@@ -59,7 +59,7 @@ void GameScene::Start()
     Achievements::SignIn(NetworkClient::OurUsername, login ? login->Account.CreatedUtc : DateTime());
     if (!state.player.SetupGameData())
         return;
-    // Must be called after SetupGameData, because chat messages need the player's data.
+    // Connects to the chat after SetupGameData, because chat messages need the player's data.
     state.chatServer.Connect(false);
     Log::Info("Chat service connection initiated.");
     BeginPlay();

@@ -23,7 +23,8 @@ Item {
         id: stage
 
         ScreenLayer { z: 0; anchors.fill: parent; screen: view.screen.background }
-        // Ends above the message bar, so that it does not cover pages and popups. The overlap is their empty margin.
+        // Contains the pages and popups. It ends above the message bar, so that the bar does not cover them. Only their
+        // empty margin reaches into the bar.
         Item {
             z: 1
             width: parent.width

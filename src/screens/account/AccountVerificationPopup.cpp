@@ -53,7 +53,7 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
                 {.name = "register_account"});
 }
 
-/// Changes the name first, because registered players cannot change it.
+/// Registers the account. Changes the guest's name first, because registered players cannot change it.
 void AccountVerificationPopup::Register(const std::string &name, const std::string &email,
                                         const std::string &password)
 {

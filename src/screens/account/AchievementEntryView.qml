@@ -2,7 +2,8 @@ import QtQuick
 import Game.account
 import Game.ui
 
-/// Does not react to clicks, but can have the keyboard focus so that the list scrolls.
+/// An achievement in the list. A click has no effect, but the row can have the keyboard focus, so that the list
+/// scrolls.
 GRow {
     required property AchievementEntry screen
 

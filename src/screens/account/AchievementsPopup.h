@@ -19,7 +19,7 @@ public:
     void Setup(AchievementType type);
 };
 
-/// All achievements, with those that were unlocked on this device.
+/// Lists all achievements, and shows which ones were unlocked on this device.
 class AchievementsPopup : public BaseHardPopup
 {
     SCREEN(AchievementsPopup)

@@ -9,7 +9,7 @@ TwoFactorAuthenticationPopup::TwoFactorAuthenticationPopup()
 {
     registered.SetVisible(false);
     notRegistered.SetVisible(false);
-    // Disabled until the server has accepted a phone number.
+    // Disables the input of the code until the server has accepted a phone number.
     code.SetInteractable(false);
     enterCode.SetInteractable(false);
 

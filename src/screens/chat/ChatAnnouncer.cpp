@@ -18,7 +18,8 @@ void CloseWindow(std::string_view reason)
     window.Close();
 }
 
-/// The `subject` limits this to one toast per sender at a time.
+/// Shows a toast for a private message. The `subject` prevents a second toast of the same sender while the
+/// first one is visible.
 void ShowWhisper(const std::string &username)
 {
     Popups::ShowLocalizedToast("new_private_message_title", "new_private_message_body", {username},
@@ -37,7 +38,7 @@ ChatAnnouncer::ChatAnnouncer()
     subscriptions.Subscribe(ChatboxManager::OnUnreadPrivateMessage, ShowWhisper);
 }
 
-/// Removes the messages and unsent text, because another player may log in on this device.
+/// Removes the messages and unsent text, because another player may sign in on this device.
 ChatAnnouncer::~ChatAnnouncer()
 {
     PopupManager::Instance().GetPopup<ChatboxPopup>()->ClearChatContent();

@@ -10,7 +10,7 @@ Item {
     required property ChatboxPopup screen
 
     readonly property bool tooLong: tabs.implicitWidth > width
-    property bool showsSelected: true ///< Keeps the selected tab in view until the player scrolls.
+    property bool showsSelected: true ///< Keeps the selected tab visible until the player scrolls.
 
     implicitHeight: 41
     onVisibleChanged: if (visible) keepSelectedVisible()
@@ -70,7 +70,7 @@ Item {
             }
         }
     }
-    // Waits until the tabs have their final positions.
+    // Scrolls to the selected tab when all tabs have their final positions.
     Timer { id: soon; interval: 0; onTriggered: if (view.showsSelected) view.revealSelected() }
     WheelHandler {
         enabled: view.tooLong

@@ -20,7 +20,7 @@
 
 namespace
 {
-/// The first prefix that matches is used.
+/// The commands that a message can begin with. If several match, the first one is used.
 const std::string MessagePrefixes[] = {"/pm", "/dm", "/block", "/unblock", "/commands"};
 
 void Send(const auto &message)
@@ -40,8 +40,8 @@ Chatbox::Chatbox(Screen *parent) : Screen(parent)
     WhileActive(input.OnEdit,
                 [this](const std::string &text) { Write(ChatboxInputValidator::Validate(text)); });
     WhileActive(ChatboxManager::OnTabsChanged, [this] { ShowDraft(); });
-    // Stops the input when the selected tab disappears. Otherwise, the player might continue a private
-    // message in the general channel.
+    // Removes the focus from the input field when the selected tab disappears. Otherwise, the player might
+    // continue a private message in the general channel.
     WhileActive(ChatboxManager::OnLosingActiveChannel, [this] { input.SetFocused(false); });
     KeepFresh(
         [this] {
@@ -84,7 +84,8 @@ void Chatbox::SendMessageToServer()
         if (lowercase.starts_with(prefix))
             return HandlePrefixMessage(prefix, command);
 
-    // In a private tab, the message names both players. The server then takes the whole text as the message.
+    // Sends a private message with the names of both players, so that the server does not search the text for
+    // a name.
     if (tab.IsPrivate())
         Send(ChatboxPrivateMessage{.SendingPlayer = PlayerData::Instance().Username,
                                    .ReceivingPlayer = tab.OtherPlayerUsername,
@@ -96,7 +97,8 @@ void Chatbox::SendMessageToServer()
 void Chatbox::HandlePrefixMessage(const std::string &prefix, const std::string &text)
 {
     const auto rest = text.substr(std::min(text.find(' '), text.size() - 1) + 1);
-    // Names may contain spaces. In a private message, only the server can tell where the name ends.
+    // Takes the first word after `/pm` as the name. Names may contain spaces, and only the server knows where
+    // the name in a private message ends.
     const bool isWhisper = prefix == "/pm" || prefix == "/dm";
     const auto name = isWhisper ? rest.substr(0, rest.find(' ')) : std::string(StringUtilities::Trim(rest));
     if (!name.empty() && PlayerData::IsOwnName(name))

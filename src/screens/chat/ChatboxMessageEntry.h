@@ -20,7 +20,7 @@ public:
     using Screen::Screen;
 
     void Setup(const ChatLine &line);
-    /// Identifies the message, as `ChatLine::Number` does.
+    /// The number of the message, equal to its `ChatLine::Number`.
     int Number() const { return number; }
     QString Kind() const { return kind; }
 

@@ -60,8 +60,8 @@ void ChatboxPopup::RefreshTabs()
     channels.Fill(tabs, [](ChatboxChannelEntry &entry, const ChatTab *tab) { entry.Setup(*tab); });
 }
 
-/// Keeps the entries of messages that are still there, so that the scroll position does not change when new
-/// ones arrive.
+/// Updates the messages of the selected tab. Keeps the rows of messages that are still shown, so that the
+/// scroll position does not change when new messages arrive.
 void ChatboxPopup::RefreshLines()
 {
     const auto &tab = ChatboxManager::Instance().ActiveChannel();

@@ -37,6 +37,6 @@ private:
     void RefreshTabs();
     void RefreshLines();
 
-    /// Channel and other player of the tab whose messages are in `lines`.
+    /// The channel and the other player of the tab that is shown.
     std::pair<ChannelId, std::string> shownTab;
 };

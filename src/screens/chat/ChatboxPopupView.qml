@@ -11,7 +11,7 @@ GPopup {
     popup: screen
     caption: qsTr("chat")
     frameWidth: 760
-    // On a phone, focusing the field would open the on-screen keyboard.
+    // Focuses the input field when the chat opens, except on a phone, where this would open the on-screen keyboard.
     firstFocus: Theme.phone ? null : field
 
     Item {
@@ -24,7 +24,7 @@ GPopup {
 
         GList {
             id: list
-            property bool showsNewest: true ///< Keeps the newest message in view until the player scrolls up.
+            property bool showsNewest: true ///< Keeps the newest message visible until the player scrolls up.
             property bool scrollsItself: false ///< True while the list scrolls itself to the newest message.
 
             anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
@@ -48,12 +48,12 @@ GPopup {
                     positionViewAtEnd()
                 scrollsItself = false
             }
-            // Waits until the new messages have their final heights.
+            // Scrolls when the new messages have their final heights.
             Timer { id: soon; interval: 0; onTriggered: list.scrollToNewest() }
             Connections {
                 target: list.model
-                // Needed in addition to `onHeightChanged`: if old messages are removed at the same time, the
-                // total height may stay the same.
+                // Scrolls for each new message. `onHeightChanged` is not enough: if an old message is removed at the
+                // same time, the total height may stay the same.
                 function onRowsInserted() { list.show(list.showsNewest) }
             }
             Connections {

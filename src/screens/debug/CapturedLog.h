@@ -24,8 +24,8 @@ public:
     /// Starts capturing messages.
     void Begin();
     void Clear();
-    /// Returns the messages captured since the last call, the oldest first. `count` is the caller's position:
-    /// 0 for the first call, then updated by each call. Fast if there are no new messages.
+    /// Returns the messages captured since the last call, the oldest first. `position` is 0 for the first
+    /// call, and then updated by each call. Fast if there are no new messages.
     Lines TakeNewer(std::uint64_t &count) const;
 
 private:

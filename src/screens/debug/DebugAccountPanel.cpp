@@ -61,7 +61,7 @@ DebugAccountPanel::DebugAccountPanel(Screen *parent) : Screen(parent)
 
 void DebugAccountPanel::OnShown()
 {
-    // Removes the statistics of the previous account.
+    // Removes the statistics of the previous account and requests the current ones.
     playerStats.Clear();
     clanStats.Clear();
     NetworkClient::SendData(RequestPvmStatsMessage());
@@ -92,7 +92,7 @@ void DebugAccountPanel::OnResetStoredPreferencesButtonPressed()
         Preferences::DeleteAll();
         Popups::ShowLocalized("debug_preferences_reset");
     };
-    // The preferences contain a guest's only access to the account.
+    // Asks guests for a confirmation, because the preferences contain their only access to the account.
     if (GuestModeManager::Instance().IsGuest())
         Popups::Ask("debug_reset_preferences_of_guest", reset,
                     {.name = "debug_reset_preferences", .dangerous = true});

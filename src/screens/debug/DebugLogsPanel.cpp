@@ -22,7 +22,8 @@ DebugLogsPanel::DebugLogsPanel(Screen *parent) : Screen(parent)
         Show(onlyType);
     });
     WhileActive(save.OnClick, [] { Popups::ShowMessage("Currently not functional."); });
-    // `OnAwake` does not request frames: a new message alone should not make the game render.
+    // Uses `OnTimeAdvanced`, because it requests no frames: a new log message alone should not make the game
+    // draw.
     WhileActive(Clock::OnTimeAdvanced, [this] { ShowNewer(); });
 }
 

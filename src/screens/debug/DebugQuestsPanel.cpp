@@ -8,7 +8,8 @@
 
 namespace
 {
-/// Closes the quests first, because they would still show the previous ones.
+/// Sends a request and shows a message. Closes the quests popup first, because it would still show the
+/// previous quests.
 void SendRequest(const AnyMessage auto &request, std::string_view done)
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);

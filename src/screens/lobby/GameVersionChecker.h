@@ -10,7 +10,7 @@ public:
     /// Limits the check for the stage servers to once per program run.
     static inline bool CheckedForStageRedirect = false;
 
-    /// Destroying the object cancels the check.
+    /// Starts the check. Destroying the object cancels it.
     void Start() { routines.Start(Check()); }
 
     static Routine<bool> ShouldRedirectToStage(BuildVersionInfo buildInfoFromApi);

@@ -18,7 +18,8 @@ using LocalizationManager::GetLocalizedValue;
 
 LobbyManager::LobbyManager(Screen *parent) : Screen(parent)
 {
-    // Called even without a connection, because the event resets the popups of the previous session.
+    // Disconnects even without a connection, because this raises the event that resets the popups of the
+    // previous session.
     NetworkClient::Disconnect({}, true, true);
     databaseLoading.SetVisible(!GameManager::DatabasesFullyInitialized);
     buildNumber.SetText("Build: " + Application::Version());
@@ -36,8 +37,8 @@ LobbyManager::LobbyManager(Screen *parent) : Screen(parent)
     WhileActive(NetworkClient::OnGameModeSelectionMessageReceived,
                 [this](GameMode) { OnGameModeSelectionMessageReceived(); });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) {
-        // If the dialog asks whether to take over another session, its answer is only valid on the lost
-        // connection.
+        // Closes the dialog that asks whether to take over another session, because the answer is only valid
+        // on the lost connection.
         PopupManager::Instance().ClosePopupIfActive(HardPopup::ConfirmationPopup);
         OpenLobbyMenuByType(LobbyView::MainMenu);
     });
@@ -92,7 +93,8 @@ void LobbyManager::OnGameModeSelectionMessageReceived()
 
 void LobbyManager::OnLanguageSet()
 {
-    // All menus are hidden during a sign-in, and showing the sign-in form would cancel it.
+    // Shows the sign-in form, except during a sign-in, which this would cancel. All menus are hidden at that
+    // time.
     if (std::ranges::any_of(Menus, &Screen::IsActive))
         OnLobbyMenuOpened(LoginUI);
 }

@@ -43,9 +43,9 @@ public:
     explicit LobbyManager(Screen *parent);
     ~LobbyManager() override;
 
-    /// Also closes the loading popup.
+    /// Opens a menu and closes the loading popup.
     void OpenLobbyMenuByType(LobbyView view);
-    /// Does nothing while the client is connected to the game server.
+    /// Shows a menu instead of the others. Does nothing while the client is connected to the game server.
     void OnLobbyMenuOpened(LobbyMenu &menu);
     void DeactivateMenus();
     void OnLeaveLobby() { OnMenuChanged(LobbyView::LoadingGame); }

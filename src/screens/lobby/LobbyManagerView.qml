@@ -4,7 +4,7 @@ import QtQuick
 import Game.ui
 import Game.lobby
 
-// Passes the keyboard focus to the visible menu.
+// The start screen. The visible menu has the keyboard focus.
 FocusScope {
     id: view
     required property LobbyManager screen
@@ -35,7 +35,7 @@ FocusScope {
         }
     }
 
-    // On phones the menus leave too little width, so this row is placed at the top instead of beside the
+    // Messages such as the build number. On a phone they are at the top, because the menus leave no space beside the
     // buttons.
     Row {
         x: (!Theme.phone ? foot.x - Theme.gap : debugTools.visible ? debugTools.x : view.width - view.edge) - width

@@ -10,7 +10,7 @@
 
 LobbyProfileManager::LobbyProfileManager(LoginUI *form) : Screen(form), form(*form)
 {
-    // `WhileActive` would miss the response, because the sign-in form is hidden when it arrives.
+    // Subscribes without `WhileActive`, because the sign-in form is hidden when the response arrives.
     logins = AuthenticationLogic::OnLoginSuccessful.Subscribe(
         [this](auto &result) { SaveAccountProfile(result); });
     WhileActive(form->Availability.OnChanged, [this] { RefreshButtons(); });

@@ -6,7 +6,7 @@ Item {
     id: view
     required property LoginTips screen
 
-    // Above the loading popup, which darkens the rest of the window.
+    // Shown above the loading popup, which darkens the rest of the window.
     GOverlay {
         owner: view
         visible: view.screen.active

@@ -92,8 +92,8 @@ void LoginUI::ClearUILoginData()
 
 void LoginUI::OnShown()
 {
-    // Showing the form cancels a sign-in in progress, because its response would need the cached password
-    // that is cleared here.
+    // Cancels a sign-in that is in progress, because its response would need the cached password, which is
+    // cleared here.
     AuthenticationLogic::CancelLogin();
     loggingIn = false;
     ClearCachedPassword();
@@ -160,8 +160,7 @@ void LoginUI::OnLoginSuccess(const BackendLoginResult &result)
         RememberedLogin::Forget();
     } else if (result.Account.Email.empty()) {
         Log::Info("Account isn't verified - not saving email and password as they don't exist.");
-    } else if (!CachedEmail.empty()) { // empty if a guest account with an e-mail address has signed in
-                                       // without the form
+    } else if (!CachedEmail.empty()) { // empty if a guest account signs in without the form
         RememberedLogin::Store(CachedEmail, CachedPassword);
         Fill(CachedEmail, CachedPassword);
     }
@@ -176,8 +175,8 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
         ShowProgress("logging_in");
         NetworkClient::SetupClient(result);
     };
-    // The guest id is already stored on this device and is still needed for other servers, so only a new id
-    // has to be saved.
+    // Saves the guest id unless it is already stored on this device. It stays stored, because other servers
+    // need it, too.
     if (Preferences::GetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF) == guestId)
         return enter();
     Preferences::SetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF, guestId);

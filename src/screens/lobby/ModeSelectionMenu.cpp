@@ -18,7 +18,7 @@ ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, Lob
     transformsToAnimate.clear();
     WhileActive(defaultMode.OnClick, [this] { OnDefaultModeButtonPressed(); });
     WhileActive(ironmanMode.OnClick, [this] { OnIronmanModeButtonPressed(); });
-    // The player is already signed in at this point. Disconnecting opens the sign-in form.
+    // Disconnects to return to the sign-in form, because the player is already signed in.
     WhileActive(back.OnClick, [] { NetworkClient::Disconnect("", true, false); });
     WhileActive(ServerErrors::OnReceived, [this] { confirmationDeadline = 0; });
 }
@@ -31,7 +31,7 @@ void ModeSelectionMenu::OnShown()
 
 void ModeSelectionMenu::OnHidden()
 {
-    // Closes the confirmation dialog, because the session to which it belongs has ended.
+    // Closes the confirmation dialog, because its session has ended.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::ConfirmationPopup);
 }
 
@@ -53,8 +53,8 @@ void ModeSelectionMenu::OnGameModeSelected(GameMode mode)
 Routine<> ModeSelectionMenu::SendChoice(GameMode mode)
 {
     Popups::ShowLoading();
-    // The server confirms a choice by sending it back, which ends this menu. So a second choice is sent only
-    // if the first one was rejected or got no response within five seconds.
+    // Waits up to five seconds for the response to an earlier choice. If the server accepts that choice, this
+    // menu closes and the new choice is not sent.
     while (Clock::Now() < confirmationDeadline)
         co_await Clock::Seconds(0.1);
     confirmationDeadline = Clock::Now() + ConfirmationTimeout;

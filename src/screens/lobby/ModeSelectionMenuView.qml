@@ -19,7 +19,8 @@ LobbyPanel {
         property string pigment
 
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
-        // Shown from the start, because otherwise the first Tab key would seem to select the second mode.
+        // Shows the focus ring from the start, because otherwise the first Tab key would seem to select the second
+        // mode.
         showFocus: activeFocus && !Theme.phone
         padding: Theme.groupGap
         topPadding: padding + (showPressed ? 2 : 0)

@@ -16,7 +16,8 @@ struct ProfileFile {
     LobbyProfile profile;
 };
 
-/// Skips folders, because the folder of the production deployment contains the folders of the others.
+/// Returns the saved profiles. Skips folders, because the folder of the production deployment contains the
+/// folders of the others.
 std::vector<fs::path> ListFiles()
 {
     std::vector<fs::path> files;

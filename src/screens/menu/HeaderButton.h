@@ -10,7 +10,7 @@ class HeaderButton : public Screen
 {
     SCREEN(HeaderButton)
     CONTROL(LocalizationText, button) ///< Takes up no space while hidden.
-    WIDGET(badge)                     ///< A dot if it has no text.
+    WIDGET(badge)                     ///< A number, or a dot if it has no text.
 
 public:
     /// `name` is the text key for the tooltip and for screen readers.
@@ -18,7 +18,7 @@ public:
 
     /// Shows a number on the button. 0 hides it.
     void SetBadge(int count);
-    /// Shows or hides a dot on the button, for news without a number.
+    /// Shows or hides a dot on the button, for something new without a number.
     void SetDot(bool lit);
     /// Enlarges the button for a moment.
     void Pulse();

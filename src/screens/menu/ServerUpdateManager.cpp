@@ -15,7 +15,8 @@ ServerUpdateManager::ServerUpdateManager(Screen *parent) : Screen(parent)
     WhileActive(NetworkClient::OnServerUpdateMessageReceived,
                 [this](std::int64_t ticks) { OnServerUpdateInfoReceived(ticks); });
     WhileActive(NetworkClient::OnServerUpdateCancelMessageReceived, [this] { OnServerUpdateCancelled(); });
-    // The server sends the time again after a new login.
+    // Stops the countdown when the connection is lost. The server sends the time again after the next
+    // sign-in.
     const auto cancelCountdown = [this] {
         OnServerUpdateCancelled();
         disconnection.Stop();

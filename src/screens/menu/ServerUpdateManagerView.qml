@@ -2,16 +2,16 @@ import QtQuick
 import Game.menu
 import Game.ui
 
-/// A small display at the top of the window, in a position without any controls. Does not react to clicks.
+/// Shows the time until a server update at the top of the window, where it covers no controls.
 Item {
     id: view
     required property ServerUpdateManager screen
 
     readonly property bool inLobby: !screen.frame
-    /// The navigation is visible. A fight takes up the whole window.
+    /// Whether the navigation is visible. Fights hide it.
     readonly property bool framed: !inLobby && screen.frame.visible
     readonly property bool onLogo: framed && !Theme.phone
-    /// On a phone, the player's card in a fight is the only free space.
+    /// Whether to cover the player's card in a fight, which is the only free space on a phone.
     readonly property bool onCard: Theme.phone && !inLobby && !framed
 
     Rectangle {

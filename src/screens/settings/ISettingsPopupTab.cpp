@@ -5,6 +5,7 @@
 
 bool ISettingsPopupTab::IsInGame()
 {
-    // While a new player chooses a game mode in the lobby, the client is already connected.
+    // Also checks the scene, because the client is already connected while a new player chooses a game mode
+    // in the lobby.
     return NetworkClient::IsConnected() && Scenes::ActiveScene() == "Game";
 }

@@ -17,7 +17,7 @@ public:
 
     /// Opens the tab that was selected last.
     void Setup();
-    /// Opens the first tab if `startingTab` is not available, and always in the lobby.
+    /// Opens a tab. Opens the first tab instead if `startingTab` is not available, and always in the lobby.
     void Setup(SettingsTab startingTab);
     /// Returns `nullptr` if the tab is not available.
     ISettingsPopupTab *GetTab(SettingsTab tab) const;

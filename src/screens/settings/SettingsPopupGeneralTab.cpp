@@ -8,8 +8,8 @@
 SettingsPopupGeneralTab::SettingsPopupGeneralTab(Screen *parent)
     : ISettingsPopupTab(parent, SettingsTab::General)
 {
-    // Before the subscriptions below, because setting the range may change the value, which would be saved as
-    // the player's choice.
+    // Sets the ranges before it subscribes, because this may change the values, which would be saved as the
+    // player's choice.
     fpsLock.SetRange(10, 240, true);
     brightness.SetRange(0, 255, true);
 

@@ -73,13 +73,14 @@ void FTUEManager::SubscribeToGame()
     whileRunning.Subscribe(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
     whileRunning.Subscribe(FightManager::OnKill, [this] { FinishStep(StepEnd::Kill); });
     whileRunning.Subscribe(TutorialState::OnProgress, [this](const JobTask &completed) {
-        // The task of the previous step may be completed once more.
+        // Ignores other tasks, because the task of the previous step may be completed once more.
         if (completed.Name == Steps()[furthestStep].TaskName)
             FinishStep(StepEnd::Completion);
     });
     whileRunning.Subscribe(ShopPurchases::OnPurchased, [this] { FinishStep(StepEnd::Purchase); });
     whileRunning.Subscribe(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Wearing); });
-    // The server may report the completion shortly after the end of the progress bar.
+    // Waits for the completion of a started task. The server may report it shortly after the end of the
+    // progress bar.
     whileRunning.Subscribe(TaskManager::OnStartTask, [this] {
         awaitsResponseUntil =
             Clock::Now() + TaskManager::Instance().GetCurrentTaskTime() + ResponseTimeoutSeconds;
@@ -167,7 +168,7 @@ void FTUEManager::End()
     if (fights)
         navigation.SelectTab(Content::HomePage);
     if (navigation.ActiveContent() == Content::HomePage)
-        // The tab of the home page is the first one and may be scrolled out of view.
+        // Scrolls to the tab of the home page, which is the first one.
         navigation.tabScroll.SetPosition({});
 }
 
@@ -187,8 +188,8 @@ void FTUEManager::OnInteraction()
         awaitsResponseUntil = Clock::Now() + ResponseTimeoutSeconds;
 }
 
-/// Finishes the furthest step even if the player has returned to an earlier one. The response may be late,
-/// and the target may no longer exist, such as the bow that is now equipped.
+/// Finishes the furthest step, even if the player has returned to an earlier one. The response may arrive
+/// late, when the target no longer exists, such as a bow that is now equipped.
 void FTUEManager::FinishStep(StepEnd end)
 {
     if (Steps()[furthestStep].End != end)

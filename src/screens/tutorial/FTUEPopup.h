@@ -34,7 +34,8 @@ public:
     void ShowSpeechBubble() { speechBubble.SetVisible(true); }
     void HideSpeechBubble() { speechBubble.SetVisible(false); }
 
-    /// Called for each rendered frame, because the highlighted widgets may have moved.
+    /// Updates the highlighted areas. Called for each rendered frame, because the highlighted widgets may
+    /// have moved.
     Q_INVOKABLE void measure();
 
     /// Stays open when another popup opens.

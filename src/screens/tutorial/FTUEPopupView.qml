@@ -39,7 +39,7 @@ Item {
     GPressable {
         id: spot
         readonly property rect place: view.withMargin(view.highlight, 4)
-        property string reached ///< The guide's text when the Tab key last selected the target.
+        property string reached ///< The guide's text when the Tab key last selected the target
 
         widget: view.target
         x: place.x
@@ -49,8 +49,8 @@ Item {
         containmentMask: null
         Accessible.name: words.plain
 
-        // The first press of Tab in each step selects the target. The next item in the focus order would end
-        // the tutorial.
+        // Selects the target with the first press of Tab in each step. The next item in the focus order would end the
+        // tutorial.
         Keys.onTabPressed: event => {
             event.accepted = reached !== words.plain
             reached = words.plain
@@ -156,8 +156,8 @@ Item {
     function allWithMargin(places: var): var {
         return places.map(place => withMargin(place, 4))
     }
-    /// Returns positions beside the target for an item of this size, the nearest first. Returns the centre of
-    /// the window if there is no target.
+    /// Returns positions beside the target for an item of this size, the nearest first, or the centre of the window if
+    /// there is no target.
     function positionsBeside(width: real, height: real): var {
         const place = lastHighlight
         const gap = 20
@@ -175,8 +175,8 @@ Item {
     function inside(start: real, size: real, room: real): real {
         return Math.max(Theme.gap, Math.min(room - size - Theme.gap, start))
     }
-    /// Returns the first position where the item is inside the window and does not overlap the areas in
-    /// `taken`. Returns the first position if none fits.
+    /// Returns the first position where the item is inside the window and does not overlap the `occupied` areas, or the
+    /// first position if none fits.
     function findFreePosition(width: real, height: real, places: var, taken: var): point {
         const fits = place => place.x >= 0 && place.y >= 0 && place.x + width <= view.width && place.y + height <= view.height
             && taken.every(other => place.x + width <= other.left || place.x >= other.right || place.y + height <= other.top || place.y >= other.bottom)

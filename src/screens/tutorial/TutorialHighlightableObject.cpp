@@ -31,7 +31,8 @@ void TutorialHighlightableObject::Measure()
         return;
     highlightedArea = place;
     Q_EMIT highlightedAreaChanged();
-    // Part of the target may be hidden, for example after the window has become smaller.
+    // Scrolls the target into view if a part of it is hidden, for example after the window has become
+    // smaller.
     if (object && !isScrolling && place != object->Bounds())
         scrolling.Start(ScrollToTarget());
 }

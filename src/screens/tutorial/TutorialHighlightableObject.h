@@ -27,7 +27,7 @@ public:
     /// Returns `nullptr` if nothing is highlighted or the target has been destroyed.
     Widget *Object() const { return object; }
 
-    /// Empty if the target is not visible.
+    /// The visible part of the target, or an empty rectangle.
     QRectF HighlightedArea() const { return highlightedArea; }
     bool IsTinted() const { return useHighlightedBackground; }
     /// Updates the area, because the target may have moved, changed its size, or disappeared.

@@ -38,11 +38,11 @@ void TutorialHighlighter::Clear()
     highlight.Deactivate();
 }
 
-/// Looks for the target until it is visible. This cannot be done once in advance, because pages are drawn
-/// when they are first opened, and slots are created with their items.
+/// Highlights the target as soon as it is visible. Called again and again, because pages are drawn when they
+/// are first opened, and slots are created with their items.
 void TutorialHighlighter::UpdateTarget()
 {
-    // When a scene is closed, the pages are destroyed before the tutorial.
+    // Does nothing while a scene is closed, because the pages are destroyed before the tutorial.
     if (IsDrawn(highlight.Object()) || !NavigationManager::Exists())
         return;
     const auto &step = (*steps)[current];
