@@ -7,9 +7,9 @@ Item {
     id: view
 
     property Widget leaveView: null
-    default property alias content: stage.data
+    default property alias content: contentArea.data
 
-    readonly property int edge: Theme.phone ? 8 : 24
+    readonly property int sideMargin: Theme.phone ? 8 : 24
 
     Keys.onEscapePressed: leaveView.click()
     Keys.onBackPressed: leaveView.click()
@@ -17,9 +17,9 @@ Item {
     Component.onCompleted: forceActiveFocus()
 
     Item {
-        id: stage
+        id: contentArea
         anchors.centerIn: parent
-        width: Math.min(parent.width, 1400) - 2 * view.edge
-        height: Math.min(parent.height, 720) - 2 * view.edge
+        width: Math.min(parent.width, 1400) - 2 * view.sideMargin
+        height: Math.min(parent.height, 720) - 2 * view.sideMargin
     }
 }

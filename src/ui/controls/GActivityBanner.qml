@@ -16,14 +16,14 @@ Item {
     property alias back: back   ///< opens the activity's page
     property alias leave: leave ///< ends the activity
 
-    readonly property real longestText: Math.max(name.advanceWidth, hint.advanceWidth)
+    readonly property real longestText: Math.max(titleMetrics.advanceWidth, noteMetrics.advanceWidth)
     /// X position of the texts. Long texts begin further left and replace the picture.
     readonly property int textX: longestText > back.x - 56 ? 12 : 52
     /// Whether the note is so long that it replaces the title.
-    readonly property bool noteReplacesTitle: hint.advanceWidth > back.x - 16
+    readonly property bool noteReplacesTitle: noteMetrics.advanceWidth > back.x - 16
 
-    TextMetrics { id: name; font: Theme.noteBold; text: Theme.plain(view.title) }
-    TextMetrics { id: hint; font: Theme.note; text: Theme.plain(view.note) }
+    TextMetrics { id: titleMetrics; font: Theme.noteBold; text: Theme.plain(view.title) }
+    TextMetrics { id: noteMetrics; font: Theme.note; text: Theme.plain(view.note) }
 
     GPlank {
         id: banner

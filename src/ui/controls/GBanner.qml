@@ -12,24 +12,24 @@ Item {
     required property Widget icon
     required property Widget text
 
-    readonly property var lines: text.text.split("<br>") ///< side by side, or on a phone one below the other
-    readonly property Item place: Theme.banners as Item
+    readonly property var textParts: text.text.split("<br>") ///< side by side, or on a phone one below the other
+    readonly property Item bannerArea: Theme.banners as Item
     property real visibleShare: panel.value
     Behavior on visibleShare { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
 
-    Component.onCompleted: popup.window.drawnBy(plank)
+    Component.onCompleted: popup.window.drawnBy(banner)
 
     // Reserves the banner's width in the message bar, so that toasts move aside.
     Item {
-        parent: view.place ? view.place : view
+        parent: view.bannerArea ? view.bannerArea : view
         visible: view.visible
-        width: (plank.x + plank.width) * view.visibleShare
+        width: (banner.x + banner.width) * view.visibleShare
         height: Theme.messages - 2
 
         // Lights up the whole message bar.
         Rectangle {
             id: glow
-            x: plank.x - width
+            x: banner.x - width
             width: view.width
             height: parent.height
             gradient: Gradient {
@@ -40,7 +40,7 @@ Item {
             }
         }
         GPressable {
-            id: plank
+            id: banner
             x: 4
             width: texts.x + texts.width + 12
             height: parent.height
@@ -75,13 +75,13 @@ Item {
                 columnSpacing: 5
 
                 Repeater {
-                    model: view.lines
+                    model: view.textParts
                     GText {
                         required property string modelData
                         width: wrapMode === Text.Wrap ? implicitWidth * 0.6 : implicitWidth
                         markup: modelData
                         font: Theme.small
-                        wrapMode: Theme.phone && view.lines.length < 2 ? Text.Wrap : Text.NoWrap
+                        wrapMode: Theme.phone && view.textParts.length < 2 ? Text.Wrap : Text.NoWrap
                         lineHeight: 1
                     }
                 }

@@ -15,16 +15,16 @@ Item {
     property bool premiumPlus
 
     readonly property var badges: [
-        ...(ironman ? [{ icon: "ironman", says: qsTr("ironman") }] : []),
-        ...(premium ? [{ icon: "premium", says: qsTr("premium") }] : []),
-        ...(premiumPlus ? [{ icon: "premium plus", says: qsTr("premium_plus") }] : [])
+        ...(ironman ? [{ icon: "ironman", description: qsTr("ironman") }] : []),
+        ...(premium ? [{ icon: "premium", description: qsTr("premium") }] : []),
+        ...(premiumPlus ? [{ icon: "premium plus", description: qsTr("premium_plus") }] : [])
     ]
 
     implicitWidth: 372
     implicitHeight: Math.max(24, messageText.height + 6)
 
     Accessible.role: Accessible.StaticText
-    Accessible.name: Theme.spoken([time, ...badges.map(badge => badge.says), name, text])
+    Accessible.name: Theme.spoken([time, ...badges.map(badge => badge.description), name, text])
 
     GText { id: timeText; y: 4; text: line.time; font: Theme.note; color: Theme.muted; spoken: false }
     Row {
@@ -41,7 +41,7 @@ Item {
 
                 name: modelData.icon
                 size: 16
-                GHint { text: badge.modelData.says }
+                GHint { text: badge.modelData.description }
             }
         }
     }

@@ -10,7 +10,7 @@ GText {
 
     property string picture
     property string pigment
-    property string pictured ///< for the tooltip and screen readers
+    property string pictureName ///< for the tooltip and screen readers
     property string mark ///< "tick", "cross" or empty
 
     leftPadding: picture ? 28 : 0
@@ -22,7 +22,7 @@ GText {
     font: picture ? Theme.noteBold : Theme.note
     wrapMode: Text.Wrap
 
-    Accessible.name: Theme.spoken([picture ? pictured : "", plain, mark === "cross" ? qsTr("not_enough") : ""])
+    Accessible.name: Theme.spoken([picture ? pictureName : "", plain, mark === "cross" ? qsTr("not_enough") : ""])
 
     // Created only if needed, because a page of tasks has about a hundred of these lines.
     Repeater {
@@ -36,7 +36,7 @@ GText {
             pigment: line.pigment
             size: 22
 
-            GHint { text: line.pictured }
+            GHint { text: line.pictureName }
         }
     }
     Repeater {

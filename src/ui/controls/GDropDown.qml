@@ -4,16 +4,16 @@ import Game.ui
 /// A drop-down list. Without a widget, `entries` are objects with the properties text, icon, visible, interactable and
 /// lockedText.
 GPressable {
-    id: choice
+    id: dropDown
 
     readonly property var source: widget // a DropDown, untyped because GPressable declares it as Widget
     property var entries: source?.entries ?? []
     property int selected: source?.selected ?? -1
     property bool open: source?.open ?? false
 
-    readonly property var chosen: entries[selected] ?? null
+    readonly property var selectedEntry: entries[selected] ?? null
 
-    text: widget && widget.text ? widget.text : chosen ? chosen.text : ""
+    text: widget && widget.text ? widget.text : selectedEntry ? selectedEntry.text : ""
     implicitWidth: 199
     implicitHeight: 44
 
@@ -51,36 +51,36 @@ GPressable {
 
     background: GBox {
         radius: Theme.radius
-        color: !choice.enabled ? Theme.offFill : choice.showHovered ? Theme.hover : Theme.raised
-        edge: choice.enabled ? Theme.control : Theme.offLine
+        color: !dropDown.enabled ? Theme.offFill : dropDown.showHovered ? Theme.hover : Theme.raised
+        edge: dropDown.enabled ? Theme.control : Theme.offLine
         edgeWidth: 1
     }
-    GFocusRing { visible: choice.showFocus }
+    GFocusRing { visible: dropDown.showFocus }
 
     GIcon {
-        id: picture
+        id: entryIcon
         x: 12
         anchors.verticalCenter: parent.verticalCenter
         visible: name !== ""
-        name: choice.icon.name
+        name: dropDown.icon.name
         color: Theme.muted
     }
     GText {
-        x: picture.visible ? 42 : 14
+        x: entryIcon.visible ? 42 : 14
         width: parent.width - x - 40
         anchors.verticalCenter: parent.verticalCenter
-        text: choice.text
-        color: choice.enabled ? Theme.text : Theme.off
+        text: dropDown.text
+        color: dropDown.enabled ? Theme.text : Theme.off
         spoken: false
     }
     GIcon {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-        name: choice.open ? "chevron-up" : "chevron-down"
-        color: choice.enabled ? Theme.muted : Theme.off
+        name: dropDown.open ? "chevron-up" : "chevron-down"
+        color: dropDown.enabled ? Theme.muted : Theme.off
     }
 
     Loader {
-        readonly property bool needed: choice.open && choice.visible
-        onNeededChanged: setSource(needed ? "GDropDownList.qml" : "", { choice: choice })
+        readonly property bool showsList: dropDown.open && dropDown.visible
+        onShowsListChanged: setSource(showsList ? "GDropDownList.qml" : "", { dropDown: dropDown })
     }
 }

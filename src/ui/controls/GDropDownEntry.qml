@@ -7,7 +7,7 @@ GPressable {
 
     required property var modelData
     required property int index
-    property bool chosen: false
+    property bool isSelected: false
 
     readonly property string reason: enabled ? "" : modelData.lockedText || ""
     readonly property color tone: modelData.color ? Theme.color(modelData.color) : enabled ? Theme.text : Theme.off
@@ -25,7 +25,7 @@ GPressable {
         color: entry.showHovered || entry.showFocus ? Theme.hover : "transparent"
     }
     GIcon {
-        id: picture
+        id: entryIcon
         x: 10
         anchors.verticalCenter: parent.verticalCenter
         visible: name !== ""
@@ -36,7 +36,7 @@ GPressable {
     }
     Column {
         id: lines
-        x: picture.visible ? 46 : 12
+        x: entryIcon.visible ? 46 : 12
         width: parent.width - x - 36
         anchors.verticalCenter: parent.verticalCenter
 
@@ -45,7 +45,7 @@ GPressable {
             text: entry.text
             wrapMode: Text.Wrap
             lineHeight: 1
-            font: entry.chosen ? Theme.bold : Theme.body
+            font: entry.isSelected ? Theme.bold : Theme.body
             color: entry.enabled ? entry.tone : Theme.off
             spoken: false
         }
@@ -62,8 +62,8 @@ GPressable {
     }
     GIcon {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-        name: entry.chosen ? "tick" : entry.enabled ? "" : "padlock"
-        size: entry.chosen ? 22 : 18
-        color: entry.chosen ? Theme.lamp : Theme.off
+        name: entry.isSelected ? "tick" : entry.enabled ? "" : "padlock"
+        size: entry.isSelected ? 22 : 18
+        color: entry.isSelected ? Theme.lamp : Theme.off
     }
 }

@@ -7,20 +7,20 @@ import Game.ui
 GOverlay {
     id: overlay
 
-    required property GDropDown choice
-    owner: choice
+    required property GDropDown dropDown
+    owner: dropDown
 
     MouseArea {
         anchors.fill: parent
-        onPressed: overlay.choice.forceActiveFocus(Qt.MouseFocusReason)
+        onPressed: overlay.dropDown.forceActiveFocus(Qt.MouseFocusReason)
     }
     GPlank {
         readonly property real neededHeight: list.contentHeight + 6
-        readonly property real spaceBelow: overlay.height - overlay.place.y - overlay.choice.height - 14
+        readonly property real spaceBelow: overlay.height - overlay.place.y - overlay.dropDown.height - 14
         readonly property bool opensAbove: neededHeight > spaceBelow && overlay.place.y > spaceBelow
         x: overlay.place.x
-        y: opensAbove ? overlay.place.y - height - 6 : overlay.place.y + overlay.choice.height + 6
-        width: overlay.choice.width
+        y: opensAbove ? overlay.place.y - height - 6 : overlay.place.y + overlay.dropDown.height + 6
+        width: overlay.dropDown.width
         height: Math.min(neededHeight, opensAbove ? overlay.place.y - 14 : spaceBelow)
         upper: Theme.nav
         lower: Theme.nav
@@ -34,32 +34,32 @@ GOverlay {
         GList {
             id: list
             anchors { fill: parent; margins: 3 }
-            model: overlay.choice.entries
-            currentIndex: overlay.choice.selected
+            model: overlay.dropDown.entries
+            currentIndex: overlay.dropDown.selected
             delegate: GDropDownEntry {
                 width: list.width
-                chosen: index === overlay.choice.selected
-                onClicked: overlay.choice.choose(index)
+                isSelected: index === overlay.dropDown.selected
+                onClicked: overlay.dropDown.choose(index)
             }
             Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
-            Keys.onEscapePressed: overlay.choice.forceActiveFocus(Qt.TabFocusReason)
-            onActiveFocusChanged: if (!activeFocus) overlay.choice.close()
+            Keys.onEscapePressed: overlay.dropDown.forceActiveFocus(Qt.TabFocusReason)
+            onActiveFocusChanged: if (!activeFocus) overlay.dropDown.close()
             // The list gets the focus only for keyboard input. Its entry then shows a focus ring, even if a click
             // opened the list.
             onCurrentItemChanged: if (activeFocus && currentItem) (currentItem as GDropDownEntry).focusReason = Qt.TabFocusReason
             Component.onCompleted: {
                 if (currentIndex < 0) // without a current entry, the keyboard could not enter the list
-                    currentIndex = overlay.choice.entries.findIndex(entry => entry.interactable ?? true)
+                    currentIndex = overlay.dropDown.entries.findIndex(entry => entry.interactable ?? true)
                 // Scrolls from the beginning just as far as needed, so that the entries before the selected one are
                 // visible, too.
                 positionViewAtBeginning()
                 positionViewAtIndex(currentIndex, ListView.Contain)
-                const reason = overlay.choice.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
-                const first = currentItem ? currentItem : list
+                const reason = overlay.dropDown.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
+                const itemToFocus = currentItem ? currentItem : list
                 // Focuses the drop-down before the entry. Otherwise, a popup would return the focus to one of its text
                 // fields.
-                overlay.choice.forceActiveFocus(reason)
-                first.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason)
+                overlay.dropDown.forceActiveFocus(reason)
+                itemToFocus.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason)
             }
         }
     }

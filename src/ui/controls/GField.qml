@@ -17,9 +17,9 @@ T.TextField {
     property bool replaced: false ///< the first input replaces the whole text, as for amounts
     /// The description for screen readers. For a password it includes the label, because Qt hides the name of a
     /// password field as well as its text.
-    readonly property string about: {
-        const more = error || (label ? placeholderText : "")
-        return !secret ? more : more ? label + ". " + more : label
+    readonly property string spokenDescription: {
+        const details = error || (label ? placeholderText : "")
+        return !secret ? details : details ? label + ". " + details : label
     }
     property bool isUntouched: false ///< no click or input since the field got the focus
 
@@ -106,9 +106,9 @@ T.TextField {
     }
 
     Accessible.name: label || placeholderText
-    Accessible.description: about
+    Accessible.description: spokenDescription
     // Restores the description, because Qt replaces it with the placeholder text when a screen reader starts.
-    Accessible.onDescriptionChanged: if (Accessible.description !== about) Accessible.description = Qt.binding(() => about)
+    Accessible.onDescriptionChanged: if (Accessible.description !== spokenDescription) Accessible.description = Qt.binding(() => spokenDescription)
 
     background: GBox {
         radius: Theme.radius

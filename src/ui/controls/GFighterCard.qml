@@ -11,7 +11,7 @@ GPanel {
     property alias attack: attack
     property real marks: 0 ///< width that hit markers and icons take in the upper right corner
     property bool compact: false ///< half the height, for several cards one below the other
-    default property alias content: more.data
+    default property alias content: childArea.data
 
     readonly property int head: compact ? 60 : 106 ///< height without the child items
     readonly property bool narrow: width < 320 ///< whether there is little space for the name and the note
@@ -21,15 +21,15 @@ GPanel {
     readonly property int noteWidth: Math.min(Math.ceil(noteText.implicitWidth), Math.floor(titleWidth / 2))
     /// Whether the note is below the name, because the name would not fit beside it even in the smallest font.
     readonly property bool noteIsBelowName: narrow && !compact && note !== ""
-        && name.advanceWidth * Theme.smallestType / Theme.title.pixelSize > titleWidth - noteWidth - Theme.gap
+        && titleMetrics.advanceWidth * Theme.smallestType / Theme.title.pixelSize > titleWidth - noteWidth - Theme.gap
 
     implicitWidth: 400
-    implicitHeight: more.children.length > 0 ? more.y + more.childrenRect.height + 16 : head
+    implicitHeight: childArea.children.length > 0 ? childArea.y + childArea.childrenRect.height + 16 : head
 
     Accessible.role: Accessible.Grouping
     Accessible.name: Theme.spoken([title, note, health.text])
 
-    TextMetrics { id: name; font: Theme.title; text: card.title }
+    TextMetrics { id: titleMetrics; font: Theme.title; text: card.title }
     GText {
         id: heading
         x: card.sides
@@ -56,5 +56,5 @@ GPanel {
     }
     GBar { id: health; x: card.sides; y: card.compact ? 25 : 50; width: parent.width - 2 * x; height: card.compact ? 20 : implicitHeight; kind: "health" }
     GBar { id: attack; x: card.sides; y: card.compact ? 48 : 86; width: parent.width - 2 * x; height: card.compact ? 6 : implicitHeight; kind: "attack"; Accessible.ignored: true }
-    Item { id: more; x: card.sides; y: card.head + 2; width: parent.width - 2 * x }
+    Item { id: childArea; x: card.sides; y: card.head + 2; width: parent.width - 2 * x }
 }

@@ -4,7 +4,7 @@ import Game.ui
 /// The space in which a page shows the player's gains, such as experience. If it has a width, only the gains that fit
 /// are visible. Hide other content of the same line while `filled` is true.
 Item {
-    id: place
+    id: gainsSpace
 
     readonly property Item line: children.length > 0 ? children[0] : null
     readonly property bool filled: line !== null && line.width > 0
@@ -13,21 +13,21 @@ Item {
 
     function show() {
         if (visible)
-            Theme.gains = place
-        else if (Theme.gains === place)
+            Theme.gains = gainsSpace
+        else if (Theme.gains === gainsSpace)
             Theme.gains = null
     }
     onVisibleChanged: show()
     Component.onCompleted: show()
-    Component.onDestruction: if (Theme.gains === place) Theme.gains = null
+    Component.onDestruction: if (Theme.gains === gainsSpace) Theme.gains = null
 
     // Becomes the page's space for the gains again. Another GGains may have taken over for a moment, while the page
     // changed.
     Connections {
         target: Theme
         function onGainsChanged() {
-            if (!Theme.gains && place.visible)
-                Theme.gains = place
+            if (!Theme.gains && gainsSpace.visible)
+                Theme.gains = gainsSpace
         }
     }
 }

@@ -5,9 +5,9 @@ import Game.ui
 /// A caption with a list of items below it. Hidden if the list is empty.
 ColumnLayout {
     property alias caption: heading.text
-    property alias model: places.model
+    property alias model: itemRepeater.model
 
-    visible: places.count > 0
+    visible: itemRepeater.count > 0
     spacing: Theme.gap
     Layout.preferredWidth: 1 // two lists side by side get the same width
     Layout.alignment: Qt.AlignTop
@@ -18,7 +18,7 @@ ColumnLayout {
         Layout.fillWidth: true
 
         Repeater {
-            id: places
+            id: itemRepeater
             RowLayer { width: 60; height: 60 }
         }
     }

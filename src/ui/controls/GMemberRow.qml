@@ -8,11 +8,11 @@ GRow {
 
     property bool marked
     property string status
-    default property alias signs: signs.data
+    default property alias icons: icons.data
 
     tone: widget && widget.color ? Theme.color(widget.color) : Theme.text
     leftPadding: 42
-    rightPadding: width - signs.x - (signs.width ? 0 : signs.anchors.rightMargin)
+    rightPadding: width - icons.x - (icons.width ? 0 : icons.anchors.rightMargin)
 
     Accessible.name: Theme.spoken([text, note, status])
 
@@ -28,7 +28,7 @@ GRow {
         GIcon { anchors.centerIn: parent; visible: member.marked; name: "tick"; size: 14; color: Theme.lampInk }
     }
     Row {
-        id: signs
+        id: icons
         anchors { right: statusText.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         spacing: Theme.gap
     }

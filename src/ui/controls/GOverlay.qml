@@ -12,15 +12,15 @@ Item {
     parent: findStage(owner)
     anchors { fill: parent; bottomMargin: Theme.messages - Theme.gap } // the same area as pages and popups
     z: 1000
-    Component.onCompleted: measure()
+    Component.onCompleted: updatePosition()
 
     // Measures the owner's position later, because the layout may still move the owner, for example when the window is
     // resized.
-    Timer { id: measureTimer; running: true; interval: 0; onTriggered: overlay.measure() }
-    onWidthChanged: measureTimer.restart()
-    onHeightChanged: measureTimer.restart()
+    Timer { id: positionTimer; running: true; interval: 0; onTriggered: overlay.updatePosition() }
+    onWidthChanged: positionTimer.restart()
+    onHeightChanged: positionTimer.restart()
 
-    function measure() {
+    function updatePosition() {
         place = owner.mapToItem(overlay, 0, 0)
     }
 

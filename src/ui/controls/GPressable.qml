@@ -12,7 +12,7 @@ T.AbstractButton {
     property bool showPressed: down
     property bool showFocus: visualFocus
 
-    containmentMask: Theme.phone ? more : null
+    containmentMask: Theme.phone ? buttonInput : null
     text: widget ? widget.text : ""
     icon.name: widget ? widget.icon : ""
     visible: !widget || widget.visible
@@ -24,5 +24,5 @@ T.AbstractButton {
     onHoveredChanged: if (widget) widget.hover(hovered)
     onPressedChanged: if (widget) widget.press(pressed)
 
-    ButtonInput { id: more; button: pressable }
+    ButtonInput { id: buttonInput; button: pressable }
 }

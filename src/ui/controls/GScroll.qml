@@ -55,8 +55,8 @@ Flickable {
     /// Scrolls just far enough to show the item and its focus ring.
     function reveal(item: Item) {
         const top = item.mapToItem(contentItem, 0, 0).y
-        const wanted = Math.min(top - Theme.gap, Math.max(top + item.height + Theme.gap - height, contentY))
-        contentY = Math.max(0, Math.min(contentHeight - height, wanted))
+        const targetY = Math.min(top - Theme.gap, Math.max(top + item.height + Theme.gap - height, contentY))
+        contentY = Math.max(0, Math.min(contentHeight - height, targetY))
     }
 
     Binding {

@@ -11,8 +11,8 @@ GSelectable {
     property bool flipped: false ///< mirrors the icon
     property bool empty: icon.name === ""
 
-    readonly property bool small: width <= 30 ///< hides the amount, which would cover the icon
-    readonly property bool stacked: width < 48 && text !== "" && !small ///< whether the amount is below the icon
+    readonly property bool isSmall: width <= 30 ///< hides the amount, which would cover the icon
+    readonly property bool amountIsBelow: width < 48 && text !== "" && !isSmall ///< whether the amount is below the icon
 
     implicitWidth: 60
     implicitHeight: 60
@@ -31,16 +31,16 @@ GSelectable {
     GFocusRing { visible: slot.showFocus }
 
     GIcon {
-        anchors { centerIn: parent; verticalCenterOffset: slot.stacked ? -7 : 0 }
+        anchors { centerIn: parent; verticalCenterOffset: slot.amountIsBelow ? -7 : 0 }
         name: slot.locked ? "padlock" : slot.icon.name
-        size: slot.locked ? 20 : slot.stacked ? slot.height - 18 : Math.round(slot.width * 0.72)
+        size: slot.locked ? 20 : slot.amountIsBelow ? slot.height - 18 : Math.round(slot.width * 0.72)
         pigment: slot.pigment
         mirror: slot.flipped
         color: slot.locked ? Theme.line : "transparent"
     }
     GText {
-        anchors { right: parent.right; rightMargin: slot.stacked ? (slot.width - width) / 2 : 5; bottom: parent.bottom; bottomMargin: slot.stacked ? 0 : 3 }
-        visible: text !== "" && !slot.locked && !slot.small
+        anchors { right: parent.right; rightMargin: slot.amountIsBelow ? (slot.width - width) / 2 : 5; bottom: parent.bottom; bottomMargin: slot.amountIsBelow ? 0 : 3 }
+        visible: text !== "" && !slot.locked && !slot.isSmall
         text: slot.text
         font: Theme.amount
         style: Text.Outline
@@ -49,9 +49,9 @@ GSelectable {
     }
     Rectangle {
         visible: slot.grade !== "" && !slot.empty
-        x: slot.small ? 2 : 5
+        x: slot.isSmall ? 2 : 5
         y: x
-        width: slot.small ? 6 : 9
+        width: slot.isSmall ? 6 : 9
         height: width
         radius: 5
         color: slot.grade ? Theme.color(slot.grade) : "transparent"

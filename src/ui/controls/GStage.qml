@@ -10,19 +10,19 @@ Item {
 
     property bool phone: Qt.platform.os === "android" || Qt.platform.os === "ios"
 
-    readonly property real fit: !parent || parent.width <= 0 || parent.height <= 0 ? 1 : phone ? parent.height / (442 + Theme.messages)
+    readonly property real layoutScale: !parent || parent.width <= 0 || parent.height <= 0 ? 1 : phone ? parent.height / (442 + Theme.messages)
         : Math.min(parent.width / 1280, parent.height / 720)
 
-    width: parent ? parent.width / fit : 1280
-    height: parent ? parent.height / fit : 720
-    scale: fit
+    width: parent ? parent.width / layoutScale : 1280
+    height: parent ? parent.height / layoutScale : 720
+    scale: layoutScale
     transformOrigin: Item.TopLeft
 
     Binding { target: Theme; property: "phone"; value: stage.phone }
     Binding {
         target: Theme
         property: "pixels"
-        value: stage.fit * Device.Screen.devicePixelRatio
-        when: stage.fit > 0 // a new window may have no size yet
+        value: stage.layoutScale * Device.Screen.devicePixelRatio
+        when: stage.layoutScale > 0 // a new window may have no size yet
     }
 }

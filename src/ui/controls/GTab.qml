@@ -5,7 +5,7 @@ import Game.ui
 GSelectable {
     id: tab
 
-    readonly property int markMargin: Math.min(12, width / 5)
+    readonly property int underlineMargin: Math.min(12, width / 5)
 
     implicitWidth: Math.max(44, implicitContentWidth + 32)
     implicitHeight: 40
@@ -21,7 +21,7 @@ GSelectable {
 
         Rectangle {
             visible: tab.selected
-            anchors { bottom: parent.bottom; left: parent.left; right: parent.right; leftMargin: tab.markMargin; rightMargin: tab.markMargin }
+            anchors { bottom: parent.bottom; left: parent.left; right: parent.right; leftMargin: tab.underlineMargin; rightMargin: tab.underlineMargin }
             height: 3
             color: Theme.lamp
         }

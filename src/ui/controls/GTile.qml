@@ -18,13 +18,13 @@ GPressable {
     property Widget progress: null
     property Widget about: null ///< a small button with further information
     property real value: progress ? progress.value : 0
-    default property alias lines: more.data
+    default property alias lines: childArea.data
 
     readonly property bool idle: !enabled || locked
     readonly property color mutedColor: idle ? Theme.off : running ? Theme.litMuted : Theme.muted
 
     implicitWidth: 200
-    implicitHeight: more.children.length > 0 ? Math.max(200, more.y + more.height + 26) : 150
+    implicitHeight: childArea.children.length > 0 ? Math.max(200, childArea.y + childArea.height + 26) : 150
 
     Accessible.name: Theme.spoken([text, level, owned, running ? qsTr("running") : reason])
 
@@ -134,7 +134,7 @@ GPressable {
         spoken: false
     }
     Column {
-        id: more
+        id: childArea
         x: 12
         y: 128
         spacing: 2

@@ -10,7 +10,7 @@ GPlank {
     property Widget message: null
     property string caption ///< a fixed title, used instead of the widget
     property string text ///< a fixed text, used instead of the widget
-    property bool folded: false ///< on a phone, hides the title, so that the text has two lines
+    property bool hidesTitle: false ///< on a phone, hides the title, so that the text has two lines
 
     implicitWidth: Math.max(titleText.x + titleText.implicitWidth, messageText.x + messageText.implicitWidth) + 12
     implicitHeight: Theme.messages - 2
@@ -35,7 +35,7 @@ GPlank {
         x: 18
         y: Theme.phone ? 2 : 3
         width: Math.max(0, Math.min(implicitWidth, toast.width - x - 6))
-        visible: !toast.folded
+        visible: !toast.hidesTitle
         widget: toast.title
         text: toast.caption || own
         font: Theme.smallBold
@@ -45,9 +45,9 @@ GPlank {
     GText {
         id: messageText
         x: Theme.phone ? titleText.x : titleText.x + titleText.implicitWidth + Theme.gap
-        y: toast.folded ? (toast.height - toast.depth - height) / 2 : Theme.phone ? 19 : titleText.y
+        y: toast.hidesTitle ? (toast.height - toast.depth - height) / 2 : Theme.phone ? 19 : titleText.y
         width: Math.max(0, toast.width - x - 10)
-        wrapMode: toast.folded ? Text.Wrap : Text.NoWrap
+        wrapMode: toast.hidesTitle ? Text.Wrap : Text.NoWrap
         maximumLineCount: 2
         lineHeight: 1
         widget: toast.message

@@ -9,7 +9,7 @@ GBubble {
     property Widget widget: null ///< used instead of `text`
     property string text
 
-    implicitWidth: Math.min(280, Math.max(titleText.implicitWidth, unwrapped.implicitWidth) + 24)
+    implicitWidth: Math.min(280, Math.max(titleText.implicitWidth, unwrappedText.implicitWidth) + 24)
     implicitHeight: (title ? 19 : 0) + (bodyText.text ? bodyText.height : 0) + 19
 
     Accessible.name: Theme.spoken([title, bodyText.plain])
@@ -28,5 +28,5 @@ GBubble {
         spoken: false
     }
     // Measures the width of the text without line breaks.
-    Text { id: unwrapped; visible: false; text: bodyText.text; textFormat: bodyText.textFormat; font: bodyText.font }
+    Text { id: unwrappedText; visible: false; text: bodyText.text; textFormat: bodyText.textFormat; font: bodyText.font }
 }

@@ -7,7 +7,7 @@ WheelHandler {
     id: wheel
     required property Flickable list
 
-    readonly property int notch: 72
+    readonly property int scrollStep: 72
     property NumberAnimation movement: NumberAnimation {
         target: wheel.list
         property: "contentY"
@@ -19,7 +19,7 @@ WheelHandler {
     onWheel: event => {
         const from = movement.running ? movement.to : list.contentY
         const end = list.originY + list.contentHeight - list.height
-        movement.to = Math.max(list.originY, Math.min(end, from - event.angleDelta.y / 120 * notch))
+        movement.to = Math.max(list.originY, Math.min(end, from - event.angleDelta.y / 120 * scrollStep))
         movement.restart()
     }
 }

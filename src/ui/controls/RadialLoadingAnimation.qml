@@ -9,7 +9,7 @@ Item {
 
     property int size: 48
     property color color: Theme.lamp
-    property real fill
+    property real filledShare
 
     readonly property real loopTime: 1.5
 
@@ -18,7 +18,7 @@ Item {
 
     Accessible.role: Accessible.Animation
 
-    SequentialAnimation on fill {
+    SequentialAnimation on filledShare {
         running: ring.visible
         loops: Animation.Infinite
         NumberAnimation { from: 0; to: 1; duration: ring.loopTime * 1000 }
@@ -42,7 +42,7 @@ Item {
                 name: "half-ring"
                 size: ring.size
                 color: ring.color
-                rotation: half.index === 0 ? 180 * Math.min(0, ring.fill * 2 - 1) : 180 * Math.max(0, ring.fill * 2 - 1)
+                rotation: half.index === 0 ? 180 * Math.min(0, ring.filledShare * 2 - 1) : 180 * Math.max(0, ring.filledShare * 2 - 1)
             }
         }
     }

@@ -20,7 +20,7 @@ struct Light {
     std::vector<std::pair<double, const char *>> sky; ///< from the top (0) to the horizon (1)
     QColor haze, near, light;
     int horizon; ///< y coordinate in a picture that is 720 units high
-    double lightAt;
+    double lightX;
     double width = 1280;
 };
 
@@ -108,10 +108,10 @@ struct Ridge {
 /// Returns the height of a mountain ridge above the water at `x`.
 double RidgeAt(const Ridge &ridge, const Noise &noise, double x)
 {
-    const double wide = noise.At(x / ridge.wavelength);
-    const double fine =
+    const double ridgeShape = noise.At(x / ridge.wavelength);
+    const double details =
         noise.At(x / ridge.wavelength * 3.7 + 40) * 0.22 + noise.At(x / ridge.wavelength * 9 + 90) * 0.07;
-    const double height = (ridge.sharp ? 1 - 2 * std::abs(wide) : wide) + fine;
+    const double height = (ridge.sharp ? 1 - 2 * std::abs(ridgeShape) : ridgeShape) + details;
     return std::max(0.0, ridge.height * (0.7 + height));
 }
 
@@ -140,7 +140,7 @@ void PaintSky(QPainter &painter, const Light &light)
     painter.fillRect(QRectF(0, 0, light.width, light.horizon + 1), sky);
 
     auto color = light.light;
-    QRadialGradient glow(light.lightAt, light.horizon, 460);
+    QRadialGradient glow(light.lightX, light.horizon, 460);
     for (int step = 0; step <= 10; ++step) {
         // Fades the glow along a curve, because a linear gradient would have a visible edge.
         color.setAlphaF(float(0.5 * std::pow(1 - step / 10.0, 2.4)));
@@ -182,7 +182,7 @@ void PaintWater(QPainter &painter, const Light &light)
         const double down = std::pow(randomFraction(), 1.7);
         const double spread = 60 + 420 * down;
         const double x =
-            light.lightAt + (randomFraction() + randomFraction() + randomFraction() - 1.5) * spread;
+            light.lightX + (randomFraction() + randomFraction() + randomFraction() - 1.5) * spread;
         const double length = (6 + 46 * randomFraction()) * (0.35 + down);
         auto color = i % 3 == 0 ? light.near : light.light;
         color.setAlphaF(float((0.15 + 0.45 * randomFraction()) * (1 - 0.6 * down)));
@@ -222,7 +222,7 @@ QImage PaintPart(const QString &name, QSize size, double pixelsPerUnit, double s
 
     painter.save();
     light.width = all.width() / scale;
-    light.lightAt = light.width * 0.74;
+    light.lightX = light.width * 0.74;
     painter.translate(0, all.height() * horizon);
     painter.scale(scale, scale);
     painter.translate(0, -light.horizon);

@@ -79,9 +79,9 @@ Routine<> GameBackgroundManager::Fade(BackgroundInfo &next)
     image.SetValue(next.Color, FadeInTime);
 }
 
-void GameBackgroundManager::SetBrightness(float power)
+void GameBackgroundManager::SetBrightness(float percent)
 {
-    const double brightness = power / 100;
+    const double brightness = percent / 100;
     for (auto &background : backgrounds)
         if (background.Type != BackgroundType::Lobby)
             background.Color = brightness;

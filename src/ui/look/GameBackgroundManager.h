@@ -24,7 +24,7 @@ public:
 
     void SetBackground(BackgroundType type);
     /// Sets the picture's brightness in percent. Values above 100 are saved, but have the same effect as 100.
-    void SetBrightness(float power);
+    void SetBrightness(float percent);
 
     const BackgroundInfo &ActiveBackground() const { return *active; }
 

@@ -40,24 +40,24 @@ QSvgRenderer &Outline(const QString &icon)
 }
 
 /// Paints the icon's outline filled with black, on a transparent background.
-QImage Shape(const QString &icon, int pixels, double inset)
+QImage PaintSilhouette(const QString &icon, int pixels, double inset)
 {
-    QImage shape(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
-    shape.fill(Qt::transparent);
+    QImage silhouette(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
+    silhouette.fill(Qt::transparent);
     auto &outline = Outline(icon);
     if (!outline.isValid()) {
         Log::Error("There is no icon \"" + icon.toStdString() + "\".");
-        return shape;
+        return silhouette;
     }
-    QPainter painter(&shape);
+    QPainter painter(&silhouette);
     painter.setRenderHint(QPainter::Antialiasing);
     outline.render(&painter, QRectF(inset, inset, pixels - 2 * inset, pixels - 2 * inset));
-    return shape;
+    return silhouette;
 }
 
-QImage Filled(const QImage &shape, const QBrush &brush)
+QImage Filled(const QImage &silhouette, const QBrush &brush)
 {
-    QImage filled = shape;
+    QImage filled = silhouette;
     QPainter painter(&filled);
     painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
     painter.fillRect(filled.rect(), brush);
@@ -67,7 +67,7 @@ QImage Filled(const QImage &shape, const QBrush &brush)
 
 QImage IconPainter::Flat(const QString &icon, int pixels, const QColor &color)
 {
-    return Filled(Shape(icon, pixels, 0), color);
+    return Filled(PaintSilhouette(icon, pixels, 0), color);
 }
 
 bool IconPainter::IsPigment(const QString &name)
@@ -79,32 +79,32 @@ QImage IconPainter::Painted(const QString &icon, int pixels, const QString &pigm
 {
     const auto found = pigments.find(pigment.toStdString());
     const auto &[light, mid, dark] = found == pigments.end() ? pigments.at("iron") : found->second;
-    const double rim = pixels / 30.0;
-    const auto shape = Shape(icon, pixels, rim);
+    const double rimWidth = pixels / 30.0;
+    const auto silhouette = PaintSilhouette(icon, pixels, rimWidth);
 
     QImage picture(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
-    const auto outline = Filled(shape, QColor(dark).darker(420));
+    const auto outline = Filled(silhouette, QColor(dark).darker(420));
     // Draws copies of the outline in a circle, less than a pixel apart, so that sharp corners stay smooth.
-    const int steps = std::max(16, qCeil(2 * M_PI * rim));
+    const int steps = std::max(16, qCeil(2 * M_PI * rimWidth));
     for (int step = 0; step < steps; ++step) {
         const double angle = 2 * M_PI * step / steps;
-        painter.drawImage(QPointF(rim * qCos(angle), rim * qSin(angle)), outline);
+        painter.drawImage(QPointF(rimWidth * qCos(angle), rimWidth * qSin(angle)), outline);
     }
 
-    QLinearGradient body(0, rim, 0, pixels - rim);
+    QLinearGradient body(0, rimWidth, 0, pixels - rimWidth);
     body.setColorAt(0, light);
     body.setColorAt(0.5, mid);
     body.setColorAt(1, dark);
-    painter.drawImage(0, 0, Filled(shape, body));
+    painter.drawImage(0, 0, Filled(silhouette, body));
 
-    QImage upperRim = Filled(shape, QColor(light));
+    QImage upperRim = Filled(silhouette, QColor(light));
     QPainter cutter(&upperRim);
     cutter.setRenderHint(QPainter::SmoothPixmapTransform);
     cutter.setCompositionMode(QPainter::CompositionMode_DestinationOut);
-    cutter.drawImage(QPointF(0, pixels / 48.0), shape);
+    cutter.drawImage(QPointF(0, pixels / 48.0), silhouette);
     cutter.end();
     painter.setOpacity(0.75);
     painter.drawImage(0, 0, upperRim);

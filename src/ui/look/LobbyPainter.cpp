@@ -10,9 +10,9 @@ namespace
 const QColor land("#0a1d21");
 const QColor lamp("#ffd08a");
 
-void Glow(QPainter &painter, QPointF middle, double reach, double strength)
+void Glow(QPainter &painter, QPointF middle, double radius, double strength)
 {
-    QRadialGradient glow(middle, reach);
+    QRadialGradient glow(middle, radius);
     auto color = lamp;
     color.setAlphaF(float(strength));
     glow.setColorAt(0, color);
@@ -20,7 +20,7 @@ void Glow(QPainter &painter, QPointF middle, double reach, double strength)
     glow.setColorAt(0.4, color);
     color.setAlphaF(0);
     glow.setColorAt(1, color);
-    painter.fillRect(QRectF(middle.x() - reach, middle.y() - reach, 2 * reach, 2 * reach), glow);
+    painter.fillRect(QRectF(middle.x() - radius, middle.y() - radius, 2 * radius, 2 * radius), glow);
 }
 
 void PaintStars(QPainter &painter)
@@ -36,20 +36,20 @@ void PaintStars(QPainter &painter)
     }
 }
 
-void PaintHouse(QPainter &painter, double x, double foot, double width, double height, bool lit)
+void PaintHouse(QPainter &painter, double x, double ground, double width, double height, bool lit)
 {
-    QPainterPath house(QPointF(x, foot));
-    house.lineTo(x, foot - height + width * 0.3);
-    house.lineTo(x + width / 2, foot - height);
-    house.lineTo(x + width, foot - height + width * 0.3);
-    house.lineTo(x + width, foot);
+    QPainterPath house(QPointF(x, ground));
+    house.lineTo(x, ground - height + width * 0.3);
+    house.lineTo(x + width / 2, ground - height);
+    house.lineTo(x + width, ground - height + width * 0.3);
+    house.lineTo(x + width, ground);
     painter.fillPath(house, land);
     if (!lit)
         return;
-    const QPointF window(x + width * 0.55, foot - height * 0.45);
+    const QPointF window(x + width * 0.55, ground - height * 0.45);
     Glow(painter, window, 15, 0.55);
     painter.fillRect(QRectF(window.x() - 2, window.y() - 2, 4, 4), QColor("#ffe6b0"));
-    if (foot > 440)
+    if (ground > 440)
         return; // houses on the rock have no reflection in the water
     auto color = lamp;
     for (int i = 0; i < 9; ++i) {

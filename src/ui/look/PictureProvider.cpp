@@ -29,14 +29,14 @@ QImage PictureProvider::Get(const QString &address)
     return picture;
 }
 
-QImage PictureProvider::requestImage(const QString &address, QSize *size, const QSize &wanted)
+QImage PictureProvider::requestImage(const QString &address, QSize *size, const QSize &requestedSize)
 {
     // Large pictures are not cached. They take as much memory as all others together, and their view keeps
     // them while they are visible.
     const bool isLarge = address.startsWith("backdrop/") || address.startsWith("scene/");
     auto picture = isLarge ? Paint(address) : Get(address);
-    if (wanted.isValid()) // texts request their icons without a size
-        picture = picture.scaled(wanted, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+    if (requestedSize.isValid()) // texts request their icons without a size
+        picture = picture.scaled(requestedSize, Qt::KeepAspectRatio, Qt::SmoothTransformation);
     if (size)
         *size = picture.size();
     return picture;
@@ -47,13 +47,13 @@ QImage PictureProvider::Paint(const QString &address)
     const auto kind = address.section('/', 0, 0);
     if (kind == "plank")
         return PlankPainter::Paint(address.section('/', 1));
-    const auto measure = address.section('/', 1, 1);
+    const auto pixelSize = address.section('/', 1, 1);
     const auto name = address.section('/', 2).section('?', 0, 0);
     const auto more = address.section('?', 1);
     if (kind == "icon")
-        return Icon(name, std::clamp(measure.toInt(), 1, 2048), more);
-    const QSize size(std::clamp(measure.section('x', 0, 0).toInt(), 1, 8192),
-                     std::clamp(measure.section('x', 1).toInt(), 1, 8192));
+        return Icon(name, std::clamp(pixelSize.toInt(), 1, 2048), more);
+    const QSize size(std::clamp(pixelSize.section('x', 0, 0).toInt(), 1, 8192),
+                     std::clamp(pixelSize.section('x', 1).toInt(), 1, 8192));
     return kind == "strip"   ? BackdropPainter::PaintStrip(name, size, more.toDouble())
            : kind == "scene" ? BackdropPainter::PaintScene(name, size, more.toDouble())
                              : BackdropPainter::Paint(name, size);

@@ -18,7 +18,7 @@ public:
 
     static QImage Get(const QString &address);
 
-    QImage requestImage(const QString &address, QSize *size, const QSize &wanted) override;
+    QImage requestImage(const QString &address, QSize *size, const QSize &requestedSize) override;
 
 private:
     static QImage Paint(const QString &address);

@@ -36,8 +36,8 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
         return {};
     constexpr int middle = PlankPainter::Middle;
     const auto picture = PictureProvider::Get("plank/" + Description(pixelsPerUnit));
-    const int room = PlankPainter::ShadowMargin(shadow, pixelsPerUnit);
-    const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * room;
+    const int shadowMargin = PlankPainter::ShadowMargin(shadow, pixelsPerUnit);
+    const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * shadowMargin;
     const int cap = (picture.width() - middle) / 2;
     const int end = std::max(width - cap, width / 2); // x coordinate of the right end
 
@@ -45,10 +45,11 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
     const auto add = [&](int from, int part, int x) {
         // Limits the height of each piece, because Qt splits higher pieces among threads, which takes longer
         // than painting them.
-        constexpr int highest = 64;
-        for (int y = 0; y < picture.height(); y += highest)
-            pieces.push_back(
-                {picture, {from, y, part, std::min(highest, picture.height() - y)}, {x - room, y - room}});
+        constexpr int maxHeight = 64;
+        for (int y = 0; y < picture.height(); y += maxHeight)
+            pieces.push_back({picture,
+                              {from, y, part, std::min(maxHeight, picture.height() - y)},
+                              {x - shadowMargin, y - shadowMargin}});
     };
     const int begin = std::min(cap + middle, end);
     add(0, begin, 0);

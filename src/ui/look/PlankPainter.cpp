@@ -29,31 +29,31 @@ Shadow ShadowOf(const QString &name)
 }
 
 /// Replaces each pixel of a line by the average of its neighbours up to `reach` pixels away.
-void BlurLine(uchar *line, int count, qsizetype step, int reach, std::vector<uchar> &copy)
+void BlurLine(uchar *line, int count, qsizetype step, int distance, std::vector<uchar> &copy)
 {
     copy.resize(size_t(count));
     for (int i = 0; i < count; ++i)
         copy[size_t(i)] = line[i * step];
-    const auto at = [&](int i) { return i < 0 || i >= count ? 0 : int(copy[size_t(i)]); };
+    const auto valueAt = [&](int i) { return i < 0 || i >= count ? 0 : int(copy[size_t(i)]); };
     int sum = 0;
-    for (int i = -reach; i <= reach; ++i)
-        sum += at(i);
+    for (int i = -distance; i <= distance; ++i)
+        sum += valueAt(i);
     for (int i = 0; i < count; ++i) {
-        line[i * step] = uchar(sum / (2 * reach + 1));
-        sum += at(i + reach + 1) - at(i - reach);
+        line[i * step] = uchar(sum / (2 * distance + 1));
+        sum += valueAt(i + distance + 1) - valueAt(i - distance);
     }
 }
 
 /// Blurs the mask with three averages in each direction, which is close to a Gaussian blur.
 void Blur(QImage &mask, double blur)
 {
-    const int reach = std::max(1, int(std::lround(blur / 2)) - 1);
+    const int distance = std::max(1, int(std::lround(blur / 2)) - 1);
     std::vector<uchar> copy;
     for (int pass = 0; pass < 3; ++pass) {
         for (int y = 0; y < mask.height(); ++y)
-            BlurLine(mask.scanLine(y), mask.width(), 1, reach, copy);
+            BlurLine(mask.scanLine(y), mask.width(), 1, distance, copy);
         for (int x = 0; x < mask.width(); ++x)
-            BlurLine(mask.bits() + x, mask.height(), mask.bytesPerLine(), reach, copy);
+            BlurLine(mask.bits() + x, mask.height(), mask.bytesPerLine(), distance, copy);
     }
 }
 

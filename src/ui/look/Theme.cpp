@@ -30,13 +30,13 @@ Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
 /// lines, because their characters are tall.
 void Theme::FollowLanguage()
 {
-    const auto follow = [this] {
-        const auto spoken = LocalizationManager::UserLanguage();
-        lineHeight = spoken == Language::Japanese || spoken == Language::Korean ? 1 : 1.15;
+    const auto update = [this] {
+        const auto userLanguage = LocalizationManager::UserLanguage();
+        lineHeight = userLanguage == Language::Japanese || userLanguage == Language::Korean ? 1 : 1.15;
         Q_EMIT lineHeightChanged();
     };
-    follow();
-    language = LocalizationManager::OnLanguageSet.Subscribe(follow);
+    update();
+    language = LocalizationManager::OnLanguageSet.Subscribe(update);
 }
 
 const Theme &Theme::Of(const QObject &item)

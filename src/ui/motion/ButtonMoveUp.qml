@@ -9,7 +9,7 @@ Item {
     property bool canAnimate: true
     property real cooldownAfterExitingHover: 0.05
 
-    readonly property bool hovered: pointer.hovered && target.enabled
+    readonly property bool hovered: hoverHandler.hovered && target.enabled
     property bool raised: false
 
     function enable() {
@@ -28,16 +28,16 @@ Item {
             cooldown.restart()
         }
     }
-    Component.onCompleted: join(target.transform)
+    Component.onCompleted: addTranslationTo(target.transform)
 
-    function join(transforms) {
-        transforms.push(rise)
+    function addTranslationTo(transforms) {
+        transforms.push(translation)
     }
 
-    HoverHandler { id: pointer; parent: mover.target }
+    HoverHandler { id: hoverHandler; parent: mover.target }
     Timer { id: cooldown; interval: mover.cooldownAfterExitingHover * 1000; onTriggered: mover.enable() }
     Translate {
-        id: rise
+        id: translation
         y: mover.raised ? -10 : 0
         Behavior on y { NumberAnimation { duration: Theme.quick } }
     }

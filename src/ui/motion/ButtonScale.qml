@@ -9,19 +9,19 @@ Item {
     property bool canScale: true
     property bool scaleOnEnable: true ///< resets the size when the button is shown again
 
-    readonly property bool hovered: pointer.hovered && target.enabled
+    readonly property bool hovered: hoverHandler.hovered && target.enabled
 
     onHoveredChanged: {
-        move.to = hovered && canScale ? amount : 1
-        move.restart()
+        scaleAnimation.to = hovered && canScale ? amount : 1
+        scaleAnimation.restart()
     }
     onVisibleChanged: {
         if (visible && scaleOnEnable) {
-            move.stop()
+            scaleAnimation.stop()
             target.scale = 1
         }
     }
 
-    HoverHandler { id: pointer; parent: scaler.target }
-    NumberAnimation { id: move; target: scaler.target; property: "scale"; duration: 150 }
+    HoverHandler { id: hoverHandler; parent: scaler.target }
+    NumberAnimation { id: scaleAnimation; target: scaler.target; property: "scale"; duration: 150 }
 }

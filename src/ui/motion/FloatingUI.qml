@@ -8,20 +8,20 @@ Item {
     property real animationDuration: 0.5
     property real moveAmount: 3
 
-    Component.onCompleted: join(target.transform)
+    Component.onCompleted: addTranslationTo(target.transform)
 
-    function join(transforms) {
-        transforms.push(drift)
+    function addTranslationTo(transforms) {
+        transforms.push(translation)
     }
 
-    Translate { id: drift }
+    Translate { id: translation }
     SequentialAnimation {
         running: floating.visible
         PauseAnimation { duration: floating.animationDuration * 1000 }
         SequentialAnimation {
             loops: Animation.Infinite
-            NumberAnimation { target: drift; property: "y"; to: floating.moveAmount; duration: floating.animationDuration * 1000 }
-            NumberAnimation { target: drift; property: "y"; to: -floating.moveAmount; duration: floating.animationDuration * 1000 }
+            NumberAnimation { target: translation; property: "y"; to: floating.moveAmount; duration: floating.animationDuration * 1000 }
+            NumberAnimation { target: translation; property: "y"; to: -floating.moveAmount; duration: floating.animationDuration * 1000 }
         }
     }
 }

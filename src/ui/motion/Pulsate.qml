@@ -12,22 +12,22 @@ Item {
 
     onVisibleChanged: {
         if (visible) {
-            beat.restart()
+            pulseAnimation.restart()
         } else {
-            beat.stop()
+            pulseAnimation.stop()
             target.scale = 1
         }
     }
-    Component.onCompleted: if (visible) beat.start()
+    Component.onCompleted: if (visible) pulseAnimation.start()
 
     SequentialAnimation {
-        id: beat
+        id: pulseAnimation
         NumberAnimation { target: pulse.target; property: "scale"; to: pulse.amount; duration: pulse.pulseDuration * 1000 }
         NumberAnimation { target: pulse.target; property: "scale"; to: 1; duration: pulse.pulseDuration * 1000 }
     }
     Timer {
         interval: pulse.timeBetweenPulses * 1000
-        running: pulse.visible && !beat.running && pulse.target.scale === 1
-        onTriggered: beat.start()
+        running: pulse.visible && !pulseAnimation.running && pulse.target.scale === 1
+        onTriggered: pulseAnimation.start()
     }
 }

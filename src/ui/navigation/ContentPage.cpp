@@ -2,9 +2,9 @@
 
 ContentPage::ContentPage(Screen *parent, Content contentType) : Screen(parent), contentType(contentType)
 {
-    const auto face = GetPageInfo(contentType);
-    icon.SetIcon(face.Icon);
-    backdrop.SetIcon(face.Backdrop);
-    title.SetKeyRuntime(face.NameKey);
+    const auto info = GetPageInfo(contentType);
+    icon.SetIcon(info.Icon);
+    backdrop.SetIcon(info.Backdrop);
+    title.SetKeyRuntime(info.NameKey);
     title.UpdateLocalization();
 }

@@ -14,11 +14,11 @@ Item {
     // A wide window shows more columns of the inventory. The remaining width is divided between the left and right
     // edge.
     readonly property int slotStep: 66
-    readonly property int moreColumns: Theme.phone ? 0 : Math.max(0, Math.min(3, Math.floor((width - 1280) / slotStep)))
-    readonly property int sideMargin: Theme.phone ? 0 : Math.max(0, (width - 1280 - moreColumns * slotStep) / 2)
+    readonly property int extraColumns: Theme.phone ? 0 : Math.max(0, Math.min(3, Math.floor((width - 1280) / slotStep)))
+    readonly property int sideMargin: Theme.phone ? 0 : Math.max(0, (width - 1280 - extraColumns * slotStep) / 2)
     readonly property int barHeight: Theme.phone ? 0 : 56
     readonly property int barWidth: Theme.phone ? 60 : 208
-    readonly property int sideWidth: Theme.phone ? 260 : 360 + moreColumns * slotStep
+    readonly property int sideWidth: Theme.phone ? 260 : 360 + extraColumns * slotStep
     readonly property int gap: Theme.phone ? 8 : 16
 
     readonly property ContentPage openPage: showsFrame && visible ? page : null
@@ -51,8 +51,8 @@ Item {
         if (focusedItem?.visible && isInPage(focusedItem))
             return
         const first = focusStart.nextItemInFocusChain(true)
-        const byKey = (focusedItem as GPressable)?.visualFocus ?? false
-        if (byKey && isInPage(first))
+        const usesKeyboard = (focusedItem as GPressable)?.visualFocus ?? false
+        if (usesKeyboard && isInPage(first))
             first.forceActiveFocus(Qt.TabFocusReason)
         else
             focusStart.forceActiveFocus(Qt.OtherFocusReason)
@@ -83,21 +83,21 @@ Item {
     Item {
         id: header
 
-        readonly property GHeaderPlace place: Theme.headerPlace as GHeaderPlace
-        readonly property bool stacked: place !== null && !place.broad
+        readonly property GHeaderPlace phoneSpace: Theme.headerPlace as GHeaderPlace
+        readonly property bool stacked: phoneSpace !== null && !phoneSpace.broad
         /// Right end of the space for the activity, if everything is in one row.
-        readonly property int end: width - (place ? 240 : 0)
+        readonly property int activityEnd: width - (phoneSpace ? 240 : 0)
 
-        parent: place ? place : view // not `place ?? view`, because the QML compiler takes it for null
+        parent: phoneSpace ? phoneSpace : view // not `phoneSpace ?? view`, because the QML compiler takes it for null
         z: 1 // above the side panel, although declared earlier, for the Tab order
-        visible: view.showsFrame && (place !== null || !Theme.phone)
-        x: place ? 0 : pagePanel.x
-        width: place ? place.width : sidePanel.x + sidePanel.width - x
-        height: place ? place.height : view.barHeight
+        visible: view.showsFrame && (phoneSpace !== null || !Theme.phone)
+        x: phoneSpace ? 0 : pagePanel.x
+        width: phoneSpace ? phoneSpace.width : sidePanel.x + sidePanel.width - x
+        height: phoneSpace ? phoneSpace.height : view.barHeight
 
         Rectangle {
-            visible: header.place !== null && !header.stacked
-            x: header.end - 8
+            visible: header.phoneSpace !== null && !header.stacked
+            x: header.activityEnd - 8
             width: parent.width - x
             height: parent.height
             radius: Theme.radius
@@ -106,9 +106,9 @@ Item {
         // The player's current activity has the same position on every page.
         Item {
             id: activity
-            x: !header.place ? 192 : header.stacked ? 0 : header.end - width - 16
-            y: !header.place ? 5 : header.stacked ? 48 : 19
-            width: !header.place ? 300 : header.stacked ? parent.width : Math.min(240, header.end - 16)
+            x: !header.phoneSpace ? 192 : header.stacked ? 0 : header.activityEnd - width - 16
+            y: !header.phoneSpace ? 5 : header.stacked ? 48 : 19
+            width: !header.phoneSpace ? 300 : header.stacked ? parent.width : Math.min(240, header.activityEnd - 16)
             height: 46
 
             Repeater {
@@ -118,9 +118,9 @@ Item {
         }
         Column {
             id: status
-            x: header.place && !header.stacked ? header.end : 0
-            y: !header.place ? (view.barHeight - height) / 2 : header.stacked ? 100 : 46
-            width: header.place ? parent.width - x - (header.stacked ? 0 : 8) : buttons.x - Theme.groupGap
+            x: header.phoneSpace && !header.stacked ? header.activityEnd : 0
+            y: !header.phoneSpace ? (view.barHeight - height) / 2 : header.stacked ? 100 : 46
+            width: header.phoneSpace ? parent.width - x - (header.stacked ? 0 : 8) : buttons.x - Theme.groupGap
 
             Repeater {
                 model: view.screen.status
@@ -130,9 +130,9 @@ Item {
         // Aligns the icons with the panel's content. The buttons are larger than their icons.
         Row {
             id: buttons
-            x: header.width - width + (!header.place ? 4 : header.stacked ? 12 : 2)
-            y: !header.place ? (view.barHeight - height) / 2 : header.stacked ? 4 : 2
-            spacing: header.place ? 0 : 4
+            x: header.width - width + (!header.phoneSpace ? 4 : header.stacked ? 12 : 2)
+            y: !header.phoneSpace ? (view.barHeight - height) / 2 : header.stacked ? 4 : 2
+            spacing: header.phoneSpace ? 0 : 4
 
             Repeater {
                 model: view.screen.header

@@ -40,7 +40,7 @@ Flickable {
             GTab {
                 required property PanelTab row
                 // Right end of the selected tab. Also changes when its text becomes bold.
-                readonly property real end: selected ? x + width : 0
+                readonly property real rightEnd: selected ? x + width : 0
                 widget: row?.button ?? null // null if the tab was removed before its view was created
                 text: row?.name.text ?? ""
                 width: implicitWidth - view.paddingReduction
@@ -48,7 +48,7 @@ Flickable {
                 leftPadding: 12 - view.paddingReduction / 2
                 rightPadding: leftPadding
                 onActiveFocusChanged: if (activeFocus) view.reveal(this)
-                onEndChanged: if (selected) view.reveal(this)
+                onRightEndChanged: if (selected) view.reveal(this)
             }
         }
     }

@@ -138,11 +138,11 @@ private:
 };
 
 /// A popup that has an identifier, but no class or view of its own.
-template<HardPopup Number>
+template<HardPopup Identifier>
 class BarePopup : public BaseHardPopup
 {
 public:
-    BarePopup() : BaseHardPopup(Number) {}
+    BarePopup() : BaseHardPopup(Identifier) {}
 };
 
 /// For popups that hold data of the signed-in player. `ResetState` removes the data after a sign-out.

@@ -50,15 +50,15 @@ void ConfirmationPopup::OnConfirmButtonPressed()
         return;
     // Copies the action, because it may show the next question in this popup and replace `currentQuestion`.
     const auto action = currentQuestion.confirmAction;
-    auto *beneath = currentQuestion.onlyShowPopupBeneathOnDecline
-                        ? nullptr
-                        : std::exchange(currentQuestion.popupBeneath, nullptr);
+    auto *hiddenPopup = currentQuestion.onlyShowPopupBeneathOnDecline
+                            ? nullptr
+                            : std::exchange(currentQuestion.popupBeneath, nullptr);
     if (currentQuestion.closeOnConfirm) {
         answered = true;
         Hide();
     }
     Run(action);
-    ShowAgain(beneath);
+    ShowAgain(hiddenPopup);
 }
 
 void ConfirmationPopup::OnDeclineButtonPressed()
@@ -67,9 +67,9 @@ void ConfirmationPopup::OnDeclineButtonPressed()
         return;
     answered = true;
     const auto action = currentQuestion.declineAction;
-    auto *beneath = std::exchange(currentQuestion.popupBeneath, nullptr);
+    auto *hiddenPopup = std::exchange(currentQuestion.popupBeneath, nullptr);
     Hide();
-    ShowAgain(beneath);
+    ShowAgain(hiddenPopup);
     Run(action);
 }
 
@@ -88,11 +88,11 @@ void ConfirmationPopup::Close()
     BaseHardPopup::Close();
 }
 
-void ConfirmationPopup::ShowAgain(BaseHardPopup *beneath)
+void ConfirmationPopup::ShowAgain(BaseHardPopup *hiddenPopup)
 {
-    if (!beneath)
+    if (!hiddenPopup)
         return;
-    beneath->Show();
+    hiddenPopup->Show();
     // Puts this popup on top again if the action has shown another question in it.
     if (IsOpen())
         PopupManager::Instance().SetupHardPopup(Popup());

@@ -31,7 +31,7 @@ public:
     }
 
 private:
-    void ShowAgain(BaseHardPopup *beneath);
+    void ShowAgain(BaseHardPopup *hiddenPopup);
 
     Question currentQuestion;
     bool answered = false;

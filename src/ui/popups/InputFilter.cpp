@@ -97,8 +97,8 @@ bool InputFilter::ShouldDropKey(const QKeyEvent &press)
     const bool isHeld =
         press.isAutoRepeat() || (press.key() == releasedKey && press.timestamp() == releasedAt);
     if (!isHeld)
-        keyedItem = item;
-    const bool isTyped = item && item == keyedItem && item->flags() & QQuickItem::ItemAcceptsInputMethod;
+        itemAtKeyPress = item;
+    const bool isTyped = item && item == itemAtKeyPress && item->flags() & QQuickItem::ItemAcceptsInputMethod;
     return std::ranges::count(clickKeys, press.key()) && !isTyped && (isHeld || popups->IgnoresKeys());
 }
 
@@ -109,15 +109,15 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     // because a player who moves it farther means another target, such as the first entry of a list that has
     // just opened.
     const bool isFinger = press.device()->type() == QInputDevice::DeviceType::TouchScreen;
-    const double reach = isFinger ? Theme::Of(*layer).finger : 16;
-    const QRectF near(-reach, -reach, 2 * reach, 2 * reach);
-    const auto around = layer->mapRectToScene(near.translated(layer->mapFromScene(position)));
+    const double maxDistance = isFinger ? Theme::Of(*layer).finger : 16;
+    const QRectF nearArea(-maxDistance, -maxDistance, 2 * maxDistance, 2 * maxDistance);
+    const auto clickArea = layer->mapRectToScene(nearArea.translated(layer->mapFromScene(position)));
     ClickTargets targets;
-    CollectTargets(*layer->window()->contentItem(), around, targets);
+    CollectTargets(*layer->window()->contentItem(), clickArea, targets);
     const auto hit = FindHit(targets, position);
     // Drops the click if its target has changed since the last click. Compares the targets at both positions,
     // because the player may have just missed the target with the last click.
-    if (isRecent && around.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
+    if (isRecent && clickArea.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
         hit != FindHit(lastTargets, position))
         return true;
     lastPosition = position;
@@ -146,8 +146,8 @@ void InputFilter::ClearRecentClick()
 void InputFilter::ClearTargetsIn(const BaseHardPopup &popup)
 {
     for (auto &target : lastTargets)
-        for (const QQuickItem *around = target.item; around; around = around->parentItem())
-            if (around->property("screen").value<QObject *>() == &popup)
+        for (const QQuickItem *item = target.item; item; item = item->parentItem())
+            if (item->property("screen").value<QObject *>() == &popup)
                 target.item = nullptr;
 }
 
@@ -161,11 +161,11 @@ Routine<> InputFilter::KeepClickRecent()
     isRecent = false;
 }
 
-void InputFilter::CollectTargets(const QQuickItem &item, const QRectF &around, ClickTargets &targets)
+void InputFilter::CollectTargets(const QQuickItem &item, const QRectF &clickArea, ClickTargets &targets)
 {
     if (!item.isVisible() || !item.isEnabled())
         return;
-    const auto visibleArea = item.clip() ? around & item.mapRectToScene(item.clipRect()) : around;
+    const auto visibleArea = item.clip() ? clickArea & item.mapRectToScene(item.clipRect()) : clickArea;
     if (visibleArea.isEmpty())
         return;
     auto children = item.childItems();

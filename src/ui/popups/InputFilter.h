@@ -43,7 +43,7 @@ private:
     /// The clickable items of an area. The topmost item is the first one.
     using ClickTargets = std::vector<ClickTarget>;
 
-    static void CollectTargets(const QQuickItem &item, const QRectF &around, ClickTargets &targets);
+    static void CollectTargets(const QQuickItem &item, const QRectF &clickArea, ClickTargets &targets);
     static Hit FindHit(const ClickTargets &targets, QPointF position);
 
     void FilterEventsOf(QObject *window);
@@ -61,7 +61,7 @@ private:
 
     int releasedKey = 0;
     quint64 releasedAt = 0;
-    QPointer<const QQuickItem> keyedItem; ///< had the keyboard focus at the last key press
+    QPointer<const QQuickItem> itemAtKeyPress; ///< had the keyboard focus at the last key press
 
     // The last mouse press or touch that was not dropped:
     bool isRecent = false;

@@ -6,25 +6,25 @@ Item {
     required property LoadingPopup screen
 
     focus: true
-    Component.onCompleted: screen.window.drawnBy(sign)
+    Component.onCompleted: screen.window.drawnBy(messagePanel)
     Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
     Keys.onEscapePressed: screen.cancel.click()
 
     Item {
-        id: sign
+        id: messagePanel
         anchors.centerIn: parent
-        width: Math.max(200, words.width + 48)
-        height: (view.screen.cancel.visible ? cancel.y + cancel.height : words.y + words.height) + 27
+        width: Math.max(200, message.width + 48)
+        height: (view.screen.cancel.visible ? cancel.y + cancel.height : message.y + message.height) + 27
 
         Accessible.role: Accessible.AlertMessage
-        Accessible.name: words.plain
+        Accessible.name: message.plain
 
         // The text has a panel or a plain rectangle behind it, so that it is readable on the game's pictures.
         GPanel { anchors.fill: parent; visible: view.screen.background.visible; edge: Theme.control; shadow: "popup" }
         Rectangle { anchors.fill: parent; visible: !view.screen.background.visible; radius: Theme.panelRadius; color: Theme.deep }
         RadialLoadingAnimation { anchors.horizontalCenter: parent.horizontalCenter; y: 24 }
         GText {
-            id: words
+            id: message
             anchors.horizontalCenter: parent.horizontalCenter
             y: 88
             width: Math.min(324, Math.ceil(implicitWidth))
@@ -37,7 +37,7 @@ Item {
         GButton {
             id: cancel
             x: 24
-            y: words.y + words.height + Theme.groupGap
+            y: message.y + message.height + Theme.groupGap
             width: parent.width - 48
             widget: view.screen.cancel
             text: qsTr("cancel")

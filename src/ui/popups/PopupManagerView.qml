@@ -56,12 +56,12 @@ Item {
     /// Keeps the views of the last ten closed popups and destroys older ones. All views together would take half of the
     /// game's memory.
     function keepView(layer: GFocusKeeper) {
-        const others = closedLayers.filter(other => other !== layer)
+        const layersWithView = closedLayers.filter(other => other !== layer)
         if (!layer.screen.active)
-            others.push(layer)
-        while (others.length > 10)
-            others.shift().destroyView()
-        closedLayers = others
+            layersWithView.push(layer)
+        while (layersWithView.length > 10)
+            layersWithView.shift().destroyView()
+        closedLayers = layersWithView
     }
     function markFocusAsOld() {
         focusIsNew = false
@@ -87,12 +87,12 @@ Item {
             return
         // Whether something else took the focus, such as a fight that was started from a popup.
         const focusWasTaken = focusedItem?.visible && !isInside(focusedItem, view) && !isInside(view, focusedItem)
-        let next = focusWasTaken ? focusedItem : itemToRefocus
-        while (next && !next.visible) // the parent scope knows the item that replaced a hidden one
-            next = next.parent
-        next = next ?? view
+        let newFocus = focusWasTaken ? focusedItem : itemToRefocus
+        while (newFocus && !newFocus.visible) // the parent scope knows the item that replaced a hidden one
+            newFocus = newFocus.parent
+        newFocus = newFocus ?? view
         itemToRefocus = null
-        next.forceActiveFocus(focusReason === Qt.TabFocusReason ? focusReason : Qt.ActiveWindowFocusReason)
+        newFocus.forceActiveFocus(focusReason === Qt.TabFocusReason ? focusReason : Qt.ActiveWindowFocusReason)
     }
 
     ScreenLayer {

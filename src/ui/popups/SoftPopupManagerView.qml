@@ -10,15 +10,15 @@ Item {
     id: view
     required property SoftPopupManager screen
 
-    readonly property int unit: 18 ///< width of an older toast, in pixels
+    readonly property int minToastWidth: 36 ///< width of an older toast, in pixels
     /// The maximum number of visible toasts. The older ones share a fifth of the width.
-    readonly property int maxVisible: 1 + messageRow.availableWidth / 5 / (2 * unit)
+    readonly property int maxVisible: 1 + messageRow.availableWidth / 5 / minToastWidth
     readonly property int olderCount: Math.min(toasts.count, maxVisible) - 1
-    property Screen held: null ///< the toast that the player holds down, which is shown in full in place of the newest
+    property Screen heldToast: null ///< the toast that the player holds down, which is shown in full in place of the newest
 
     RowLayout {
         id: messageRow
-        readonly property real availableWidth: (view.held ? parent.width - Theme.gap : banners.x) - x
+        readonly property real availableWidth: (view.heldToast ? parent.width - Theme.gap : banners.x) - x
 
         x: Theme.gap
         y: parent.height - Theme.messages + 1
@@ -35,27 +35,27 @@ Item {
                 id: toast
                 required property SoftMessagePopup row
                 required property int index
-                readonly property int newer: toasts.count - 1 - index
+                readonly property int newerCount: toasts.count - 1 - index
                 readonly property SoftMessagePopupView window: item as SoftMessagePopupView
-                readonly property bool isExpanded: view.held ? view.held === row : newer === 0
-                readonly property real expandedWidth: messageRow.availableWidth - view.olderCount * 2 * view.unit
+                readonly property bool isExpanded: view.heldToast ? view.heldToast === row : newerCount === 0
+                readonly property real expandedWidth: messageRow.availableWidth - view.olderCount * view.minToastWidth
                 readonly property bool pressed: window?.held ?? false
-                readonly property real desiredWidth: slidIn * (window?.implicitWidth ?? 0)
-                property real slidIn: row?.window.value ?? 0 // the row is null while the toast is removed
-                Behavior on slidIn { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
+                readonly property real desiredWidth: slideProgress * (window?.implicitWidth ?? 0)
+                property real slideProgress: row?.window.value ?? 0 // the row is null while the toast is removed
+                Behavior on slideProgress { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
 
                 screen: row
                 // A toast that is held down stays visible. Hiding it would release it, which runs its action.
-                visible: shown && (newer < view.maxVisible || view.held === row)
-                clip: slidIn < 1
-                onPressedChanged: view.held = pressed ? row : null
-                Binding { target: toast.window; property: "folded"; value: Theme.phone && (toast.isExpanded ? toast.expandedWidth < toast.window?.implicitWidth : messageRow.implicitWidth > messageRow.availableWidth) }
+                visible: shown && (newerCount < view.maxVisible || view.heldToast === row)
+                clip: slideProgress < 1
+                onPressedChanged: view.heldToast = pressed ? row : null
+                Binding { target: toast.window; property: "hidesTitle"; value: Theme.phone && (toast.isExpanded ? toast.expandedWidth < toast.window?.implicitWidth : messageRow.implicitWidth > messageRow.availableWidth) }
 
                 GSteady { pause: toasts.count > 1 ? 400 : 200 } // the player may have been reading another toast
 
                 Layout.fillWidth: true
                 Layout.fillHeight: true
-                Layout.minimumWidth: Math.min(desiredWidth, isExpanded ? expandedWidth : 2 * view.unit - messageRow.spacing)
+                Layout.minimumWidth: Math.min(desiredWidth, isExpanded ? expandedWidth : view.minToastWidth - messageRow.spacing)
                 Layout.preferredWidth: desiredWidth
                 Layout.maximumWidth: desiredWidth
             }

@@ -13,17 +13,17 @@ namespace
 /// own shades.
 QString ThemeColor(const QString &value)
 {
-    const QColor given(value);
-    if (!given.isValid())
+    const QColor color(value);
+    if (!color.isValid())
         return Theme::Color(value).name();
-    const int hue = given.hslHue();
-    if (given.hslSaturation() < 60)
-        return given.name();
+    const int hue = color.hslHue();
+    if (color.hslSaturation() < 60)
+        return color.name();
     if (hue < 16 || hue >= 340)
         return Theme::Color("danger").name();
     if (hue < 50)
         return Theme::Color("lamp").name();
-    return hue >= 80 && hue < 175 ? Theme::Color("success").name() : given.name();
+    return hue >= 80 && hue < 175 ? Theme::Color("success").name() : color.name();
 }
 
 /// Returns the closest of the seven font sizes that Qt's styled text supports. They are relative to the

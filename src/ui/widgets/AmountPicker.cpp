@@ -30,7 +30,7 @@ AmountPicker::AmountPicker()
     subscriptions.Subscribe(slider.OnMove, [this](double position) { OnSliderMoved(position); });
     subscriptions.Subscribe(slider.OnDrag, [this] {
         if (std::exchange(movedWhileHeld, false))
-            OnSliderLetGo();
+            OnSliderReleased();
     });
     subscriptions.Subscribe(field.OnEdit, [this](const std::string &text) { OnFieldEdited(text); });
     subscriptions.Subscribe(field.OnFocus, [this] { field.SetText(std::to_string(amount)); });
@@ -58,9 +58,9 @@ void AmountPicker::step(int pieces)
     Log::Guard([&] { Set(pieces > 0 ? std::min(next, Offered()) : next, Origin::Press); });
 }
 
-void AmountPicker::Set(std::int64_t wanted, Origin origin)
+void AmountPicker::Set(std::int64_t newAmount, Origin origin)
 {
-    const auto before = std::exchange(amount, Clamp(wanted));
+    const auto before = std::exchange(amount, Clamp(newAmount));
     // Selects a corrected amount of 1, so that the next digit replaces it. An amount that was lowered to the
     // maximum is not selected.
     if (origin == Origin::Field && amount <= 1)
@@ -97,7 +97,7 @@ void AmountPicker::OnSliderMoved(double position)
         Set(std::llrint(float(limits.Max) * float(position)), Origin::Press);
 }
 
-void AmountPicker::OnSliderLetGo()
+void AmountPicker::OnSliderReleased()
 {
     if (rules.Slides != Knob::SnappedShare)
         return;
@@ -125,7 +125,7 @@ void AmountPicker::OnFieldEdited(std::string_view text)
     }
 }
 
-std::int64_t AmountPicker::Clamp(std::int64_t wanted) const
+std::int64_t AmountPicker::Clamp(std::int64_t newAmount) const
 {
-    return limits.Max > 0 ? std::clamp<std::int64_t>(wanted, 1, std::min(limits.Max, MaxAtOnce)) : 0;
+    return limits.Max > 0 ? std::clamp<std::int64_t>(newAmount, 1, std::min(limits.Max, MaxAtOnce)) : 0;
 }

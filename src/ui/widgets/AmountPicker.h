@@ -69,13 +69,13 @@ public:
 private:
     enum class Origin { Press, Field, Limits };
 
-    void Set(std::int64_t wanted, Origin origin);
+    void Set(std::int64_t newAmount, Origin origin);
     void ShowOnSlider();
     void OnSliderMoved(double position);
-    void OnSliderLetGo();
+    void OnSliderReleased();
     void OnFieldEdited(std::string_view text);
 
-    std::int64_t Clamp(std::int64_t wanted) const;
+    std::int64_t Clamp(std::int64_t newAmount) const;
     std::int64_t Offered() const { return Clamp(limits.Offered); }
 
     Rules rules{Knob::Pieces, Typo::One};

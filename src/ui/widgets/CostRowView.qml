@@ -7,6 +7,6 @@ GCostLine {
     widget: screen.label
     picture: screen.picture.icon
     pigment: screen.picture.material
-    pictured: Theme.plain(screen.picture.text)
+    pictureName: Theme.plain(screen.picture.text)
     mark: screen.mark.icon
 }

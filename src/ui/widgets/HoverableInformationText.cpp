@@ -23,10 +23,10 @@ void HoverableInformationText::OnPointerClick()
 {
     // Does not open the tooltip again if the press of this click has closed it. Every press closes an open
     // tooltip.
-    const bool closes = std::exchange(pressClosedTooltip, false);
+    const bool hasJustClosed = std::exchange(pressClosedTooltip, false);
     if (popup)
         popup->Hide();
-    else if (!closes)
+    else if (!hasJustClosed)
         OpenPopup();
 }
 

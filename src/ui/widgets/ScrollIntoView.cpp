@@ -31,8 +31,8 @@ struct ScrollAnimation {
 /// `current`. All values refer to one axis.
 double ScrollPosition(double current, double size, double start, double end, double first, double contentSize)
 {
-    const double wanted = std::min(start - Margin, std::max(end + Margin - size, current));
-    return std::max(first, std::min(first + contentSize - size, wanted));
+    const double target = std::min(start - Margin, std::max(end + Margin - size, current));
+    return std::max(first, std::min(first + contentSize - size, target));
 }
 
 ScrollAnimation AnimationTo(const QQuickItem &item, QQuickItem &view)
