@@ -9,14 +9,14 @@ GPopup {
 
     popup: screen
     caption: qsTr("review_prompt_title")
-    firstFocus: answers.action
+    firstFocus: buttons.action
 
     ColumnLayout {
         spacing: Theme.groupGap
 
         GText { text: qsTr("review_prompt_question"); wrapMode: Text.Wrap; Layout.fillWidth: true }
         GActions {
-            id: answers
+            id: buttons
             back { widget: view.screen.neverAskAgain; text: qsTr("review_prompt_never") }
             action { widget: view.screen.review; text: qsTr("review_prompt_review") }
             Layout.fillWidth: true

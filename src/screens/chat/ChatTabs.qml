@@ -9,8 +9,8 @@ Item {
     id: view
     required property ChatboxPopup screen
 
-    readonly property bool tooLong: tabs.implicitWidth > width
-    property bool showsSelected: true ///< Keeps the selected tab visible until the player scrolls.
+    readonly property bool needsScrolling: tabs.implicitWidth > width
+    property bool followsSelection: true ///< Keeps the selected tab visible until the player scrolls.
 
     implicitHeight: 41
     onVisibleChanged: if (visible) keepSelectedVisible()
@@ -18,22 +18,22 @@ Item {
     GLine { y: 40; width: parent.width; height: 1 }
     Flickable {
         id: strip
-        x: view.tooLong ? 36 : 0 // Leaves space for the arrow buttons.
+        x: view.needsScrolling ? 36 : 0 // Leaves space for the arrow buttons.
         width: parent.width - 2 * x
         height: parent.height
         contentWidth: tabs.implicitWidth
         contentHeight: height
-        interactive: view.tooLong
+        interactive: view.needsScrolling
         clip: interactive
         boundsBehavior: Flickable.StopAtBounds
-        onMovementStarted: view.showsSelected = false
-        onWidthChanged: soon.start()
-        onContentWidthChanged: soon.start()
+        onMovementStarted: view.followsSelection = false
+        onWidthChanged: revealTimer.start()
+        onContentWidthChanged: revealTimer.start()
 
         GTabs {
             id: tabs
             Repeater {
-                id: entries
+                id: tabRepeater
                 model: view.screen.channels
                 ChatTabButton {
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
@@ -48,21 +48,21 @@ Item {
         GButton {
             id: arrow
             required property int modelData
-            readonly property bool back: modelData < 0
+            readonly property bool pointsLeft: modelData < 0
 
-            visible: view.tooLong
-            enabled: back ? strip.contentX > 0 : strip.contentX < strip.contentWidth - strip.width
-            x: back ? 0 : view.width - width
+            visible: view.needsScrolling
+            enabled: pointsLeft ? strip.contentX > 0 : strip.contentX < strip.contentWidth - strip.width
+            x: pointsLeft ? 0 : view.width - width
             width: 28
             height: 40
             kind: "icon"
-            icon.name: back ? "chevron-left" : "chevron-right"
-            text: back ? qsTr("tabs_before") : qsTr("tabs_after")
+            icon.name: pointsLeft ? "chevron-left" : "chevron-right"
+            text: pointsLeft ? qsTr("tabs_before") : qsTr("tabs_after")
             focusPolicy: Qt.NoFocus // The Tab key moves between the tabs and skips the arrows.
             onClicked: view.scroll(modelData * strip.width / 2)
 
             ChatMark {
-                readonly property var unread: view.unreadBeyond(arrow.back)
+                readonly property var unread: view.unreadBeyond(arrow.pointsLeft)
 
                 x: 16
                 visible: unread.length > 0
@@ -71,25 +71,25 @@ Item {
         }
     }
     // Scrolls to the selected tab when all tabs have their final positions.
-    Timer { id: soon; interval: 0; onTriggered: if (view.showsSelected) view.revealSelected() }
+    Timer { id: revealTimer; interval: 0; onTriggered: if (view.followsSelection) view.revealSelected() }
     WheelHandler {
-        enabled: view.tooLong
+        enabled: view.needsScrolling
         onWheel: event => view.scroll(-event.angleDelta.y)
     }
 
     function keepSelectedVisible() {
-        showsSelected = true
-        soon.start()
+        followsSelection = true
+        revealTimer.start()
     }
     function revealSelected() {
-        for (let i = 0; i < entries.count; ++i) {
-            const tab = entries.itemAt(i) as ChatTabButton
+        for (let i = 0; i < tabRepeater.count; ++i) {
+            const tab = tabRepeater.itemAt(i) as ChatTabButton
             if (tab?.selected)
                 reveal(tab)
         }
     }
     function scroll(distance: real) {
-        showsSelected = false
+        followsSelection = false
         strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.contentX + distance))
     }
     function reveal(tab: Item) {
@@ -97,8 +97,8 @@ Item {
     }
     function unreadBeyond(before: bool): var {
         const unread = []
-        for (let i = 0; i < entries.count; ++i) {
-            const tab = entries.itemAt(i) as ChatTabButton
+        for (let i = 0; i < tabRepeater.count; ++i) {
+            const tab = tabRepeater.itemAt(i) as ChatTabButton
             const isBeyond = before ? tab?.x < strip.contentX : tab?.x + tab?.width > strip.contentX + strip.width
             if (isBeyond && tab.row.mark.visible)
                 unread.push(tab.row)

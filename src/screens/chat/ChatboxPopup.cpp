@@ -66,18 +66,18 @@ void ChatboxPopup::RefreshLines()
 {
     const auto &tab = ChatboxManager::Instance().ActiveChannel();
     const auto isKnown = [&](size_t i) { return lines[i].Number() == tab.Lines[i].Number; };
-    const std::pair wanted(tab.Channel, tab.OtherPlayerUsername);
-    const bool isOther = std::exchange(shownTab, wanted) != wanted;
-    bool hasWritten = false;
-    while (!isOther && lines.Size() > 0 && (tab.Lines.empty() || !isKnown(0)))
+    const std::pair selectedTab(tab.Channel, tab.OtherPlayerUsername);
+    const bool hasTabChanged = std::exchange(shownTab, selectedTab) != selectedTab;
+    bool hasOwnMessage = false;
+    while (!hasTabChanged && lines.Size() > 0 && (tab.Lines.empty() || !isKnown(0)))
         lines.Remove(0);
     if (lines.Size() > tab.Lines.size() || (lines.Size() > 0 && !isKnown(lines.Size() - 1)))
         lines.Fill(tab.Lines);
     else
         for (size_t i = lines.Size(); i < tab.Lines.size(); ++i) {
             lines.Add().Setup(tab.Lines[i]);
-            hasWritten |= lines[i].Kind() == "own";
+            hasOwnMessage |= lines[i].Kind() == "own";
         }
-    if (isOther || hasWritten)
+    if (hasTabChanged || hasOwnMessage)
         Q_EMIT newestRequested();
 }

@@ -36,7 +36,7 @@ GPopup {
 
             function keepNewestVisible() {
                 if (showsNewest)
-                    soon.start()
+                    scrollTimer.start()
             }
             function show(newest: bool) {
                 showsNewest = scrollsItself = newest
@@ -49,7 +49,7 @@ GPopup {
                 scrollsItself = false
             }
             // Scrolls when the new messages have their final heights.
-            Timer { id: soon; interval: 0; onTriggered: list.scrollToNewest() }
+            Timer { id: scrollTimer; interval: 0; onTriggered: list.scrollToNewest() }
             Connections {
                 target: list.model
                 // Scrolls for each new message. `onHeightChanged` is not enough: if an old message is removed at the

@@ -10,7 +10,8 @@ CapturedLog &CapturedLog::Instance()
 
 void CapturedLog::Begin()
 {
-    capture = Log::OnMessage.Subscribe([this](auto type, auto text, auto &place) { Add(type, text, place); });
+    capture =
+        Log::OnMessage.Subscribe([this](auto type, auto text, auto &location) { Add(type, text, location); });
 }
 
 void CapturedLog::Clear()
@@ -19,22 +20,23 @@ void CapturedLog::Clear()
     lines.clear();
 }
 
-CapturedLog::Lines CapturedLog::TakeNewer(std::uint64_t &count) const
+CapturedLog::Lines CapturedLog::TakeNewer(std::uint64_t &position) const
 {
-    if (count == total)
+    if (position == total)
         return {};
     const std::lock_guard lock(mutex);
-    const std::uint64_t all = total;
-    const auto newer = std::min<std::uint64_t>(all - std::exchange(count, all), lines.size());
-    return {lines.end() - std::ptrdiff_t(newer), lines.end()};
+    const std::uint64_t newPosition = total;
+    const auto newCount =
+        std::min<std::uint64_t>(newPosition - std::exchange(position, newPosition), lines.size());
+    return {lines.end() - std::ptrdiff_t(newCount), lines.end()};
 }
 
-void CapturedLog::Add(Log::Level type, std::string_view text, const Log::SourceLocation &place)
+void CapturedLog::Add(Log::Level type, std::string_view text, const Log::SourceLocation &location)
 {
     Line line{type, std::string(text)};
     if (type >= Log::Level::Error)
         line.OriginalMessage +=
-            std::string("\nStack trace: ") + place.file_name() + ':' + std::to_string(place.line());
+            std::string("\nStack trace: ") + location.file_name() + ':' + std::to_string(location.line());
     const std::lock_guard lock(mutex);
     lines.push_back(std::make_shared<Line>(std::move(line)));
     if (lines.size() > MaxLines)

@@ -26,10 +26,10 @@ public:
     void Clear();
     /// Returns the messages captured since the last call, the oldest first. `position` is 0 for the first
     /// call, and then updated by each call. Fast if there are no new messages.
-    Lines TakeNewer(std::uint64_t &count) const;
+    Lines TakeNewer(std::uint64_t &position) const;
 
 private:
-    void Add(Log::Level type, std::string_view text, const Log::SourceLocation &place);
+    void Add(Log::Level type, std::string_view text, const Log::SourceLocation &location);
 
     mutable std::mutex mutex;
     std::deque<std::shared_ptr<const Line>> lines;

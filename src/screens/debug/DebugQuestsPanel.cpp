@@ -10,11 +10,11 @@ namespace
 {
 /// Sends a request and shows a message. Closes the quests popup first, because it would still show the
 /// previous quests.
-void SendRequest(const AnyMessage auto &request, std::string_view done)
+void SendRequest(const AnyMessage auto &request, std::string_view message)
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     NetworkClient::SendData(request);
-    Popups::ShowMessage(done);
+    Popups::ShowMessage(message);
 }
 } // namespace
 

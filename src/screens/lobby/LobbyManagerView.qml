@@ -9,12 +9,12 @@ FocusScope {
     id: view
     required property LobbyManager screen
 
-    readonly property int edge: Theme.phone ? Theme.groupGap : 24
+    readonly property int margin: Theme.phone ? Theme.groupGap : 24
 
     Component.onCompleted: forceActiveFocus()
 
     Row {
-        x: Theme.phone ? view.width - width - view.edge : 72
+        x: Theme.phone ? view.width - width - view.margin : 72
         y: Theme.phone ? 12 : 36
         scale: Theme.phone ? 0.6 : 1
         transformOrigin: Item.TopRight
@@ -38,15 +38,15 @@ FocusScope {
     // Messages such as the build number. On a phone they are at the top, because the menus leave no space beside the
     // buttons.
     Row {
-        x: (!Theme.phone ? foot.x - Theme.gap : debugTools.visible ? debugTools.x : view.width - view.edge) - width
-        y: Theme.phone ? debugTools.y : foot.y
+        x: (!Theme.phone ? bottomButtons.x - Theme.gap : debugTools.visible ? debugTools.x : view.width - view.margin) - width
+        y: Theme.phone ? debugTools.y : bottomButtons.y
 
         Notice { widget: view.screen.databaseLoading; text: qsTr("loading_database_data"); busy: true }
         Notice { visible: !view.screen.databaseLoading.visible; text: view.screen.buildNumber.text }
     }
     Grid {
-        id: foot
-        anchors { right: parent.right; bottom: parent.bottom; margins: view.edge }
+        id: bottomButtons
+        anchors { right: parent.right; bottom: parent.bottom; margins: view.margin }
         columns: Theme.phone ? 1 : 2
         spacing: Theme.gap
 
@@ -85,7 +85,7 @@ FocusScope {
     }
     GButton {
         id: debugTools
-        anchors { right: parent.right; top: parent.top; margins: view.edge; topMargin: Theme.phone ? 68 : view.edge }
+        anchors { right: parent.right; top: parent.top; margins: view.margin; topMargin: Theme.phone ? 68 : view.margin }
         widget: view.screen.debugTools
         kind: "icon"
         icon.name: "debug tools"
@@ -95,22 +95,22 @@ FocusScope {
     component Notice: Rectangle {
         id: notice
         property Widget widget: null
-        property alias text: words.text
+        property alias text: noticeText.text
         property bool busy: false
 
         visible: !widget || widget.visible
-        width: line.width + 28
+        width: noticeContent.width + 28
         height: 44
         radius: Theme.radius
         color: Theme.panel
 
         Row {
-            id: line
+            id: noticeContent
             anchors.centerIn: parent
             spacing: Theme.gap
 
             RadialLoadingAnimation { visible: notice.busy; size: 20 }
-            GText { id: words; anchors.verticalCenter: parent.verticalCenter; font: Theme.note; color: Theme.muted }
+            GText { id: noticeText; anchors.verticalCenter: parent.verticalCenter; font: Theme.note; color: Theme.muted }
         }
     }
 }

@@ -14,11 +14,11 @@ Item {
         GPanel {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.phone ? 12 : 96 }
             width: 560
-            height: Math.max(sign.height, words.height) + 32
+            height: Math.max(tipIcon.height, tipText.height) + 32
 
-            GIcon { id: sign; x: 20; y: (parent.height - Theme.depth - height) / 2; name: "old-lantern"; pigment: "honey"; size: 36 }
+            GIcon { id: tipIcon; x: 20; y: (parent.height - Theme.depth - height) / 2; name: "old-lantern"; pigment: "honey"; size: 36 }
             GText {
-                id: words
+                id: tipText
                 x: 72
                 y: Math.round((parent.height - Theme.depth - height) / 2)
                 width: parent.width - x - 24

@@ -171,19 +171,19 @@ void LoginUI::OnLoginSuccess(const BackendLoginResult &result)
 void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std::string &guestId)
 {
     Log::Info("Anonymous user created. Logging in with custom ID...");
-    const auto enter = [this, result] {
+    const auto continueSignIn = [this, result] {
         ShowProgress("logging_in");
         NetworkClient::SetupClient(result);
     };
     // Saves the guest id unless it is already stored on this device. It stays stored, because other servers
     // need it, too.
     if (Preferences::GetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF) == guestId)
-        return enter();
+        return continueSignIn();
     Preferences::SetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF, guestId);
     if (Preferences::Save())
-        return enter();
+        return continueSignIn();
     Popups::HideLoading();
-    Popups::Ask("guest_not_stored", enter,
+    Popups::Ask("guest_not_stored", continueSignIn,
                 {.name = "play_as_guest",
                  .declineAction =
                      [this] {

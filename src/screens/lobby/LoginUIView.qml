@@ -52,7 +52,7 @@ LobbyPanel {
 
     // The saved accounts are shown below the buttons, or on phones in a second panel.
     Item {
-        id: below
+        id: profilesBelow
         visible: !Theme.phone && view.hasProfiles
         Layout.fillWidth: true
         Layout.topMargin: 4
@@ -60,7 +60,7 @@ LobbyPanel {
 
         GLine { width: parent.width; height: 1 }
         GPanel {
-            id: beside
+            id: profilesBeside
             parent: view
             visible: Theme.phone && view.hasProfiles
             x: view.panel.x + view.panel.width + Theme.groupGap
@@ -70,7 +70,7 @@ LobbyPanel {
         }
         ScreenLayer {
             id: profiles
-            parent: Theme.phone ? beside : below
+            parent: Theme.phone ? profilesBeside : profilesBelow
             screen: view.screen.profiles
             x: Theme.phone ? 24 : 0
             y: 12

@@ -19,10 +19,10 @@ void HeaderButton::SetBadge(int count)
     badge.SetVisible(count > 0);
 }
 
-void HeaderButton::SetDot(bool lit)
+void HeaderButton::SetDot(bool visible)
 {
     badge.SetText("");
-    badge.SetVisible(lit);
+    badge.SetVisible(visible);
 }
 
 void HeaderButton::Pulse()

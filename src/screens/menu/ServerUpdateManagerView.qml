@@ -9,23 +9,23 @@ Item {
 
     readonly property bool inLobby: !screen.frame
     /// Whether the navigation is visible. Fights hide it.
-    readonly property bool framed: !inLobby && screen.frame.visible
-    readonly property bool onLogo: framed && !Theme.phone
+    readonly property bool showsNavigation: !inLobby && screen.frame.visible
+    readonly property bool coversLogo: showsNavigation && !Theme.phone
     /// Whether to cover the player's card in a fight, which is the only free space on a phone.
-    readonly property bool onCard: Theme.phone && !inLobby && !framed
+    readonly property bool coversPlayerCard: Theme.phone && !inLobby && !showsNavigation
 
     Rectangle {
         visible: view.screen.panel.visible
-        x: view.onCard ? 28 : Theme.phone && !view.inLobby ? 716 - width : 10
-        y: view.onCard ? 118 : Theme.phone ? 0 : view.onLogo ? 12 : 2
-        width: Math.max(line.width + 16, view.onLogo ? 156 : 0)
-        height: view.onLogo ? 32 : 22
+        x: view.coversPlayerCard ? 28 : Theme.phone && !view.inLobby ? 716 - width : 10
+        y: view.coversPlayerCard ? 118 : Theme.phone ? 0 : view.coversLogo ? 12 : 2
+        width: Math.max(content.width + 16, view.coversLogo ? 156 : 0)
+        height: view.coversLogo ? 32 : 22
         radius: height / 2
         color: Theme.deep
         border { width: 1; color: Theme.warning }
 
         Row {
-            id: line
+            id: content
             anchors.centerIn: parent
             spacing: 6
 

@@ -78,7 +78,7 @@ void FTUEManager::SubscribeToGame()
             FinishStep(StepEnd::Completion);
     });
     whileRunning.Subscribe(ShopPurchases::OnPurchased, [this] { FinishStep(StepEnd::Purchase); });
-    whileRunning.Subscribe(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Wearing); });
+    whileRunning.Subscribe(PlayerEquipment::OnEquipItem, [this] { FinishStep(StepEnd::Equipping); });
     // Waits for the completion of a started task. The server may report it shortly after the end of the
     // progress bar.
     whileRunning.Subscribe(TaskManager::OnStartTask, [this] {
@@ -162,10 +162,10 @@ void FTUEManager::End()
 {
     whileRunning.Clear();
     highlighter.Clear();
-    const bool fights = FightManager::Instance().Task();
+    const bool isFighting = FightManager::Instance().Task();
     TutorialState::SetStage(FTUEStage::Completed);
     auto &navigation = NavigationManager::Instance();
-    if (fights)
+    if (isFighting)
         navigation.SelectTab(Content::HomePage);
     if (navigation.ActiveContent() == Content::HomePage)
         // Scrolls to the tab of the home page, which is the first one.
@@ -182,7 +182,7 @@ void FTUEManager::OnInteraction()
     bool hasSentRequest = false;
     const auto requests = NetworkClient::OnSending.Subscribe([&](auto) { hasSentRequest = true; });
     object->click();
-    if (Steps()[currentProgress].End == StepEnd::Press)
+    if (Steps()[currentProgress].End == StepEnd::Click)
         ProgressCurrentStage();
     else if (hasSentRequest)
         awaitsResponseUntil = Clock::Now() + ResponseTimeoutSeconds;

@@ -80,9 +80,9 @@ void FTUEPopup::MoveInFrontOfTargets()
             popup->MoveToFront();
 }
 
-void FTUEPopup::measure()
+void FTUEPopup::updateHoles()
 {
-    target.Measure();
+    target.UpdateArea();
     QVariantList next;
     if (!target.HighlightedArea().isEmpty())
         next.push_back(target.HighlightedArea());

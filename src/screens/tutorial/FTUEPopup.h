@@ -36,7 +36,7 @@ public:
 
     /// Updates the highlighted areas. Called for each rendered frame, because the highlighted widgets may
     /// have moved.
-    Q_INVOKABLE void measure();
+    Q_INVOKABLE void updateHoles();
 
     /// Stays open when another popup opens.
     void OnReplaced() override {}

@@ -10,24 +10,24 @@ Item {
 
     readonly property TutorialHighlightableObject target: screen.target
     readonly property rect highlight: target.highlightedArea
-    readonly property bool inFront: screen.popups.modal === screen
+    readonly property bool isInFront: screen.popups.modal === screen
     readonly property Item focused: Window.activeFocusItem
-    readonly property Item first: screen.startTutorial.visible ? start : screen.endTutorial.visible ? end : spot
+    readonly property Item firstControl: screen.startTutorial.visible ? startButton : screen.endTutorial.visible ? endButton : targetButton
 
     /// Keeps the guide in place until the next target is highlighted.
     property rect lastHighlight
 
     focus: true
     onHighlightChanged: if (highlight.width > 0) lastHighlight = highlight
-    onFirstChanged: takeKeyboard()
+    onFirstControlChanged: takeFocus()
     // Takes the keyboard focus back from a page that has just opened, such as a fight.
-    onFocusedChanged: if (inFront && focused && !containsItem(focused)) later.start()
+    onFocusedChanged: if (isInFront && focused && !containsItem(focused)) focusTimer.start()
 
-    Timer { id: later; interval: 0; onTriggered: view.takeKeyboard() }
+    Timer { id: focusTimer; interval: 0; onTriggered: view.takeFocus() }
 
     Connections {
         target: view.Window.window
-        function onAfterAnimating() { view.screen.measure() }
+        function onAfterAnimating() { view.screen.updateHoles() }
     }
 
     GBlocker {} // Blocks all clicks, also in the highlighted areas.
@@ -37,65 +37,65 @@ Item {
     }
 
     GPressable {
-        id: spot
-        readonly property rect place: view.withMargin(view.highlight, 4)
-        property string reached ///< The guide's text when the Tab key last selected the target
+        id: targetButton
+        readonly property rect area: view.withMargin(view.highlight, 4)
+        property string textAtLastTab ///< The guide's text when the Tab key last selected the target
 
         widget: view.target
-        x: place.x
-        y: place.y
-        width: view.highlight.width > 0 ? place.width : 0
-        height: view.highlight.width > 0 ? place.height : 0
+        x: area.x
+        y: area.y
+        width: view.highlight.width > 0 ? area.width : 0
+        height: view.highlight.width > 0 ? area.height : 0
         containmentMask: null
-        Accessible.name: words.plain
+        Accessible.name: guideText.plain
 
         // Selects the target with the first press of Tab in each step. The next item in the focus order would end the
         // tutorial.
         Keys.onTabPressed: event => {
-            event.accepted = reached !== words.plain
-            reached = words.plain
+            event.accepted = textAtLastTab !== guideText.plain
+            textAtLastTab = guideText.plain
             focusReason = Qt.TabFocusReason
         }
 
         Rectangle {
             anchors.fill: parent
             radius: Theme.tileRadius
-            color: Qt.alpha(Theme.guide, spot.down ? 0.4 : view.target.tinted ? 0.25 : 0)
-            border { width: spot.width > 0 ? 3 : 0; color: Theme.guide }
+            color: Qt.alpha(Theme.guide, targetButton.down ? 0.4 : view.target.tinted ? 0.25 : 0)
+            border { width: targetButton.width > 0 ? 3 : 0; color: Theme.guide }
         }
-        GFocusRing { visible: spot.showFocus; around: Theme.tileRadius }
+        GFocusRing { visible: targetButton.showFocus; around: Theme.tileRadius }
     }
 
     GPanel {
         id: progress
-        readonly property point place: view.findFreePosition(width, height, [
+        readonly property point freePosition: view.findFreePosition(width, height, [
             Qt.point(view.width - width - Theme.gap, Theme.gap),
             Qt.point((view.width - width) / 2, Theme.gap),
             Qt.point(Theme.gap, Theme.gap)], view.screen.holes)
 
         visible: view.screen.window.visible && view.screen.skipTutorial.visible
-        x: place.x
-        y: place.y
-        width: (stage.visible ? stage.implicitWidth + 20 : 0) + skip.width + 8
+        x: freePosition.x
+        y: freePosition.y
+        width: (stage.visible ? stage.implicitWidth + 20 : 0) + skipButton.width + 8
         height: 52
 
         GText { id: stage; x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.currentStage; font: Theme.small; tone: Theme.muted }
-        GButton { id: skip; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } widget: view.screen.skipTutorial; text: qsTr("skip_tutorial") }
+        GButton { id: skipButton; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } widget: view.screen.skipTutorial; text: qsTr("skip_tutorial") }
     }
 
     Item {
         id: guide
-        readonly property rect taken: Qt.rect(progress.x, progress.y, progress.width, progress.height)
-        readonly property point place: view.findFreePosition(width, height, view.positionsBeside(width, height), [taken, ...view.screen.holes])
+        readonly property rect progressArea: Qt.rect(progress.x, progress.y, progress.width, progress.height)
+        readonly property point freePosition: view.findFreePosition(width, height, view.positionsBeside(width, height), [progressArea, ...view.screen.holes])
 
         visible: view.screen.window.visible
-        x: place.x
-        y: place.y
+        x: freePosition.x
+        y: freePosition.y
         width: bubble.x + bubble.width
-        height: Math.max(figure.height, bubble.height)
+        height: Math.max(guidePicture.height, bubble.height)
 
         Item {
-            id: figure
+            id: guidePicture
             visible: view.screen.character.visible
             y: guide.height - height
             width: Theme.phone ? 68 : 92
@@ -107,13 +107,13 @@ Item {
         GPanel {
             id: bubble
             visible: view.screen.speechBubble.visible
-            x: figure.width + 12
+            x: guidePicture.width + 12
             width: Theme.phone ? 290 : 340
             height: content.height + 28
             edge: Theme.guide
 
             Accessible.role: Accessible.AlertMessage
-            Accessible.name: words.plain
+            Accessible.name: guideText.plain
 
             GIcon { x: -13; y: Math.max((parent.height - height) / 2, parent.height - 40); rotation: 90; name: "pointer"; size: 16; color: Theme.guide }
             Column {
@@ -123,63 +123,63 @@ Item {
                 width: parent.width - 32
                 spacing: 12
 
-                GText { id: words; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; spoken: false }
+                GText { id: guideText; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; spoken: false }
                 Row {
                     spacing: Theme.gap
-                    visible: view.first !== spot
+                    visible: view.firstControl !== targetButton
 
-                    GButton { id: start; widget: view.screen.startTutorial; kind: "main"; text: qsTr("start_tutorial") }
+                    GButton { id: startButton; widget: view.screen.startTutorial; kind: "main"; text: qsTr("start_tutorial") }
                     GButton { widget: view.screen.declineTutorial; height: 52; text: qsTr("decline_tutorial") }
-                    GButton { id: end; widget: view.screen.endTutorial; kind: "main"; text: qsTr("end_tutorial") }
+                    GButton { id: endButton; widget: view.screen.endTutorial; kind: "main"; text: qsTr("end_tutorial") }
                 }
             }
         }
     }
 
-    GBlocker { visible: !view.inFront } // A message or dialog above has to be closed first.
+    GBlocker { visible: !view.isInFront } // A message or dialog above has to be closed first.
 
     function containsItem(item: Item): bool {
         while (item && item !== view)
             item = item.parent
         return item !== null
     }
-    function takeKeyboard() {
-        first.focus = true // Gets the focus when a dialog above closes.
-        if (inFront)
-            first.forceActiveFocus((focused as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason)
+    function takeFocus() {
+        firstControl.focus = true // Gets the focus when a dialog above closes.
+        if (isInFront)
+            firstControl.forceActiveFocus((focused as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason)
     }
 
-    function withMargin(place: rect, margin: int): rect {
-        return Qt.rect(Math.round(place.x) - margin, Math.round(place.y) - margin,
-            Math.round(place.width) + 2 * margin, Math.round(place.height) + 2 * margin)
+    function withMargin(area: rect, margin: int): rect {
+        return Qt.rect(Math.round(area.x) - margin, Math.round(area.y) - margin,
+            Math.round(area.width) + 2 * margin, Math.round(area.height) + 2 * margin)
     }
-    function allWithMargin(places: var): var {
-        return places.map(place => withMargin(place, 4))
+    function allWithMargin(areas: var): var {
+        return areas.map(area => withMargin(area, 4))
     }
     /// Returns positions beside the target for an item of this size, the nearest first, or the centre of the window if
     /// there is no target.
     function positionsBeside(width: real, height: real): var {
-        const place = lastHighlight
+        const target = lastHighlight
         const gap = 20
-        if (first !== spot || place.width <= 0)
+        if (firstControl !== targetButton || target.width <= 0)
             return [Qt.point((view.width - width) / 2, (view.height - height) / 2)]
-        const x = inside(place.x + (place.width - width) / 2, width, view.width)
-        const y = inside(place.y + (place.height - height) / 2, height, view.height)
-        const spots = [Qt.point(place.right + gap, y), Qt.point(x, place.bottom + gap), Qt.point(x, place.top - gap - height),
-            Qt.point(place.left - gap - width, y)]
+        const x = clampToWindow(target.x + (target.width - width) / 2, width, view.width)
+        const y = clampToWindow(target.y + (target.height - height) / 2, height, view.height)
+        const positions = [Qt.point(target.right + gap, y), Qt.point(x, target.bottom + gap), Qt.point(x, target.top - gap - height),
+            Qt.point(target.left - gap - width, y)]
         for (const left of [true, false])
             for (const top of [false, true])
-                spots.push(Qt.point(left ? Theme.gap : view.width - width - Theme.gap, top ? Theme.gap : view.height - height - Theme.gap))
-        return spots
+                positions.push(Qt.point(left ? Theme.gap : view.width - width - Theme.gap, top ? Theme.gap : view.height - height - Theme.gap))
+        return positions
     }
-    function inside(start: real, size: real, room: real): real {
-        return Math.max(Theme.gap, Math.min(room - size - Theme.gap, start))
+    function clampToWindow(start: real, size: real, windowSize: real): real {
+        return Math.max(Theme.gap, Math.min(windowSize - size - Theme.gap, start))
     }
     /// Returns the first position where the item is inside the window and does not overlap the `occupied` areas, or the
     /// first position if none fits.
-    function findFreePosition(width: real, height: real, places: var, taken: var): point {
-        const fits = place => place.x >= 0 && place.y >= 0 && place.x + width <= view.width && place.y + height <= view.height
-            && taken.every(other => place.x + width <= other.left || place.x >= other.right || place.y + height <= other.top || place.y >= other.bottom)
-        return places.find(fits) ?? places[0]
+    function findFreePosition(width: real, height: real, positions: var, occupied: var): point {
+        const isFree = position => position.x >= 0 && position.y >= 0 && position.x + width <= view.width && position.y + height <= view.height
+            && occupied.every(area => position.x + width <= area.left || position.x >= area.right || position.y + height <= area.top || position.y >= area.bottom)
+        return positions.find(isFree) ?? positions[0]
     }
 }

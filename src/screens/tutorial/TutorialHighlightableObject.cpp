@@ -12,7 +12,7 @@ void TutorialHighlightableObject::Activate(Widget &object, bool useHighlightedBa
     this->object = &object;
     this->useHighlightedBackground = useHighlightedBackground;
     highlightedArea = {};
-    Measure();
+    UpdateArea();
     scrolling.Start(ScrollToTarget());
 }
 
@@ -21,19 +21,19 @@ void TutorialHighlightableObject::Deactivate()
     scrolling.Stop();
     isScrolling = false;
     object = nullptr;
-    Measure();
+    UpdateArea();
 }
 
-void TutorialHighlightableObject::Measure()
+void TutorialHighlightableObject::UpdateArea()
 {
-    const auto place = object && object->IsDrawn() ? object->VisibleBounds() : QRectF();
-    if (place == highlightedArea)
+    const auto visibleArea = object && object->IsDrawn() ? object->VisibleBounds() : QRectF();
+    if (visibleArea == highlightedArea)
         return;
-    highlightedArea = place;
+    highlightedArea = visibleArea;
     Q_EMIT highlightedAreaChanged();
     // Scrolls the target into view if a part of it is hidden, for example after the window has become
     // smaller.
-    if (object && !isScrolling && place != object->Bounds())
+    if (object && !isScrolling && visibleArea != object->Bounds())
         scrolling.Start(ScrollToTarget());
 }
 

@@ -31,7 +31,7 @@ public:
     QRectF HighlightedArea() const { return highlightedArea; }
     bool IsTinted() const { return useHighlightedBackground; }
     /// Updates the area, because the target may have moved, changed its size, or disappeared.
-    void Measure();
+    void UpdateArea();
 
 Q_SIGNALS:
     void highlightedAreaChanged();

@@ -42,7 +42,7 @@ TutorialStep Tab(Content content)
                         return &tab.button;
                 return nullptr;
             },
-            Press, true};
+            Click, true};
 }
 
 TutorialStep Tile(TaskType type, std::string_view name, StepEnd end)
@@ -58,7 +58,7 @@ TutorialStep Tile(TaskType type, std::string_view name, StepEnd end)
 TutorialStep AmmunitionTab()
 {
     constexpr int place = 2;
-    return {[] { return FindPanelTab(*TaskPages::Find(TaskType::Crafting), place); }, Press, true};
+    return {[] { return FindPanelTab(*TaskPages::Find(TaskType::Crafting), place); }, Click, true};
 }
 
 /// The tab of the shop that sells the bow.
@@ -70,7 +70,7 @@ TutorialStep StoreTab()
                 const auto *department = card ? card->ParentScreen()->ParentScreen() : nullptr;
                 return department ? FindPanelTab(shop, shop.Panels()->GetPanelIndex(*department)) : nullptr;
             },
-            Press, true};
+            Click, true};
 }
 
 TutorialStep Card(int entityId)
@@ -91,7 +91,7 @@ TutorialStep Slot(int itemId)
 }
 
 template<class Popup>
-TutorialStep ButtonOf(Widget Popup::*button, StepEnd end = Press)
+TutorialStep ButtonOf(Widget Popup::*button, StepEnd end = Click)
 {
     return {[button] { return &(PopupManager::Instance().GetPopup<Popup>()->*button); }, end};
 }
@@ -118,9 +118,9 @@ const std::vector<TutorialStep> &TutorialSteps::Of(FTUEStage stage)
         {Tab(Content::Crafting), AmmunitionTab(), Tile(TaskType::Crafting, "bronze_arrow", Completion)},
         {Tab(Content::LocalMarket), StoreTab(), Card(Bow),
          ButtonOf(&ShopPurchaseConfirmationPopup::confirm, Purchase)},
-        {Tab(Content::Inventory), Slot(Bow), ButtonOf(&InventoryItemInteractionPopup::equip, Wearing),
-         Slot(Arrows), ButtonOf(&InventoryItemInteractionPopup::equip, Wearing)},
-        {Tab(Content::Combat), Tile(TaskType::Combat, "turkey", Press), FightButton(), LootButton(),
+        {Tab(Content::Inventory), Slot(Bow), ButtonOf(&InventoryItemInteractionPopup::equip, Equipping),
+         Slot(Arrows), ButtonOf(&InventoryItemInteractionPopup::equip, Equipping)},
+        {Tab(Content::Combat), Tile(TaskType::Combat, "turkey", Click), FightButton(), LootButton(),
          ButtonOf(&CombatLootPopup::collectAll)},
         {TutorialStep()},
     }};

@@ -10,10 +10,10 @@ class Widget;
 
 /// The event that finishes a step of the tutorial.
 enum class StepEnd {
-    Press,      ///< A click on the highlighted widget.
+    Click,      ///< A click on the highlighted widget.
     Completion, ///< The completion of the task that the click has started.
     Purchase,
-    Wearing,
+    Equipping,
     Kill
 };
 
@@ -22,7 +22,7 @@ enum class StepEnd {
 struct TutorialStep {
     /// Returns `nullptr` if the widget does not exist. A widget on a closed page exists, but is not drawn.
     std::function<Widget *()> FindTarget;
-    StepEnd End = StepEnd::Press;
+    StepEnd End = StepEnd::Click;
     bool IsTab = false;             ///< True for a tab, which is highlighted with a tint.
     std::string_view TaskName = {}; ///< The task to complete. Empty for other steps.
 };
