@@ -1,9 +1,9 @@
 import QtQuick
 import Game.ui
 
-/// Declare this in an item that the layout may move. It blocks clicks until the item has not moved for `pause`
-/// milliseconds, because they were meant for what was there before. Each blocked click restarts the pause. If an item
-/// appears in the place of another, set `there` to true at that moment to start the pause.
+/// Declare this in an item that the layout may move. Blocks clicks until the item has not moved for `pause`
+/// milliseconds, because the player may have meant another item. Each blocked click restarts the pause. For an item
+/// that appears in the place of another, set `there` to true at that moment to start the pause.
 GBlocker {
     id: steady
 

@@ -10,8 +10,8 @@ namespace ItemAppearance
 {
 /// Shows the item's picture. For the views `GIcon`, `GTile` and `GRow`.
 void ShowIcon(Widget &widget, const Item &item);
-/// Shows the item's name in the colour of its grade. For the view `GText`. If `own` is true, includes icons
-/// for the player's enchantments.
+/// Shows the item's name in the colour of its grade. For the view `GText`. If `isOwnItem` is true, includes
+/// icons for the player's enchantments.
 void ShowName(Widget &widget, const Item &item, bool own = true);
 /// Shows the item's picture and a dot in the colour of its grade. For the view `GSlot`. `nullptr` empties the
 /// slot.

@@ -15,8 +15,9 @@ int ShadowMargin(const QString &shadow, double pixelsPerUnit);
 /// The width of the part that is repeated, in physical pixels.
 inline constexpr int Middle = 64;
 
-/// `board` has the form "PIXELS,HEIGHT,RADIUS,DEPTH,SUNK,SHADOW,TOP,BOTTOM,LIP,EDGE,EDGEWIDTH,GLOSS". PIXELS
-/// is the number of physical pixels per layout unit, sizes are in layout units, and colours have the form
-/// #argb.
+/// Paints the board with this description:
+/// "PIXELS,HEIGHT,RADIUS,UNDERSIDEHEIGHT,PRESSDEPTH,SHADOW,TOP,BOTTOM,UNDERSIDE,BORDER,BORDERWIDTH,GLOSS".
+/// PIXELS is the number of physical pixels per layout unit, sizes are in layout units, and colours have the
+/// form #argb.
 QImage Paint(const QString &board);
 } // namespace PlankPainter

@@ -39,7 +39,7 @@ public:
     /// Removes all tabs. Call it before their panels are destroyed.
     void ResetRuntimeContent();
 
-    /// Does nothing if there is no tab with this index.
+    /// Selects a tab. Does nothing if there is no tab with this index.
     void SelectPanel(int index);
 
     // Returns the index of the selected tab, or -1 if there is none.

@@ -12,7 +12,8 @@ class CloseButton : public Widget
 public:
     CloseButton();
 
-    /// If `uiToClose` is null, the button closes the popup that contains `owner`.
+    /// Sets the screen that the button closes. If `uiToClose` is null, the button closes the popup that
+    /// contains `owner`.
     void Setup(Screen &owner, Screen *uiToClose);
 
 private:

@@ -28,7 +28,7 @@ public:
     enum class Knob {
         Pieces,       ///< the amount itself, from 1 to `Limits::Offered`
         Share,        ///< the share of `Limits::Max`, rounded half to even
-        SnappedShare, ///< like Share, but snaps to steps of 1 ÷ (Max − 1) when released
+        SnappedShare, ///< as for `Share`, but snaps to steps of 1 ÷ (Max − 1) when released
     };
     /// What happens if the typed text is not a whole number or does not fit into 32 bits.
     enum class Typo {
