@@ -13,7 +13,7 @@ GridLayout {
 
     readonly property bool narrow: width < 420 ///< whether the slider has a row of its own
 
-    component Step: GButton {
+    component StepButton: GButton {
         required property string name
         implicitWidth: 44
         Accessible.name: name
@@ -40,7 +40,7 @@ GridLayout {
     RowLayout {
         spacing: 12
 
-        Step { widget: picker.widget?.minus ?? null; icon.name: "minus"; name: qsTr("one_less") }
+        StepButton { widget: picker.widget?.minus ?? null; icon.name: "minus"; name: qsTr("one_less") }
         GSlider {
             id: slider
             widget: picker.widget?.slider ?? null
@@ -53,7 +53,7 @@ GridLayout {
             Keys.onLeftPressed: picker.widget?.step(-1)
             Keys.onRightPressed: picker.widget?.step(1)
         }
-        Step { widget: picker.widget?.plus ?? null; icon.name: "plus"; name: qsTr("one_more") }
+        StepButton { widget: picker.widget?.plus ?? null; icon.name: "plus"; name: qsTr("one_more") }
     }
     RowLayout {
         spacing: 12

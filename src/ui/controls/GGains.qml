@@ -6,8 +6,8 @@ import Game.ui
 Item {
     id: gainsSpace
 
-    readonly property Item line: children.length > 0 ? children[0] : null
-    readonly property bool filled: line !== null && line.width > 0
+    readonly property Item gains: children.length > 0 ? children[0] : null
+    readonly property bool filled: gains !== null && gains.width > 0
 
     height: 20
 

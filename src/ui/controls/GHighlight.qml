@@ -9,6 +9,6 @@ Loader {
     required property HighlightableUI widget
     property Item target: parent
 
-    readonly property bool wanted: widget.highlighted
-    onWantedChanged: setSource(wanted ? "GHighlightLayer.qml" : "", { owner: target })
+    readonly property bool isHighlighted: widget.highlighted
+    onIsHighlightedChanged: setSource(isHighlighted ? "GHighlightLayer.qml" : "", { owner: target })
 }

@@ -35,9 +35,9 @@ Item {
     function resetView() {
         if (!active)
             return
-        const first = firstFocus && (popup.takesKeys || !(firstFocus instanceof GPressable)) ? firstFocus : root
+        const itemToFocus = firstFocus && (popup.takesKeys || !(firstFocus instanceof GPressable)) ? firstFocus : root
         frame.scrollToTop()
-        first.focus = true
+        itemToFocus.focus = true
     }
 
     Connections {

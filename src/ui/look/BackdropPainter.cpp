@@ -70,9 +70,9 @@ const std::vector<Light> &Lights()
     return lights;
 }
 
-QColor Mix(const QColor &a, const QColor &b, double part)
+QColor Mix(const QColor &a, const QColor &b, double ratio)
 {
-    const auto mix = [&](int from, int to) { return int(std::lround(from + (to - from) * part)); };
+    const auto mix = [&](int from, int to) { return int(std::lround(from + (to - from) * ratio)); };
     return {mix(a.red(), b.red()), mix(a.green(), b.green()), mix(a.blue(), b.blue())};
 }
 
@@ -89,8 +89,8 @@ public:
     double At(double x) const
     {
         const double cell = std::floor(x);
-        const double part = x - cell;
-        const double smooth = part * part * (3 - 2 * part);
+        const double fraction = x - cell;
+        const double smooth = fraction * fraction * (3 - 2 * fraction);
         return Value(cell) + (Value(cell + 1) - Value(cell)) * smooth;
     }
 
@@ -210,25 +210,25 @@ QImage PaintPart(const QString &name, QSize size, double pixelsPerUnit, double s
                  const std::function<void(QPainter &, const QRectF &)> &shade)
 {
     auto light = Find(name);
-    const QRectF all(0, 0, size.width() / pixelsPerUnit, size.height() / pixelsPerUnit);
+    const QRectF pictureArea(0, 0, size.width() / pixelsPerUnit, size.height() / pixelsPerUnit);
     QImage picture(size, QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.scale(pixelsPerUnit, pixelsPerUnit);
     QPainterPath corners;
-    corners.addRoundedRect(all, 8, 8);
+    corners.addRoundedRect(pictureArea, 8, 8);
     painter.setClipPath(corners);
 
     painter.save();
-    light.width = all.width() / scale;
+    light.width = pictureArea.width() / scale;
     light.lightX = light.width * 0.74;
-    painter.translate(0, all.height() * horizon);
+    painter.translate(0, pictureArea.height() * horizon);
     painter.scale(scale, scale);
     painter.translate(0, -light.horizon);
     PaintCoast(painter, light);
     painter.restore();
-    shade(painter, all);
+    shade(painter, pictureArea);
     return picture;
 }
 } // namespace
@@ -252,27 +252,28 @@ QImage BackdropPainter::PaintStrip(const QString &name, QSize size, double pixel
 {
     const double width = size.width() / pixelsPerUnit;
     // The scale of 0.4 is small enough to show whole mountains.
-    return PaintPart(name, size, pixelsPerUnit, 0.4, 0.8, [width](QPainter &painter, const QRectF &all) {
-        auto dark = Theme::Color("bar");
-        QLinearGradient shade(0, 0, width, 0);
-        dark.setAlphaF(0.97f);
-        shade.setColorAt(0, dark);
-        dark.setAlphaF(0.86f);
-        shade.setColorAt(std::min(0.9, 330 / width), dark);
-        dark.setAlphaF(0);
-        shade.setColorAt(1, dark);
-        painter.fillRect(all, shade);
-    });
+    return PaintPart(name, size, pixelsPerUnit, 0.4, 0.8,
+                     [width](QPainter &painter, const QRectF &pictureArea) {
+                         auto dark = Theme::Color("bar");
+                         QLinearGradient shade(0, 0, width, 0);
+                         dark.setAlphaF(0.97f);
+                         shade.setColorAt(0, dark);
+                         dark.setAlphaF(0.86f);
+                         shade.setColorAt(std::min(0.9, 330 / width), dark);
+                         dark.setAlphaF(0);
+                         shade.setColorAt(1, dark);
+                         painter.fillRect(pictureArea, shade);
+                     });
 }
 
 QImage BackdropPainter::PaintScene(const QString &name, QSize size, double pixelsPerUnit)
 {
-    return PaintPart(name, size, pixelsPerUnit, 0.7, 0.72, [](QPainter &painter, const QRectF &all) {
-        QLinearGradient shade(0, 0, 0, all.height());
+    return PaintPart(name, size, pixelsPerUnit, 0.7, 0.72, [](QPainter &painter, const QRectF &pictureArea) {
+        QLinearGradient shade(0, 0, 0, pictureArea.height());
         shade.setColorAt(0, QColor(0, 0, 0, 0));
         shade.setColorAt(0.5, QColor(0, 0, 0, 140));
         shade.setColorAt(1, QColor(0, 0, 0, 165));
         painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-        painter.fillRect(all, shade);
+        painter.fillRect(pictureArea, shade);
     });
 }

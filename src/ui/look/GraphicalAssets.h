@@ -16,8 +16,8 @@ inline constexpr std::string_view Orange = "orange";
 inline constexpr std::string_view DarkColour = "dark";
 
 /// Returns markup for a bonus, such as ` (+2)`, to append to a number. Empty if there is no bonus.
-inline std::string Raise(int more)
+inline std::string Raise(int bonus)
 {
-    return more > 0 ? " <color=#33D9B2>(+" + std::to_string(more) + ")</color>" : "";
+    return bonus > 0 ? " <color=#33D9B2>(+" + std::to_string(bonus) + ")</color>" : "";
 }
 } // namespace GraphicalAssets

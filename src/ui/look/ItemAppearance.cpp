@@ -21,9 +21,9 @@ void ItemAppearance::ShowIcon(Widget &widget, const Item &item)
     widget.SetIcon(item.GetSpritePath());
 }
 
-void ItemAppearance::ShowName(Widget &widget, const Item &item, bool own)
+void ItemAppearance::ShowName(Widget &widget, const Item &item, bool isOwnItem)
 {
-    widget.SetMarkup(item.GetLocalizedName(own));
+    widget.SetMarkup(item.GetLocalizedName(isOwnItem));
     widget.SetColor(Grade(item));
 }
 

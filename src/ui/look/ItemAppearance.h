@@ -12,7 +12,7 @@ namespace ItemAppearance
 void ShowIcon(Widget &widget, const Item &item);
 /// Shows the item's name in the colour of its grade. For the view `GText`. If `isOwnItem` is true, includes
 /// icons for the player's enchantments.
-void ShowName(Widget &widget, const Item &item, bool own = true);
+void ShowName(Widget &widget, const Item &item, bool isOwnItem = true);
 /// Shows the item's picture and a dot in the colour of its grade. For the view `GSlot`. `nullptr` empties the
 /// slot.
 void ShowInSlot(Widget &widget, const Item *item);

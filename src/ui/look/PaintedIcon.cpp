@@ -54,13 +54,13 @@ void PaintedIcon::SetSize(int next)
 
 std::vector<PaintedItem::Piece> PaintedIcon::Pieces(double pixelsPerUnit) const
 {
-    const auto shown = Name();
-    if (shown.isEmpty() || size <= 0)
+    const auto iconName = Name();
+    if (iconName.isEmpty() || size <= 0)
         return {};
     const auto flat = Color();
-    const auto look = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : Pigment();
+    const auto colorOrMaterial = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : Pigment();
     const int pixels = int(std::ceil(size * pixelsPerUnit));
-    auto picture = PictureProvider::Get(QString("icon/%1/%2?%3").arg(pixels).arg(shown, look));
+    auto picture = PictureProvider::Get(QString("icon/%1/%2?%3").arg(pixels).arg(iconName, colorOrMaterial));
     if (mirror)
         picture = picture.mirrored(true, false);
     return {{picture, picture.rect(), {}}};

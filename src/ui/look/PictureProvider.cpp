@@ -49,12 +49,12 @@ QImage PictureProvider::Paint(const QString &address)
         return PlankPainter::Paint(address.section('/', 1));
     const auto pixelSize = address.section('/', 1, 1);
     const auto name = address.section('/', 2).section('?', 0, 0);
-    const auto more = address.section('?', 1);
+    const auto argument = address.section('?', 1);
     if (kind == "icon")
-        return Icon(name, std::clamp(pixelSize.toInt(), 1, 2048), more);
+        return Icon(name, std::clamp(pixelSize.toInt(), 1, 2048), argument);
     const QSize size(std::clamp(pixelSize.section('x', 0, 0).toInt(), 1, 8192),
                      std::clamp(pixelSize.section('x', 1).toInt(), 1, 8192));
-    return kind == "strip"   ? BackdropPainter::PaintStrip(name, size, more.toDouble())
-           : kind == "scene" ? BackdropPainter::PaintScene(name, size, more.toDouble())
+    return kind == "strip"   ? BackdropPainter::PaintStrip(name, size, argument.toDouble())
+           : kind == "scene" ? BackdropPainter::PaintScene(name, size, argument.toDouble())
                              : BackdropPainter::Paint(name, size);
 }

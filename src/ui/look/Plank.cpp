@@ -17,15 +17,15 @@ QString Plank::Description(double pixelsPerUnit) const
 {
     const auto top = upper.isValid() ? upper : face.lighter(110);
     const auto bottom = lower.isValid() ? lower : face.darker(107);
-    QStringList words{QString::number(pixelsPerUnit), QString::number(height())};
+    QStringList description{QString::number(pixelsPerUnit), QString::number(height())};
     for (const int size : {radius, depth, sunk})
-        words += QString::number(size);
-    words += shadow;
+        description += QString::number(size);
+    description += shadow;
     for (const auto &color : {top, bottom, lip, edge})
-        words += color.name(QColor::HexArgb);
-    words += QString::number(edgeWidth);
-    words += gloss ? "true" : "false";
-    return words.join(',');
+        description += color.name(QColor::HexArgb);
+    description += QString::number(edgeWidth);
+    description += gloss ? "true" : "false";
+    return description.join(',');
 }
 
 /// Returns the parts of the board's picture: the left end, the middle as often as needed, and the right end.
@@ -38,23 +38,23 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
     const auto picture = PictureProvider::Get("plank/" + Description(pixelsPerUnit));
     const int shadowMargin = PlankPainter::ShadowMargin(shadow, pixelsPerUnit);
     const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * shadowMargin;
-    const int cap = (picture.width() - middle) / 2;
-    const int end = std::max(width - cap, width / 2); // x coordinate of the right end
+    const int endWidth = (picture.width() - middle) / 2;
+    const int end = std::max(width - endWidth, width / 2); // x coordinate of the right end
 
     std::vector<Piece> pieces;
-    const auto add = [&](int from, int part, int x) {
+    const auto add = [&](int sourceX, int partWidth, int x) {
         // Limits the height of each piece, because Qt splits higher pieces among threads, which takes longer
         // than painting them.
         constexpr int maxHeight = 64;
         for (int y = 0; y < picture.height(); y += maxHeight)
             pieces.push_back({picture,
-                              {from, y, part, std::min(maxHeight, picture.height() - y)},
+                              {sourceX, y, partWidth, std::min(maxHeight, picture.height() - y)},
                               {x - shadowMargin, y - shadowMargin}});
     };
-    const int begin = std::min(cap + middle, end);
+    const int begin = std::min(endWidth + middle, end);
     add(0, begin, 0);
     for (int x = begin; x < end; x += middle)
-        add(cap, std::min(middle, end - x), x);
+        add(endWidth, std::min(middle, end - x), x);
     add(picture.width() - (width - end), width - end, end);
     return pieces;
 }

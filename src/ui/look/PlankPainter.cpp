@@ -89,72 +89,74 @@ namespace
 {
 /// The style of a board, with sizes in physical pixels.
 struct Board {
-    double line, height, radius, depth, sunk;
-    QColor top, bottom, lip, edge;
-    double edgeWidth;
+    double lineWidth, height, radius, undersideHeight, pressDepth;
+    QColor top, bottom, underside, border;
+    double borderWidth;
     bool gloss;
 };
 
 void PaintFace(QPainter &painter, const Board &board, const QRectF &face)
 {
-    if (board.depth > 0) {
-        painter.setBrush(board.lip);
-        painter.drawRoundedRect(face.translated(0, board.depth), board.radius, board.radius);
+    if (board.undersideHeight > 0) {
+        painter.setBrush(board.underside);
+        painter.drawRoundedRect(face.translated(0, board.undersideHeight), board.radius, board.radius);
     }
     QLinearGradient light(face.topLeft(), face.bottomLeft());
     light.setColorAt(0, board.top);
     light.setColorAt(1, board.bottom);
     painter.setBrush(light);
     painter.drawRoundedRect(face, board.radius, board.radius);
-    if (board.edgeWidth > 0) {
-        const double half = board.edgeWidth / 2;
+    if (board.borderWidth > 0) {
+        const double half = board.borderWidth / 2;
         painter.setBrush(Qt::NoBrush);
-        painter.setPen(QPen(board.edge, board.edgeWidth));
+        painter.setPen(QPen(board.border, board.borderWidth));
         painter.drawRoundedRect(face.adjusted(half, half, -half, -half), board.radius - half,
                                 board.radius - half);
     }
     if (board.gloss)
-        painter.fillRect(QRectF(face.x() + board.radius, face.y() + std::max(board.line, board.edgeWidth),
-                                face.width() - 2 * board.radius, board.line),
+        painter.fillRect(QRectF(face.x() + board.radius,
+                                face.y() + std::max(board.lineWidth, board.borderWidth),
+                                face.width() - 2 * board.radius, board.lineWidth),
                          QColor(255, 255, 255, 31));
 }
 } // namespace
 
-QImage PlankPainter::Paint(const QString &words)
+QImage PlankPainter::Paint(const QString &description)
 {
-    const auto part = words.split(',');
-    if (part.size() != 12)
+    const auto values = description.split(',');
+    if (values.size() != 12)
         return {};
-    const double pixels = part[0].toDouble();
+    const double pixels = values[0].toDouble();
     const auto toWholePixels = [&](int index) {
-        const double units = part[index].toDouble();
+        const double units = values[index].toDouble();
         return units > 0 ? std::max(1.0, std::round(units * pixels)) : 0;
     };
-    const auto &shadow = part[5];
+    const auto &shadow = values[5];
     Board board{std::max(1.0, std::round(pixels)),
                 toWholePixels(1),
                 toWholePixels(2),
                 toWholePixels(3),
                 toWholePixels(4),
-                QColor(part[6]),
-                QColor(part[7]),
-                QColor(part[8]),
-                QColor(part[9]),
+                QColor(values[6]),
+                QColor(values[7]),
+                QColor(values[8]),
+                QColor(values[9]),
                 toWholePixels(10),
-                part[11] == "true"};
-    const int room = ShadowMargin(shadow, pixels);
-    const int cap = room + int(std::ceil((ShadowOf(shadow).blur + 1) * pixels + board.radius));
-    board.radius = std::min(board.radius, (board.height - board.depth) / 2);
+                values[11] == "true"};
+    const int shadowMargin = ShadowMargin(shadow, pixels);
+    const int endWidth = shadowMargin + int(std::ceil((ShadowOf(shadow).blur + 1) * pixels + board.radius));
+    board.radius = std::min(board.radius, (board.height - board.undersideHeight) / 2);
 
-    QImage picture(2 * cap + Middle, int(board.height) + 2 * room, QImage::Format_ARGB32_Premultiplied);
+    QImage picture(2 * endWidth + Middle, int(board.height) + 2 * shadowMargin,
+                   QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
-    const QRectF place(room, room, picture.width() - 2 * room, board.height);
-    if (room > 0)
-        PaintShadow(picture, ShadowOf(shadow), place, board.radius, pixels);
+    const QRectF boardArea(shadowMargin, shadowMargin, picture.width() - 2 * shadowMargin, board.height);
+    if (shadowMargin > 0)
+        PaintShadow(picture, ShadowOf(shadow), boardArea, board.radius, pixels);
 
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
-    PaintFace(painter, board, place.adjusted(0, board.sunk, 0, -board.depth));
+    PaintFace(painter, board, boardArea.adjusted(0, board.pressDepth, 0, -board.undersideHeight));
     return picture;
 }

@@ -19,5 +19,5 @@ inline constexpr int Middle = 64;
 /// "PIXELS,HEIGHT,RADIUS,UNDERSIDEHEIGHT,PRESSDEPTH,SHADOW,TOP,BOTTOM,UNDERSIDE,BORDER,BORDERWIDTH,GLOSS".
 /// PIXELS is the number of physical pixels per layout unit, sizes are in layout units, and colours have the
 /// form #argb.
-QImage Paint(const QString &board);
+QImage Paint(const QString &description);
 } // namespace PlankPainter

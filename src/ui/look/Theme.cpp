@@ -60,15 +60,15 @@ QColor Theme::Color(const QString &role)
     return theme.text;
 }
 
-QString Theme::plain(const QString &marked) const
+QString Theme::plain(const QString &markup) const
 {
-    return Markup::ToPlainText(marked);
+    return Markup::ToPlainText(markup);
 }
 
-QString Theme::spoken(QStringList parts) const
+QString Theme::spoken(QStringList texts) const
 {
-    parts.removeAll({});
-    return parts.join(", ");
+    texts.removeAll({});
+    return texts.join(", ");
 }
 
 QFont Theme::Type(const char *family, QFont::Weight weight, int size)

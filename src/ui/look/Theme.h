@@ -173,10 +173,10 @@ public:
     Q_INVOKABLE QColor color(const QString &role) const { return Color(role); }
 
     /// Removes the tags of the game's markup from a text.
-    Q_INVOKABLE QString plain(const QString &marked) const;
+    Q_INVOKABLE QString plain(const QString &markup) const;
 
     /// Joins the texts of a control to a name for screen readers, and omits empty ones.
-    Q_INVOKABLE QString spoken(QStringList parts) const;
+    Q_INVOKABLE QString spoken(QStringList texts) const;
 
 Q_SIGNALS:
     void pixelsChanged();

@@ -69,22 +69,22 @@ BaseHardPopup &PopupManager::InsertPopup(std::unique_ptr<BaseHardPopup> popup, O
 
 BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bool moveBlockingBackground)
 {
-    auto *wanted = GetPopup(popup);
-    if (!wanted)
+    auto *requestedPopup = GetPopup(popup);
+    if (!requestedPopup)
         throw std::invalid_argument("Popup is not registered: " + EnumName(popup));
-    wanted->FinishHiding();
+    requestedPopup->FinishHiding();
     auto *top = GetMostRecentlyOpenedPopup();
-    if (top == wanted && PopupIsActive(popup))
-        return *wanted;
-    if (hideActive && top && top != wanted)
+    if (top == requestedPopup && PopupIsActive(popup))
+        return *requestedPopup;
+    if (hideActive && top && top != requestedPopup)
         top->OnReplaced();
     if (!PopupIsActive(popup))
-        activeHardPopups.push_back(wanted);
+        activeHardPopups.push_back(requestedPopup);
     OnOpenPopup(popup);
-    if (wanted->UseBlockingBackground && moveBlockingBackground && TutorialState::IsCompleted())
+    if (requestedPopup->UseBlockingBackground && moveBlockingBackground && TutorialState::IsCompleted())
         background.MoveToFront();
-    MovePopupToFront(*wanted);
-    return *wanted;
+    MovePopupToFront(*requestedPopup);
+    return *requestedPopup;
 }
 
 BaseHardPopup *PopupManager::GetPopup(HardPopup popup) const

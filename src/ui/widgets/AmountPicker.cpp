@@ -101,9 +101,10 @@ void AmountPicker::OnSliderReleased()
 {
     if (rules.Slides != Knob::SnappedShare)
         return;
-    const auto all = double(limits.Max);
-    const double snapped = all >= 2 ? std::nearbyint(slider.Value() * (all - 1)) / (all - 1) : 0;
-    Set(std::llrint(std::min(snapped * all, double(MaxAtOnce))), Origin::Press);
+    const auto maxAmount = double(limits.Max);
+    const double snapped =
+        maxAmount >= 2 ? std::nearbyint(slider.Value() * (maxAmount - 1)) / (maxAmount - 1) : 0;
+    Set(std::llrint(std::min(snapped * maxAmount, double(MaxAtOnce))), Origin::Press);
 }
 
 void AmountPicker::OnFieldEdited(std::string_view text)

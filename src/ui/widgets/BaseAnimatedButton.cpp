@@ -3,5 +3,5 @@
 BaseAnimatedButton::BaseAnimatedButton()
 {
     clicks = OnClick.Subscribe([this] { OnPointerClick(); });
-    hovers = OnHover.Subscribe([this](bool inside) { inside ? OnPointerEnter() : OnPointerExit(); });
+    hovers = OnHover.Subscribe([this](bool isInside) { isInside ? OnPointerEnter() : OnPointerExit(); });
 }

@@ -8,35 +8,36 @@
 #include "ui/look/GraphicalAssets.h"
 #include "ui/look/ItemAppearance.h"
 
-void CostRow::ShowWithOwned(const Item &item, std::int64_t needed, std::int64_t owned)
+void CostRow::ShowWithOwned(const Item &item, std::int64_t required, std::int64_t owned)
 {
     picture.SetIcon({});
     mark.SetIcon({});
     label.SetMarkup(item.GetLocalizedName(true) + LocalizationManager::Colon() +
-                    NumberFormat::Grouped(needed) + " (" + NumberFormat::Grouped(owned) + ")");
-    label.SetColor(owned < needed ? GraphicalAssets::NegativeColourBright
-                                  : GraphicalAssets::PositiveColourBright);
+                    NumberFormat::Grouped(required) + " (" + NumberFormat::Grouped(owned) + ")");
+    label.SetColor(owned < required ? GraphicalAssets::NegativeColourBright
+                                    : GraphicalAssets::PositiveColourBright);
 }
 
-void CostRow::ShowByName(const Item &item, std::int64_t needed, bool enough)
+void CostRow::ShowByName(const Item &item, std::int64_t required, bool enough)
 {
     picture.SetIcon({});
-    Show(item.GetLocalizedName(true) + LocalizationManager::Colon() + NumberFormat::Grouped(needed), enough);
+    Show(item.GetLocalizedName(true) + LocalizationManager::Colon() + NumberFormat::Grouped(required),
+         enough);
 }
 
-void CostRow::ShowByPicture(const Item &item, std::int64_t needed, bool enough)
+void CostRow::ShowByPicture(const Item &item, std::int64_t required, bool enough)
 {
     ItemAppearance::ShowIcon(picture, item);
     picture.SetMarkup(item.GetLocalizedName(true));
-    Show(NumericExtensions::ToKMB(needed), enough);
+    Show(NumericExtensions::ToKMB(required), enough);
 }
 
-void CostRow::ShowLevel(Skill skill, int needed, bool reached)
+void CostRow::ShowLevel(Skill skill, int required, bool reached)
 {
     picture.SetIcon(SkillManager::GetIconName(skill));
     picture.SetMaterial({});
     picture.SetMarkup(SkillManager::GetLocalizedName(skill));
-    Show(std::to_string(needed), reached);
+    Show(std::to_string(required), reached);
 }
 
 void CostRow::Show(const std::string &text, bool enough)

@@ -20,13 +20,13 @@ public:
     explicit CostRow(Screen *parent) : Screen(parent) {}
 
     /// Shows the needed and the owned amount: `Copper ore: 40 (1,250)`
-    void ShowWithOwned(const Item &item, std::int64_t needed, std::int64_t owned);
+    void ShowWithOwned(const Item &item, std::int64_t required, std::int64_t owned);
     /// Shows the needed amount: `Copper ore: 1,200`
-    void ShowByName(const Item &item, std::int64_t needed, bool enough);
+    void ShowByName(const Item &item, std::int64_t required, bool enough);
     /// Shows the item's picture and a short amount: `1.2K`
-    void ShowByPicture(const Item &item, std::int64_t needed, bool enough);
+    void ShowByPicture(const Item &item, std::int64_t required, bool enough);
     /// Shows the skill's picture and the level.
-    void ShowLevel(Skill skill, int needed, bool reached);
+    void ShowLevel(Skill skill, int required, bool reached);
 
 private:
     void Show(const std::string &text, bool enough);

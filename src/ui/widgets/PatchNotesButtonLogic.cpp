@@ -19,6 +19,6 @@ bool PatchNotesButtonLogic::NewPatchNotesAvailable()
 {
     const auto &version = Application::Version();
     const auto point = version.rfind('.');
-    const auto last = point == version.npos ? "" : version.substr(point + 1);
-    return last.size() == 4 && last.ends_with("00");
+    const auto lastPart = point == version.npos ? "" : version.substr(point + 1);
+    return lastPart.size() == 4 && lastPart.ends_with("00");
 }

@@ -36,7 +36,7 @@ public:
 
     Q_INVOKABLE void edit(const QString &text);
     Q_INVOKABLE void submit() { RaiseIfEnabled(OnSubmit); }
-    Q_INVOKABLE void focus(bool inside) { SetFocused(inside); }
+    Q_INVOKABLE void focus(bool hasFocus) { SetFocused(hasFocus); }
 
 Q_SIGNALS:
     void limitChanged();
