@@ -42,8 +42,8 @@ void AdsViewPopup::SetupAdInfo()
 std::string AdsViewPopup::DescribeStatus()
 {
     const auto &ads = AdsManager::Instance();
-    if (const auto left = ads.TryGetTimeLeftInAdsBoost())
-        return Localized("ads_current_boost_active", {Stopwatch(*left)});
+    if (const auto timeLeft = ads.TryGetTimeLeftInAdsBoost())
+        return Localized("ads_current_boost_active", {Stopwatch(*timeLeft)});
     if (ads.DailyLimitReached())
         return Localized("check_back_tomorrow_ads");
     if (ads.CanClaimBoost())

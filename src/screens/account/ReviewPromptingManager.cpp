@@ -27,8 +27,8 @@ bool IsOldEnough()
 
 bool WasPromptedRecently()
 {
-    const auto last = DateTime::FromIso(Preferences::GetString(PromptShownDatePlayerPref));
-    return last && GameTime::Now() - *last < PromptCooldown;
+    const auto lastPromptDate = DateTime::FromIso(Preferences::GetString(PromptShownDatePlayerPref));
+    return lastPromptDate && GameTime::Now() - *lastPromptDate < PromptCooldown;
 }
 } // namespace
 

@@ -16,8 +16,9 @@ SettingsPopupChatTab::SettingsPopupChatTab(Screen *parent)
 void SettingsPopupChatTab::Refresh()
 {
     profanityFilter.SetOn(SettingsManager::IsProfanityFilterEnabled());
-    channels.Fill(MembersOf<ChannelId>().All() | std::views::filter([](const auto &one) {
-                      return ChannelId(one.value) != ChannelId::none;
-                  }),
-                  [](ChannelSettingsEntry &row, const auto &one) { row.Setup(ChannelId(one.value)); });
+    channels.Fill(
+        MembersOf<ChannelId>().All() | std::views::filter([](const auto &channel) {
+            return ChannelId(channel.value) != ChannelId::none;
+        }),
+        [](ChannelSettingsEntry &row, const auto &channel) { row.Setup(ChannelId(channel.value)); });
 }

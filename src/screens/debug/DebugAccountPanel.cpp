@@ -26,11 +26,11 @@ void DebugPvmStatEntry::Setup(PvmStatType type, int stat, bool isPlayer)
 
 void DebugPvmStatEntry::OnApplyButtonPressed() const
 {
-    constexpr int most = 1'000'000;
+    constexpr int maxValue = 1'000'000;
     if (!isPlayer && !GuildManager::FindOurGuild())
         return Popups::ShowMessage("You're not in a clan.");
     const auto value = NumberFormat::ReadInt(count.Text());
-    if (!value || *value < 1 || *value > most)
+    if (!value || *value < 1 || *value > maxValue)
         return Popups::ShowMessage("Invalid value");
     Popups::ShowToast("Debug", EnumName(type) + " stat updated to " + count.Text());
     NetworkClient::SendData(DebugSetPvmStatMessage{.StatType = type, .Value = *value, .IsPlayer = isPlayer});
@@ -71,9 +71,9 @@ void DebugAccountPanel::OnShown()
 void DebugAccountPanel::ShowStats(Rows<DebugPvmStatEntry> &rows, const OrderedMap<PvmStatType, int> &stats,
                                   bool isPlayer)
 {
-    auto shown = stats;
-    shown.Remove(PvmStatType::None);
-    rows.Fill(shown,
+    auto visibleStats = stats;
+    visibleStats.Remove(PvmStatType::None);
+    rows.Fill(visibleStats,
               [isPlayer](auto &row, const auto &stat) { row.Setup(stat.first, stat.second, isPlayer); });
 }
 

@@ -55,10 +55,10 @@ DebugItemsPanel::DebugItemsPanel(Screen *parent) : Screen(parent)
 
 void DebugItemsPanel::OnItemSearchButtonPressed()
 {
-    const auto wanted = Utf8::ForSearch(search.Text());
+    const auto searchText = Utf8::ForSearch(search.Text());
     std::vector<const Item *> found;
     for (const auto &[id, item] : ItemDatabase::ItemList)
-        if (!item->Discontinued && item->Name.find(wanted) != std::string::npos &&
+        if (!item->Discontinued && item->Name.find(searchText) != std::string::npos &&
             !item->IsCosmeticVariant() && item->EnchantmentBoost <= 0)
             found.push_back(item);
     items.Fill(std::move(found));

@@ -7,7 +7,7 @@ Item {
     required property DebugItemsPanel screen
 
     Row {
-        id: head
+        id: header
         spacing: Theme.gap
 
         GField { widget: view.screen.search; width: 240; icon: "search"; placeholderText: qsTr("debug_search_items") }
@@ -16,7 +16,7 @@ Item {
         GButton { widget: view.screen.reset; text: qsTr("debug_reset_inventory"); kind: "danger" }
     }
     GList {
-        anchors { fill: parent; topMargin: head.height + Theme.gap }
+        anchors { fill: parent; topMargin: header.height + Theme.gap }
         model: view.screen.items
     }
 }

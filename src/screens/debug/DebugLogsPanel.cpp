@@ -30,8 +30,8 @@ DebugLogsPanel::DebugLogsPanel(Screen *parent) : Screen(parent)
 void DebugLogsPanel::Show(std::optional<Log::Level> onlyType)
 {
     this->onlyType = onlyType;
-    shownOfAll = 0;
-    auto lines = CapturedLog::Instance().TakeNewer(shownOfAll);
+    logPosition = 0;
+    auto lines = CapturedLog::Instance().TakeNewer(logPosition);
     std::erase_if(lines, [onlyType](const auto &line) { return onlyType && line->Type != *onlyType; });
     std::ranges::reverse(lines);
     messages.Fill(std::move(lines));
@@ -39,7 +39,7 @@ void DebugLogsPanel::Show(std::optional<Log::Level> onlyType)
 
 void DebugLogsPanel::ShowNewer()
 {
-    for (auto &line : CapturedLog::Instance().TakeNewer(shownOfAll))
+    for (auto &line : CapturedLog::Instance().TakeNewer(logPosition))
         if (!onlyType || line->Type == *onlyType)
             messages.AddInFront(std::move(line));
     messages.Shorten(CapturedLog::MaxLines);

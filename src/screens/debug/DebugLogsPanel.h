@@ -37,5 +37,5 @@ private:
     void ShowNewer();
 
     std::optional<Log::Level> onlyType;
-    std::uint64_t shownOfAll = 0;
+    std::uint64_t logPosition = 0;
 };

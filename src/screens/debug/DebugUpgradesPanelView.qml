@@ -6,9 +6,9 @@ Item {
     id: view
     required property DebugUpgradesPanel screen
 
-    GButton { id: all; widget: view.screen.resetAll; text: qsTr("debug_reset_all"); kind: "danger" }
+    GButton { id: resetAllButton; widget: view.screen.resetAll; text: qsTr("debug_reset_all"); kind: "danger" }
     GList {
-        anchors { fill: parent; topMargin: all.height + Theme.gap }
+        anchors { fill: parent; topMargin: resetAllButton.height + Theme.gap }
         model: view.screen.upgrades
     }
 }

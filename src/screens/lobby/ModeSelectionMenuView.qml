@@ -52,7 +52,7 @@ LobbyPanel {
 
     GText { text: qsTr("game_mode_is_for_good"); color: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
     Mode {
-        id: first
+        id: defaultModeButton
         widget: view.screen.defaultMode
         text: qsTr("default_mode")
         description: qsTr("default_mode_description")
@@ -60,16 +60,16 @@ LobbyPanel {
         pigment: "honey"
         focus: true
         Layout.topMargin: 4
-        KeyNavigation.down: second
+        KeyNavigation.down: ironmanModeButton
     }
     Mode {
-        id: second
+        id: ironmanModeButton
         widget: view.screen.ironmanMode
         text: qsTr("ironman_mode")
         description: qsTr("ironman_mode_description")
         icon.name: "horned-helm"
         pigment: "steel"
-        KeyNavigation.up: first
+        KeyNavigation.up: defaultModeButton
     }
     GButton { widget: view.screen.back; text: qsTr("back"); Layout.preferredWidth: 140; Layout.topMargin: 4 }
 }

@@ -54,8 +54,8 @@ void SettingsPopup::Setup(SettingsTab startingTab)
 {
     Log::Info("Starting tab: " + EnumName(startingTab) + " - " + std::to_string(int(startingTab)));
     SetupTabs();
-    const auto *wanted = ISettingsPopupTab::IsInGame() ? GetTab(startingTab) : nullptr;
-    const int index = wanted ? tabs.GetPanelIndex(*wanted) : 0;
+    const auto *requestedTab = ISettingsPopupTab::IsInGame() ? GetTab(startingTab) : nullptr;
+    const int index = requestedTab ? tabs.GetPanelIndex(*requestedTab) : 0;
     Log::Info("Got tab: " + EnumName(offered[size_t(index)]->Tab));
     Log::Info("Tab index: " + std::to_string(index));
     tabs.SelectPanel(index);

@@ -18,12 +18,12 @@ SettingsPage {
     GToggle { widget: view.screen.retention; text: qsTr("remind_after_days_away") }
     Heading { topPadding: Theme.gap; text: qsTr("messages_in_the_game") }
     Flow {
-        id: kinds
+        id: toastSettings
         width: parent.width
 
         Repeater {
             model: view.screen.entries
-            RowLayer { width: kinds.width / 2 }
+            RowLayer { width: toastSettings.width / 2 }
         }
     }
 }

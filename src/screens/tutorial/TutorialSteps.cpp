@@ -57,8 +57,8 @@ TutorialStep Tile(TaskType type, std::string_view name, StepEnd end)
 
 TutorialStep AmmunitionTab()
 {
-    constexpr int place = 2;
-    return {[] { return FindPanelTab(*TaskPages::Find(TaskType::Crafting), place); }, Click, true};
+    constexpr int tabIndex = 2;
+    return {[] { return FindPanelTab(*TaskPages::Find(TaskType::Crafting), tabIndex); }, Click, true};
 }
 
 /// The tab of the shop that sells the bow.
