@@ -23,10 +23,10 @@ ServerUpdateManager::ServerUpdateManager(Screen *parent) : Screen(parent)
     };
     WhileActive(NetworkClient::OnDisconnectedFromServer, cancelCountdown);
     WhileActive(GameManager::OnChangeDeployment, cancelCountdown);
-    WhileActive(Scenes::OnActiveSceneChanged, [this] { Q_EMIT frameChanged(); });
+    WhileActive(Scenes::OnActiveSceneChanged, [this] { Q_EMIT navigationPanelChanged(); });
 }
 
-Widget *ServerUpdateManager::Frame()
+Widget *ServerUpdateManager::GetNavigationPanel()
 {
     return NavigationManager::Exists() ? &NavigationManager::Instance().navigationPanel : nullptr;
 }
@@ -52,12 +52,12 @@ Routine<> ServerUpdateManager::CountDown(DateTime start)
     disconnection.Start(DisconnectionRoutine()); // Cannot be cancelled any more.
 }
 
-bool ServerUpdateManager::ShowTimeLeft(TimeSpan left)
+bool ServerUpdateManager::ShowTimeLeft(TimeSpan timeLeft)
 {
-    const auto seconds = std::chrono::floor<std::chrono::seconds>(std::max(left, TimeSpan())).count();
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(std::max(timeLeft, TimeSpan())).count();
     const auto minutesAndSeconds = TimeText::Stopwatch(double(seconds)).substr(3);
     time.SetMarkup(Markup::Localized("server_updating_in", {minutesAndSeconds}));
-    return left > TimeSpan();
+    return timeLeft > TimeSpan();
 }
 
 /// Waits for a random time, so that not all players disconnect at once.

@@ -14,21 +14,21 @@ class ServerUpdateManager : public Screen
     WIDGET(panel)
     WIDGET(time)
     /// The navigation of the game. `nullptr` in the lobby, and hidden during fights.
-    Q_PROPERTY(Widget *frame READ Frame NOTIFY frameChanged)
+    Q_PROPERTY(Widget *navigationPanel READ GetNavigationPanel NOTIFY navigationPanelChanged)
 
 public:
     explicit ServerUpdateManager(Screen *parent);
 
 Q_SIGNALS:
-    void frameChanged();
+    void navigationPanelChanged();
 
 private:
-    static Widget *Frame();
+    static Widget *GetNavigationPanel();
     void OnServerUpdateInfoReceived(std::int64_t serverUpdateTimeTicks);
     void OnServerUpdateCancelled();
     Routine<> CountDown(DateTime start);
     /// Returns false when the time is over.
-    bool ShowTimeLeft(TimeSpan left);
+    bool ShowTimeLeft(TimeSpan timeLeft);
     Routine<> DisconnectionRoutine();
 
     Random random;

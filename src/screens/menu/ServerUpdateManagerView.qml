@@ -7,9 +7,9 @@ Item {
     id: view
     required property ServerUpdateManager screen
 
-    readonly property bool inLobby: !screen.frame
+    readonly property bool inLobby: !screen.navigationPanel
     /// Whether the navigation is visible. Fights hide it.
-    readonly property bool showsNavigation: !inLobby && screen.frame.visible
+    readonly property bool showsNavigation: !inLobby && screen.navigationPanel.visible
     readonly property bool coversLogo: showsNavigation && !Theme.phone
     /// Whether to cover the player's card in a fight, which is the only free space on a phone.
     readonly property bool coversPlayerCard: Theme.phone && !inLobby && !showsNavigation
