@@ -13,7 +13,8 @@ ApplyToClanPopup::ApplyToClanPopup()
     WhileActive(message.OnSubmit, [this] { OnApplyButtonPressed(); });
 }
 
-/// Keeps the message that was written last, so that it can be sent to several clans.
+/// Opens the popup. The message field keeps its text, so that the player can send the same message to several
+/// clans.
 void ApplyToClanPopup::Setup(const std::string &clanName)
 {
     this->clanName = clanName;

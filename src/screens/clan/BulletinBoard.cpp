@@ -42,7 +42,7 @@ void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfo
     if (!wasRequested && !HasBulletinInfoChanged(clanName, message))
         return;
     Log::Info("Bulletin info not saved or it changed. Showing bulletin board.");
-    // An automatic popup is placed on top of the open ones instead of replacing them.
+    // A board that the player did not request is placed on top of the open popups instead of replacing them.
     auto &board = Popups::Prepare<ClanBulletinPopup>(wasRequested);
     board.IsUnrequested = !wasRequested;
     board.Setup(message);

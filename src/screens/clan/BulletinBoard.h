@@ -13,10 +13,11 @@ class BulletinBoard : public Screen
 public:
     static constexpr std::string_view BulletinInfoFileName = "saved_bulletin_info.json";
 
-    /// Works only while `page` is shown.
+    /// Handles clicks and messages from the server only while `page` is visible.
     BulletinBoard(Screen *page, Widget &button);
 
-    /// Returns true also if no content was saved or the file cannot be read.
+    /// Compares the message with the saved content. Returns true if nothing was saved or the file cannot be
+    /// read.
     static bool HasBulletinInfoChanged(const std::string &clanName,
                                        const GuildBulletinBoardInfoMessage &newMessage);
     static std::optional<GuildBulletinBoardInfoMessage> LoadBulletinInfo(const std::string &clanName);
@@ -27,5 +28,6 @@ private:
     void OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message);
 
     bool automaticallyRequestedThisSession = false;
-    bool automaticRequestInProgress = false; ///< the response opens the board only if the content has changed
+    /// The response to an automatic request opens the board only if its content has changed.
+    bool automaticRequestInProgress = false;
 };

@@ -24,7 +24,8 @@ std::string ServiceAddress()
     return WebLink::AddressOf(&DeploymentInfo::ClanInvitationUrl);
 }
 
-/// Checks the length and rejects full links, because players may paste the link instead of the code.
+/// Returns false if the text is too long or contains a link, because players may paste the whole link instead
+/// of the code.
 bool IsInvitationCode(const std::string &text)
 {
     const auto host = QUrl(QString::fromStdString(ServiceAddress())).host().toStdString();

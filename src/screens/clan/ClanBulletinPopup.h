@@ -17,7 +17,7 @@ class ClanBulletinPopup : public BaseHardPopup
     WIDGET(openInvitationLink)
     WIDGET(edit)
     WIDGET(editView)
-    /// Without a length limit, because a message that is too long is rejected instead of being truncated.
+    /// Has no length limit, because a message that is too long is rejected instead of being truncated.
     CONTROL(TextField, messageInput)
     CONTROL(TextField, invitationCodeInput)
     WIDGET(back)
@@ -38,8 +38,8 @@ private:
     void OnOpenDiscordLinkButtonPressed();
 
     GuildBulletinBoardInfoMessage board;
-    /// The content that was sent but not yet confirmed. It is kept for the next edit in case the connection
-    /// was lost.
+    /// The content that the player has sent, until the server confirms it. If the connection is lost, the
+    /// next edit starts with this content.
     std::optional<GuildBulletinBoardInfoMessage> unsaved;
     std::string unsavedAuthor;
 };

@@ -2,7 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// The columns of the clan search beside the clan's name, also used for the headings.
+/// The values of one clan in the table of search results, one column for each. Also shows the table's
+/// headings.
 Row {
     id: columns
 

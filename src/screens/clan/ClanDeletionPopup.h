@@ -24,5 +24,5 @@ private:
     void OnAbortDeletionButtonPressed();
 
     DateTime earliestDeletion;
-    Subscriptions responses; ///< opens the popup when the server responds
+    Subscriptions responses; ///< opens the popup when the server sends the time until the deletion
 };

@@ -19,8 +19,8 @@ void ClanInvitationEntry::Setup(const std::string &clanName)
     text.SetMarkup(Markup::Localized("guild_invitation_text", {clanName}));
 }
 
-/// Removes only this invitation. The others are removed when the player has joined, because this clan may be
-/// full.
+/// Accepts the invitation. The player's other invitations stay in the list until the player has joined,
+/// because this clan may be full.
 void ClanInvitationEntry::OnAcceptButtonPressed()
 {
     if (AccountLimits::RejectGuests() || Requests::WaitFor<AcceptGuildInviteMessage>())

@@ -16,7 +16,7 @@ class ClanPanel : public Screen
     WIDGET(invite)
     WIDGET(credits) ///< the clan credits that the player has earned
     WIDGET(stats)
-    WIDGET(fightStatistics) ///< opens the number of bosses and raids that the clan has completed
+    WIDGET(fightStatistics) ///< opens a popup with the boss fights and raids that the clan has completed
     WIDGET(bulletinBoard)
     WIDGET(claimLeadership)
     WIDGET(viewDeletion) ///< visible to the leader while the deletion of the clan is pending

@@ -21,7 +21,7 @@ using namespace RecruitmentTexts;
 
 namespace
 {
-/// Returns an empty value if the text cannot be parsed.
+/// Parses a JSON text. Returns an empty value if the text is invalid.
 template<class T>
 T ReadOrNone(const std::string &serialized)
 try {
@@ -31,7 +31,7 @@ try {
     return {};
 }
 
-/// For example `3. Maren - Leader`.
+/// Returns a text such as `3. Maren - Leader`.
 std::string DescribeMember(size_t number, const ClanRecruimentPageMemberEntry &member)
 {
     const auto line = std::to_string(number) + ". " + member.MemberName;
@@ -49,7 +49,7 @@ ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
 
 void ClanRecruitmentResultPopup::Load(const std::string &clanName)
 {
-    // The popup is not open yet, so the request cannot use `Start`, which stops when a screen is hidden.
+    // Uses `query` instead of `Start`, because `Start` runs a routine only while the popup is open.
     PopupManager::Instance().GetPopup<ClanRecruitmentResultPopup>()->query.Start(LoadAndOpen(clanName));
 }
 
@@ -64,7 +64,8 @@ Routine<> ClanRecruitmentResultPopup::LoadAndOpen(std::string clanName)
 void ClanRecruitmentResultPopup::Setup(ClanRecruitmentPageEntry page)
 {
     this->page = std::move(page);
-    // Must be called first, because a list that is filled while hidden creates the views of all its rows.
+    // `Show` must be called first, because a list that is filled while hidden creates the views of all its
+    // rows.
     Show();
     Refresh();
 }

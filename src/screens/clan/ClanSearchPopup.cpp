@@ -48,8 +48,8 @@ void ClanSearchPopup::OnShown()
         OnSearchButtonPressed();
 }
 
-/// Sets the ranges here and not in the constructor, because popups are created before the game data is
-/// loaded.
+/// Sets the ranges of the sliders. The constructor cannot do this, because popups are created before the game
+/// data is loaded.
 void ClanSearchPopup::SetRanges()
 {
     const int highest = SkillManager::GetMaxTotalLevel();

@@ -51,8 +51,8 @@ Routine<> GuildLogsPopup::ShowLogOf(std::string username)
         popups.SetupHardPopup(HardPopup::GenericPopup); // moves the error message to the top
 }
 
-/// Call it only while the popup is shown, because a list that is filled while hidden creates the views of all
-/// its rows.
+/// Fills the lists. Must only be called while the popup is open, because a list that is filled while hidden
+/// creates the views of all its rows.
 void GuildLogsPopup::Refresh()
 {
     ShowFilters();

@@ -28,8 +28,8 @@ GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);
-    // Restores the field whose value the server has rejected, and leaves the other one alone, because the
-    // player may be typing there.
+    // If the server rejects a new value, the text field shows the previous value again. The other text field
+    // does not change, because the player may be typing there.
     WhileActive(Requests::OnRejected, [this](MessageType request, const Json &) {
         if (request == GuildUpdateMinimumTotalLevelRequirementMessage::Type)
             levelEntry.Shown.clear();
@@ -122,8 +122,8 @@ void GuildManagementUI::OnSetLanguageButtonPressed()
     NetworkClient::SendData(GuildUpdatePrimaryLanguageMessage{.Language = *name});
 }
 
-/// The server sends the recruitment message only on request, so it is requested when it is edited for the
-/// first time.
+/// Opens the dialog for the recruitment message. The server sends this message only on request, so the first
+/// click requests it.
 void GuildManagementUI::OnSetRecruitmentMessageButtonPressed()
 {
     if (GuildManager::GetOurGuild().RecruitmentMessage.empty())

@@ -25,8 +25,8 @@ protected:
     void OnHidden() override;
 
 private:
-    /// A text field and the value that it showed last. The field is overwritten only when the value has
-    /// changed, because the player may be typing.
+    /// A text field with the value that it last showed. The text is only replaced when the value has changed,
+    /// because the player may be typing.
     struct Entry {
         TextField &Field;
         std::string Shown;

@@ -118,7 +118,7 @@ void GuildMemberPopup::Ask(const std::string &username)
 
 void GuildMemberPopup::OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile)
 {
-    // The response does not contain the member's name.
+    // The member's name is in the request, because the response does not contain it.
     const auto request = Requests::GetAnsweredRequest<RequestMemberProfileMessage>();
     if (!awaitsProfile || !request || request->PlayerName != username)
         return;
@@ -185,7 +185,8 @@ void GuildMemberPopup::ShowStanding()
     kick.SetVisible(MayDo(Kick, *ours, member->Rank));
 }
 
-/// Shows a confirmation dialog for a deputy, because promoting a deputy makes the player lose the leadership.
+/// Promotes the member. A deputy becomes the leader and the player loses the leadership, so this needs a
+/// confirmation.
 void GuildMemberPopup::OnPromoteButtonPressed()
 {
     const auto promoteMember = [this, username = username] {

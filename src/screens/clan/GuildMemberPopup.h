@@ -56,7 +56,7 @@ private:
     void OnKickButtonPressed();
 
     std::string username;
-    bool awaitsProfile = false; ///< while a request to the game server is pending
+    bool awaitsProfile = false; ///< true while a request to the game server is pending
     PopupQuery query;
     Subscriptions always; ///< for responses that arrive while the popup is closed
 };

@@ -49,7 +49,8 @@ GuildPage::GuildPage(Screen *parent) : ContentPage(parent, Content::Guild)
         Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
                                    {invitation.PlayerInviting, invitation.GuildName}, OpensInvitations());
     });
-    // The recruitment settings and the bulletin board are only sent together with the clan's state.
+    // Requests the clan's full state after the player has joined, because only this message contains the
+    // recruitment settings.
     WhileActive(NetworkEvents::OnPlayerJoinedGuild, [](const PlayerJoinedGuildMessage &message) {
         if (PlayerData::IsOwnName(message.PlayerJoining))
             NetworkClient::SendData(RequestGuildStateMessage());

@@ -6,7 +6,8 @@
 struct Item;
 struct JobTask;
 
-/// One of the clan's daily quests. A click hands in items, or opens the lobby of the monster.
+/// One of the clan's daily quests. A click opens the popup for handing in items, or the lobby for fighting
+/// the monster.
 class GuildQuestItem : public Screen
 {
     SCREEN(GuildQuestItem)

@@ -9,7 +9,8 @@
 
 namespace
 {
-/// Shows the first three ranks as `1. Ann`. Ranks without a player show only the number.
+/// Lists the three members who have contributed most, for example `1. Ann`. If there are fewer, the remaining
+/// lines show only the rank.
 void ShowContributors(Widget &text, const std::vector<std::string> &names)
 {
     constexpr size_t ranks = 3;

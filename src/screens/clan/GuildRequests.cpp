@@ -22,9 +22,9 @@ using SettingsDatabase::SharedSettings;
 
 namespace
 {
-/// Ignores a request that equals a pending one: a second promotion would make a deputy the leader, and a
-/// second vault access request would revert the first. This needs an entry in `ExpectedResponses` for each
-/// request that changes a member.
+/// Sends a request unless an identical one is pending. A second promotion would make a deputy the leader, and
+/// a second vault access request would revert the first. Each request that changes a member needs an entry in
+/// `ExpectedResponses`.
 template<AnyMessage Message>
 void SendInClan(const Message &message)
 {
@@ -45,7 +45,7 @@ int DaysUntilClaim(GuildRank rank)
                : SharedSettings().LeaderInactiveDaysUntilRegularMemberCanClaimLeadership;
 }
 
-/// Returns false if the clan has no leader.
+/// Returns true if the clan has a leader who has been offline for at least this number of days.
 bool LeaderIsAwayForDays(int days)
 {
     const auto *leader = GuildManager::GetOurGuild().TryGetPlayerWithRank(GuildRank::leader);
@@ -55,7 +55,7 @@ bool LeaderIsAwayForDays(int days)
 
 void Accept(const std::string &applicant)
 {
-    // The application is removed when the player joins.
+    // The application stays in the list until the applicant has joined.
     SendInClan(AcceptGuildApplicationMessage{.PlayerName = applicant});
 }
 

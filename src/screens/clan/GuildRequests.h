@@ -2,9 +2,8 @@
 
 #include <string>
 
-/// Sends the player's requests about clans, after confirmation dialogs where needed. Requests that cannot
-/// succeed are not sent, and the clan changes only when the server has responded. If the player has left the
-/// clan before confirming, nothing is sent.
+/// Sends the player's requests about clans, some of them after a confirmation. Requests that the server would
+/// reject are not sent. The clan changes only when the server has responded.
 namespace GuildRequests
 {
 void Create(const std::string &clanName);
@@ -14,12 +13,12 @@ void FindClan(const std::string &clanName);
 /// application without a reason.
 bool ShowErrorIfCannotApply(const std::string &clanName, int minimumTotalLevel);
 void Invite(const std::string &username);
-/// For the leader, this deletes the clan.
+/// Leaves the clan. If the player is the leader, deletes the clan instead.
 void Leave();
 /// Starts the deletion of the clan, or completes it after the waiting time.
 void Delete();
 void AbortDeletion();
-/// Opens the state of the pending deletion.
+/// Opens a popup with the time until the clan can be deleted.
 void ViewDeletion();
 void Promote(const std::string &username);
 void Demote(const std::string &username);
@@ -33,6 +32,7 @@ void ViewLogs();
 /// Returns true if the leader has been offline long enough for the player to take over the leadership.
 bool CanClaimLeadership();
 void ClaimLeadership();
-/// Shows an error with the waiting time if the leader has not been offline long enough.
+/// Takes over the leadership. Shows an error with the waiting time if the leader has not been offline long
+/// enough.
 void ClaimLeadershipAsDeputy();
 } // namespace GuildRequests

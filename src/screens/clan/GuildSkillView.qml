@@ -6,7 +6,8 @@ GPressable {
     id: view
     required property GuildSkill screen
 
-    property bool clicked: false ///< true after a click, which opens a popup in the place of the tooltip
+    /// True after a click, to hide the tooltip while the popup with the experience is open.
+    property bool clicked: false
 
     implicitHeight: 44
     widget: screen.tile

@@ -2,7 +2,7 @@
 
 #include "screens/inventory/ItemSlotTile.h"
 
-/// A stack of items in the clan vault. A click opens the dialog to withdraw some.
+/// A stack of items in the clan vault. A click opens the popup for withdrawing items.
 class GuildVaultItem : public ItemSlotTile
 {
 public:

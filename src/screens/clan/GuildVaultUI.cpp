@@ -27,7 +27,7 @@ void GuildVaultUI::Refresh()
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild)
         return;
-    // Items that this client does not know occupy a slot, but are not shown.
+    // Items that are missing in the game data occupy a slot, but are not shown.
     std::vector<GuildVaultItem::Stack> known;
     for (const auto &[itemId, amount] : guild->Vault.Items)
         if (const auto *item = ItemDatabase::FindItem(itemId))

@@ -7,9 +7,9 @@
 class GuildVaultUI : public Screen
 {
     SCREEN(GuildVaultUI)
-    WIDGET(gold) ///< a click opens the dialog to withdraw some
+    WIDGET(gold) ///< a click opens the popup for withdrawing gold
     WIDGET(space)
-    WIDGET(extraSpace) ///< the number of purchased slots
+    WIDGET(extraSpace)
     WIDGET(manage)
     WIDGET(empty)
     LAZY_ROWS(GuildVaultItem, GuildVaultItem::Stack, items)

@@ -13,7 +13,7 @@ class HouseInfoPopup : public BaseHardPopup
     SCREEN(HouseInfoPopup)
     WIDGET(title)
     WIDGET(picture)
-    WIDGET(creditCost) ///< with a tick or a cross as the icon
+    WIDGET(creditCost) ///< its icon shows whether the clan has enough credits
     WIDGET(boost)
     WIDGET(vaultSpace)
     ROWS(CostRow, costs)

@@ -57,7 +57,7 @@ Routine<> NoClanPanel::SetupRecruitingClans()
     recruitingClans.Fill(*clans, [](ClanRecruitmentEntry &row, const MostActiveClanResult &clan) {
         row.SetupGuildPageEntry(clan);
     });
-    // Moves clans whose required level the player does not have to the end.
+    // Moves clans to the end of the list if the player's total level is too low to apply.
     std::ranges::stable_partition(*clans, [](const MostActiveClanResult &clan) {
         return PlayerData::Instance().Skills.GetTotalLevel() >= clan.MinimumTotalLevel;
     });

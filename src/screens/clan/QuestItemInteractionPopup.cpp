@@ -19,7 +19,7 @@ std::int64_t CountNeeded(const Item &item)
     return quest ? quest->FullAmountRequired - quest->AmountContributed : 0;
 }
 
-/// Does not count cosmetic variants of the item.
+/// Returns the number of these items in the inventory, not including cosmetic variants.
 std::int64_t CountOwned(const Item &item)
 {
     return PlayerData::Instance().GetItemAmount(item.ItemId);

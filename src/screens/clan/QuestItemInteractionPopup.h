@@ -18,12 +18,13 @@ class QuestItemInteractionPopup : public BaseHardPopup
 public:
     QuestItemInteractionPopup();
 
-    /// Shows an error instead if the player does not have the item.
+    /// Opens the popup, or shows an error if the player does not have the item.
     static void Open(const Item &item);
 
 private:
     void Setup(const Item &item);
-    /// Updates the limits, because another member may contribute or a task may use up the items.
+    /// Updates the limits of the amount. They change when another member contributes or a task uses up the
+    /// items.
     void Refresh();
     void OnContribute();
 

@@ -6,8 +6,8 @@ Rectangle {
     id: view
     required property TopClanEntry screen
 
-    readonly property bool singleRow: width > 180 ///< name and button side by side
-    /// False if the star must be hidden to make space for the text of the button.
+    readonly property bool singleRow: width > 180 ///< shows the name and the button side by side
+    /// False if the medal must be hidden to make space for the text of the button.
     readonly property bool showsStar: !singleRow && apply.implicitContentWidth + 16 <= width - 48
 
     implicitHeight: singleRow ? 53 : 92

@@ -15,7 +15,8 @@ namespace
 {
 constexpr AmountPicker::Rules AmountRules{AmountPicker::Knob::Share, AmountPicker::Typo::LargeIsAll};
 
-/// Returns the stored amount. Gold is limited to the maximum of an `int`, the type in the request.
+/// Returns the amount in the clan vault. Gold is limited to the maximum of an `int`, because the request has
+/// that type.
 std::int64_t CountStored(const Item &item)
 {
     const auto *guild = GuildManager::FindOurGuild();
@@ -26,7 +27,8 @@ std::int64_t CountStored(const Item &item)
     return ValueOr(guild->Vault.Items, item.ItemId);
 }
 
-/// The player's gold reduces the amount that can be withdrawn, also for items other than gold.
+/// Returns the maximum amount that the player can withdraw. The player's gold reduces this limit, also for
+/// items other than gold.
 std::int64_t CountWithdrawable(std::int64_t stored)
 {
     const auto remainingGold = AmountPicker::MaxAtOnce - PlayerData::Instance().Inventory.Gold();
@@ -67,7 +69,7 @@ void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t stored)
     Show();
 }
 
-/// Updates the limits, because another member may withdraw items at the same time.
+/// Updates the limits of the amount, because another member may withdraw items at the same time.
 void VaultItemInteractionPopup::OnVaultUpdated()
 {
     const auto count = CountStored(*item);

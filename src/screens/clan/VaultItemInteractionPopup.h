@@ -17,7 +17,7 @@ class VaultItemInteractionPopup : public BaseHardPopup
 public:
     VaultItemInteractionPopup();
 
-    /// Shows an error instead if the player has no access to the vault.
+    /// Opens the popup, or shows an error if the player has no access to the vault.
     static void Open(const Item &item);
 
 private:
