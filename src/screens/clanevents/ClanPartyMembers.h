@@ -5,8 +5,8 @@
 #include "ui/Rows.h"
 #include "ui/widgets/MemberRow.h"
 
-/// The members of the clan, with a mark for those in the player's party. Party members come first, starting
-/// with the one who has joined last, because only a few rows are visible.
+/// Lists the clan's members and marks those in the player's party. Party members come first, the newest on
+/// top, because only a few rows are visible.
 class ClanPartyMembers : public Screen
 {
     SCREEN(ClanPartyMembers)

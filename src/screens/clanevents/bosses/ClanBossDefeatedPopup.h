@@ -5,7 +5,7 @@
 #include "ui/LazyRows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The loot of a clan boss fight: of the last kill, and the total for each player.
+/// Shows the loot of a clan boss fight: the items from the last kill, and the total for each player.
 class ClanBossDefeatedPopup : public BaseHardPopup
 {
     SCREEN(ClanBossDefeatedPopup)
@@ -17,8 +17,8 @@ class ClanBossDefeatedPopup : public BaseHardPopup
 public:
     ClanBossDefeatedPopup();
 
-    /// `automaticallyOpened` is true after a kill. In that case the popup stays closed if the player has
-    /// turned it off in the settings.
+    /// `automaticallyOpened` is true after a kill. The popup then stays closed if the player has disabled it
+    /// in the settings.
     void Setup(bool automaticallyOpened);
 
 private:

@@ -42,7 +42,7 @@ void ClanBossEntryView::OnShown()
     NetworkClient::SendData(RequestClanBossInfoMessage{.BossType = bossInfo.BossType});
 }
 
-/// Ignores responses about another boss, which may arrive after the player has changed the page.
+/// Ignores responses about other bosses, which may arrive after the player has switched to this boss.
 void ClanBossEntryView::OnClanBossInfoReceived(const RequestClanBossInfoMessage &message)
 {
     if (message.BossType != ClanEventBossType::None && message.BossType != bossInfo.BossType)
@@ -66,8 +66,8 @@ void ClanBossEntryView::UpdatePvmStatRequirements(const OrderedMap<PvmStatType, 
                           });
 }
 
-/// Shows an error if the player lacks a required kill. Returns true before the requirements were received,
-/// because the server checks them as well.
+/// Shows an error if the player has not killed another boss often enough. Returns true if the server has not
+/// sent the requirements yet, because the server checks them as well.
 bool ClanBossEntryView::RequirementsMet()
 {
     for (const auto &entry : killRequirements)

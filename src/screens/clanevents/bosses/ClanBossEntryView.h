@@ -36,5 +36,6 @@ private:
     void OnEnterPartyButtonPressed();
 
     const ClanBossInfo &bossInfo;
-    std::optional<int> fighters; ///< the number of players in the fight, once the server has sent it
+    /// The number of players in the fight. Empty until the server has sent it.
+    std::optional<int> fighters;
 };

@@ -34,7 +34,7 @@ Item {
             }
         }
     }
-    // Long texts wrap to two lines, so that the row does not cover the buttons for changing the boss.
+    // The buttons wrap long texts, so that this row does not cover the buttons for choosing another boss.
     RowLayout {
         id: actions
         anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }

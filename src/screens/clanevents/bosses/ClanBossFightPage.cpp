@@ -31,7 +31,7 @@ ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : Activit
         if (ClanBossFightManager::Instance().BossOfFightLoot())
             Popups::Open<ClanBossDefeatedPopup>(false);
     });
-    // The party that the player has joined would otherwise be hidden behind the fight.
+    // Leaves this view when the player joins a party, because the view would cover the party.
     WhileActive(NetworkEvents::OnJoinedClanEventMessageReceived, [this](const JoinClanEventMessage &message) {
         if (PlayerData::IsOwnName(message.Username))
             LeaveBossFightView();
@@ -97,7 +97,8 @@ void ClanBossFightPage::ShowFighters()
     fighters.Fill(std::move(ids));
 }
 
-/// If the fight began before the player joined, shows both durations.
+/// Shows how long the player has been fighting. If the fight began before the player joined, also shows its
+/// total duration.
 void ClanBossFightPage::ShowRuntime()
 {
     const auto &fight = ClanBossFightManager::Instance();
@@ -125,7 +126,7 @@ void ClanBossFightPage::OnStatsButtonPressed()
                                        boss.AttackStyleWeakness);
 }
 
-/// The fight ends only when the server has responded.
+/// Requests to leave the fight after a confirmation. The fight ends when the server has responded.
 void ClanBossFightPage::OnLeaveEventButtonPressed()
 {
     const bool isDead = ClanBossFightManager::Instance().LocalPlayerIsDead();

@@ -6,14 +6,14 @@
 #include "ui/LazyRows.h"
 #include "ui/navigation/ActivityView.h"
 
-/// The fight against a clan boss, in place of the normal game window. The player can leave this view while
-/// the fight continues. A banner then leads back to it.
+/// Shows the fight against a clan boss in place of the normal game window. The player can leave this view
+/// while the fight continues, and return to it from a banner.
 class ClanBossFightPage : public ActivityView
 {
     SCREEN(ClanBossFightPage)
     CHILD(CombatEnemyPanelEntry, enemy)
     LAZY_ROWS(ClanBossFightPlayerEntry, std::uint8_t, fighters)
-    WIDGET(sharedAttack) ///< the time until the next attack of all players together
+    WIDGET(sharedAttack) ///< progress towards the next attack, which all players make together
     WIDGET(runtime)
     WIDGET(statistics)
     WIDGET(loot)

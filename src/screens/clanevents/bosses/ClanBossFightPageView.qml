@@ -39,7 +39,7 @@ GActivity {
         GridView {
             id: fighters
             anchors { fill: parent; margins: 12; rightMargin: 4 }
-            // A fighter needs a width of 270 for name and damage.
+            // Each player needs a width of 270 pixels for the name and the damage, so two columns need 540.
             cellWidth: Math.floor((width - 8) / (width > 540 ? 2 : 1))
             cellHeight: 53
             cacheBuffer: 0 // the same value as in `GList`

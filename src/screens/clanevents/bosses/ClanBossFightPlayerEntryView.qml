@@ -7,7 +7,7 @@ Item {
     id: view
     required property ClanBossFightPlayerEntry screen
 
-    // Opaque, so that the background is not redrawn with each hit.
+    // An opaque background, so that the panel behind it is not redrawn with each hit.
     Rectangle { anchors.fill: parent; color: Theme.panel }
     GText { x: 4; y: 4; width: (info.x - x) * 0.5 - Theme.gap; text: view.screen.name.text; font: Theme.bold }
     GText { x: info.x - width; y: 4; width: (info.x - 4) * 0.5; widget: view.screen.damageDealt; visible: !view.screen.dead.visible; font: Theme.small; tone: Theme.soft; horizontalAlignment: Text.AlignRight }

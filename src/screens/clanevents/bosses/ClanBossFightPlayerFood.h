@@ -4,7 +4,7 @@
 
 struct Item;
 
-/// Shows the food that a player has just eaten, for a moment.
+/// Briefly shows the food that a player has just eaten.
 class ClanBossFightPlayerFood : public Screen
 {
     SCREEN(ClanBossFightPlayerFood)

@@ -3,7 +3,7 @@
 #include "data/clanevents/ClanBossDatabase.h"
 #include "ui/Screen.h"
 
-/// The number of times that the player must have killed another boss, and the current number.
+/// Shows how often the player must have killed another boss, and the current number of kills.
 class ClanBossKillRequirementEntry : public Screen
 {
     SCREEN(ClanBossKillRequirementEntry)

@@ -11,9 +11,8 @@
 
 namespace
 {
-/// Detects whether another member has bought the same modifier while the confirmation dialog is open. The
-/// request would then buy the next tier at a higher price. The player needs no error message, because the
-/// purchase is announced.
+/// Detects whether another member buys the same modifier while the confirmation dialog is open. The player's
+/// request would then buy the next tier at a higher price, so it is not sent.
 struct PurchaseByAnother {
     bool HasHappened = false;
 
@@ -50,10 +49,10 @@ void ClanBossModifierTierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossModi
     purchase.SetInteractable(tierInfo.Tier == currentTier + 1);
 }
 
-/// The credits are subtracted when the server has confirmed the purchase.
+/// Requests the purchase after a confirmation. The clan's credits change when the server has responded.
 void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
 {
-    // A second purchase, confirmed after the first one has arrived, would buy the next tier.
+    // Ignores clicks while a purchase is pending, because a second request would buy the next tier.
     if (Requests::WaitFor<ClanBossPurchaseModifierMessage>())
         return;
     if (GuildManager::GetOurGuild().ClanCredits < creditCost)

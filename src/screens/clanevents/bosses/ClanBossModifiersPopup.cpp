@@ -11,7 +11,7 @@ ClanBossModifiersPopup::ClanBossModifiersPopup()
 {
     WhileActive(NetworkEvents::OnClanBossModifierStatesReceived,
                 std::bind_front(&ClanBossModifiersPopup::OnClanBossModifierStatesReceived, this));
-    // The modifiers belong to the previous clan.
+    // Closes the popup when the player leaves the clan, because the modifiers belong to the clan.
     WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); });
 }
 

@@ -5,8 +5,8 @@
 
 struct ClanBossModifierStatesMessage;
 
-/// The modifiers that the clan can buy for today's fights against a boss. They are shown when the server has
-/// sent the current tiers. The popup closes at midnight UTC.
+/// Lets the clan buy modifiers for today's fights against a boss. The list is empty until the server has sent
+/// the current tiers. The popup closes at midnight UTC.
 class ClanBossModifiersPopup : public BaseHardPopup
 {
     SCREEN(ClanBossModifiersPopup)

@@ -11,7 +11,7 @@ class ClanBossPlayerLootEntry : public Screen
     ROWS(ItemTile, receivedItems)
 
 public:
-    /// The player's name, and the item ids with their amounts.
+    /// The player's name, and the amount of each received item by item id.
     using Winner = std::pair<std::string, OrderedMap<int, int>>;
 
     using Screen::Screen;

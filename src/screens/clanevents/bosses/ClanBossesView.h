@@ -17,7 +17,7 @@ public:
     explicit ClanBossesView(Screen *parent);
 
 private:
-    /// Changes the page by this number. The first page follows the last one.
+    /// Moves by this number of pages. The first page follows the last one.
     void ChangePage(int pages);
     void UpdateActiveBoss();
 

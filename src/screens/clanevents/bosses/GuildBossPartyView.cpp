@@ -12,7 +12,7 @@
 GuildBossPartyView::GuildBossPartyView(Screen *parent) : Screen(parent)
 {
     WhileActive(buyModifiers.OnClick, [] {
-        // May be `nullptr`, because this screen is hidden one frame after the party has ended.
+        // There is no boss if the party has just ended, because this screen is hidden one frame later.
         if (const auto *boss = ClanBossParty::Instance().Boss())
             Popups::Open<ClanBossModifiersPopup>(*boss);
     });

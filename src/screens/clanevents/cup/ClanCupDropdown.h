@@ -4,7 +4,8 @@
 #include "ui/Screen.h"
 #include "ui/widgets/DropDown.h"
 
-/// A drop-down list of the cup's objectives of one type. It is highlighted while one of them is shown.
+/// A drop-down list of the cup's objectives of one type, such as skills. It is highlighted while the popup
+/// shows the standings for one of these objectives.
 class ClanCupDropdown : public Screen
 {
     SCREEN(ClanCupDropdown)
@@ -17,7 +18,7 @@ public:
 
     ClanCupDropdown(Screen *parent, ::ObjectiveType type);
 
-    /// Shows or hides the entry for the total points, which only the list of skills has.
+    /// Shows or hides the entry for the total points. Only the list of skills has this entry.
     void ShowTotalPointsDropdownItem(bool show);
     /// Selects the objective if the list contains it.
     void UpdateSelectedText(std::string_view objective);

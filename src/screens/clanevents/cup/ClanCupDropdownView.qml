@@ -2,7 +2,6 @@ import QtQuick
 import Game.clanevents
 import Game.ui
 
-/// The list is highlighted while one of its objectives is shown.
 Column {
     id: view
     required property ClanCupDropdown screen

@@ -33,6 +33,7 @@ private:
     void OnDropdownCategorySelected(ObjectiveType type, const std::string &objective);
     void SetSelectedDropdownBasedOnCategory(ObjectiveType type, std::string_view objective);
 
-    bool isOpening = false; ///< true while `Setup` selects the tab, not the player
+    /// True while `Setup` selects a tab. Errors are only shown if the player has selected the tab.
+    bool isOpening = false;
     Subscriptions subscriptions;
 };

@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
-/// The ranks of the player's clan in all objectives of a cup, and the clan credits that they earn.
+/// The ranks of the player's clan in all objectives of a cup, and the clan credits for these ranks.
 class ClanCupPopupLocalStandings : public ClanCupTab
 {
     SCREEN(ClanCupPopupLocalStandings)

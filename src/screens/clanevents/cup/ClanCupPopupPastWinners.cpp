@@ -32,7 +32,8 @@ void ClanCupPopupPastWinners::SetupTopClansByCategory(ObjectiveType type, const 
         Start(Load(OwnGameMode(), objective));
 }
 
-/// Also caches the response if the player has selected another category since.
+/// Requests the best clans of a category. The response is cached even if the player has selected another
+/// category in the meantime.
 Routine<> ClanCupPopupPastWinners::Load(std::string gameMode, std::string category)
 {
     Popups::ShowLoading();

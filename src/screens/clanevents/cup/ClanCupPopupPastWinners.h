@@ -24,7 +24,7 @@ private:
     const std::vector<ClanCategoryStanding> *FindActive() const;
     void Refresh();
 
-    /// The key is the game mode and the category.
+    /// The best clans by game mode and category.
     std::map<std::pair<std::string, std::string>, std::vector<ClanCategoryStanding>> cachedTopClans;
     DateTime cupEnd; ///< the end of the cup during which the lists were requested
 };

@@ -24,7 +24,7 @@ void ClanCupPopupTopClans::ResetState()
     topClans = {};
 }
 
-/// The response contains all objectives, so it stays valid if the player selects another one.
+/// Requests the best clans in all objectives, so that selecting another objective needs no request.
 Routine<bool> ClanCupPopupTopClans::Fetch(bool previousCup)
 {
     Log::Info("Loading top clans for objective: " + ActiveObjective + " - " + EnumName(ActiveObjectiveType) +

@@ -10,7 +10,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// For example `Griffin kills`.
+/// Returns a text such as `Griffin kills`.
 std::string NameWith(std::string_view key, const std::string &objective, ObjectiveType type)
 {
     return ObjectiveAppearance::NameOf(objective, type) + " " + LocalizationManager::GetLocalizedWord(key);

@@ -3,13 +3,13 @@
 #include "messages/ClanCupRecords.h"
 #include "ui/Screen.h"
 
-/// A rank in the clan cup: either of the player's clan in one objective, or of any clan in the selected
-/// objective. A click on a clan opens its recruitment page.
+/// A row with a rank in the clan cup. It shows the player's clan in one objective, or any clan in the
+/// selected objective. A click on a clan opens its recruitment page.
 class ClanCupStandingEntry : public Screen
 {
     SCREEN(ClanCupStandingEntry)
     WIDGET(rank)
-    WIDGET(objective) ///< its icon, with the name of the objective or of the clan
+    WIDGET(objective) ///< the objective's icon, with the name of the objective or of the clan
     WIDGET(score)
 
 public:

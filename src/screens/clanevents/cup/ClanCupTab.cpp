@@ -44,7 +44,7 @@ Routine<bool> ClanCupTab::SetupPage(bool isQuiet)
     co_return isLoaded;
 }
 
-/// Loads the other cup. If this fails, switches back to the previous one.
+/// Switches between the current and the previous cup. Switches back if loading fails.
 Routine<> ClanCupTab::OnPreviousCupButtonPressed()
 {
     SwitchCup();

@@ -18,7 +18,7 @@ public:
 
     explicit ClanCupTab(Screen *parent);
 
-    /// `isQuiet` suppresses the error message.
+    /// Shows the selected cup. `isQuiet` suppresses the error message if loading fails.
     void Load(bool isQuiet = false) { StartNewest(LoadPage(isQuiet)); }
     /// Removes the loaded data.
     virtual void ResetState();

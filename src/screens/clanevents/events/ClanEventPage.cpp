@@ -121,8 +121,8 @@ void ClanEventPage::SetupTitle()
     }
 }
 
-/// Shows the remaining time of a skilling event. Combat events have no time limit, so the elapsed time is
-/// shown.
+/// Shows the remaining time of a skilling event, or the elapsed time of a combat event, which has no time
+/// limit.
 void ClanEventPage::ShowTime()
 {
     const auto &minigame = *MinigameManager::Instance().CurrentMinigame;

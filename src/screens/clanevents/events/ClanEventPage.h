@@ -6,8 +6,8 @@
 #include "screens/clanevents/events/MinigameManagerSkillingEvents.h"
 #include "ui/navigation/ActivityView.h"
 
-/// A clan event, in place of the normal game window. The player can leave this view while the event
-/// continues. A banner then leads back to it.
+/// Shows a clan event in place of the normal game window. The player can leave this view while the event
+/// continues, and return to it from a banner.
 class ClanEventPage : public ActivityView
 {
     SCREEN(ClanEventPage)

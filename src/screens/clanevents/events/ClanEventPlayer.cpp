@@ -12,7 +12,8 @@
 namespace
 {
 constexpr double BarUpdateSeconds = 0.1;
-/// Longer than the interval of the bars, because averages change slowly and texts are more expensive to draw.
+/// Statistics are updated less often than bars, because they change slowly and texts are more expensive to
+/// draw.
 constexpr double StatisticsUpdateSeconds = 0.5;
 constexpr int MinDamageForStatistics = 10;
 

@@ -8,7 +8,7 @@ Item {
 
     implicitHeight: 62
 
-    // Opaque, so that the background is not redrawn with each step of the bar.
+    // An opaque background, so that the panel behind it is not redrawn with each step of the progress bar.
     Rectangle { anchors.fill: parent; color: Theme.panel }
     Item {
         id: moving

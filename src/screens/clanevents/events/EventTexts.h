@@ -8,6 +8,7 @@
 namespace EventTexts
 {
 std::string Title(ClanEventType type);
-/// In a party, the text explains how to start the event instead of describing it.
+/// Returns the description of an event. If the player is in a party, the text explains how to start the
+/// event.
 std::string Description(ClanEventType type, bool isInParty);
 } // namespace EventTexts

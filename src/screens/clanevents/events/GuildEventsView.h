@@ -16,8 +16,8 @@ public:
     explicit GuildEventsView(Screen *parent);
 
 private:
-    /// Shows skilling or combat events. If the player is in a party, asks for confirmation and leaves the
-    /// party first.
+    /// Shows the skilling or the combat events. If the player is in a party, leaves the party first, after a
+    /// confirmation.
     void EnterView(bool combat);
     void Refresh();
 

@@ -7,8 +7,8 @@ Item {
     id: view
     required property GuildEventsView screen
 
-    // Hidden in a party on phones, where the members need the space. The player can leave the party to see
-    // these tabs again.
+    // On phones, these tabs are hidden while the player is in a party, because the list of members needs the
+    // space.
     GSegments {
         id: kinds
         visible: !(Theme.phone && view.screen.party.active)

@@ -37,7 +37,8 @@ void MinigameActiveStaticPopup::ShowName()
                                          : SkillManager::GetLocalizedName(shown->Skill));
 }
 
-/// Leaving a combat experience event needs no warning, because the player keeps the experience.
+/// Leaves the event after a confirmation. The dialog warns about lost rewards, except in a combat experience
+/// event, where the player keeps the experience.
 void MinigameActiveStaticPopup::OnExitButtonPressed() const
 {
     const bool keepsRewards = shown->EventType == ClanEventType::CombatBigExpDaily;

@@ -22,6 +22,6 @@ class MinigameEndedPopup : public BaseHardPopup
 public:
     MinigameEndedPopup();
 
-    /// With auto-run the popup stays open when the next event starts.
+    /// Shows the results. If the next event starts automatically, the popup stays open.
     void Setup(const MinigameEndedMessage &message, const Minigame &minigame);
 };

@@ -43,7 +43,7 @@ void MinigameInvitationPopup::Refresh()
         obstacle.SetMarkup(Markup::Localized(key));
 }
 
-/// Also closes the popup if an event of the player's own party has started.
+/// Closes the popup if the invitation has expired, or if an event of the player's own party has started.
 void MinigameInvitationPopup::HideWhenOver()
 {
     if (!MinigameManager::Instance().IsOffered())

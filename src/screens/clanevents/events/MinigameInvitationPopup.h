@@ -14,7 +14,7 @@ class MinigameInvitationPopup : public BaseHardPopup
 public:
     MinigameInvitationPopup();
 
-    /// Does nothing if no event is offered or the tutorial is running.
+    /// Opens the popup, unless no event is offered or the tutorial is running.
     void Setup();
 
 private:

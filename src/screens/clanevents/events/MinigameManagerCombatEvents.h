@@ -8,10 +8,10 @@
 class MinigameManagerCombatEvents : public Screen
 {
     SCREEN(MinigameManagerCombatEvents)
-    WIDGET(enemy) ///< its name and icon
+    WIDGET(enemy) ///< the enemy's name and icon
     WIDGET(health)
     LAZY_ROWS(ClanEventPlayerCombat, std::string, players)
-    /// Shown in combat loot events, where `players` is empty.
+    /// The participants of a combat loot event. Other combat events use `players`.
     LAZY_ROWS(ClanEventPlayerCombatLoot, std::string, lootPlayers)
 
 public:

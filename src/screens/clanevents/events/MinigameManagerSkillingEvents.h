@@ -7,7 +7,7 @@
 class MinigameManagerSkillingEvents : public Screen
 {
     SCREEN(MinigameManagerSkillingEvents)
-    WIDGET(skill) ///< its icon
+    WIDGET(skill) ///< the icon of the event's skill
     WIDGET(skillPower)
     WIDGET(boostsPower)
     WIDGET(totalPower)
