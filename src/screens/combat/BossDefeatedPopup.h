@@ -16,7 +16,7 @@ class BossDefeatedPopup : public BaseHardPopup
 public:
     BossDefeatedPopup() { OnlyInforms = true; }
 
-    /// Does nothing if the player has turned these popups off in the settings.
+    /// Opens the popup, unless the player has disabled it in the settings.
     static void Open(const JobTask &task, const Item &itemReceived, int itemAmount,
                      std::string_view playerReceivingLoot);
 

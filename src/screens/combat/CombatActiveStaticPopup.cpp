@@ -13,7 +13,7 @@ CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *parent) : Screen(parent
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });
     WhileActive(returnToCombat.OnClick, [this] { OnReturnToCombatButtonPressed(); });
     WhileActive(TaskManager::OnStartTask, [this] { SetActive(false); });
-    // A raid ends a fight against a clan boss. For other fights, `FightManager` handles this.
+    // Leaves the fight against a clan boss when a raid begins. `FightManager` does this for other fights.
     const auto leaveClanBoss = [this] {
         if (task->IsClanBoss)
             OnExitCombatButtonPressed();
@@ -45,8 +45,8 @@ void CombatActiveStaticPopup::Hide(const JobTask &task)
         SetActive(false);
 }
 
-/// Shows or hides the banner for the player's own fight. Fights against a clan boss call `Setup` and `Hide`
-/// themselves.
+/// Shows the banner while a fight against a monster continues in the background. Fights against a clan boss
+/// call `Setup` and `Hide` themselves.
 void CombatActiveStaticPopup::FollowOwnFight()
 {
     const auto &combat = CombatStateManager::Instance();

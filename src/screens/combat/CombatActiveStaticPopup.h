@@ -17,8 +17,8 @@ class CombatActiveStaticPopup : public Screen, public Singleton<CombatActiveStat
 public:
     explicit CombatActiveStaticPopup(Screen *parent);
 
-    /// Shows the banner. The callbacks are called by its two buttons. Without `returnToPreviousView`, the
-    /// return button opens the combat page.
+    /// Shows the banner with the monster. The functions are called by its two buttons. Without
+    /// `returnToPreviousView`, the return button opens the combat page.
     void Setup(const JobTask &task, std::function<void()> exitCombat,
                std::function<void()> returnToPreviousView = {});
     /// Hides the banner if it shows the fight against this monster.

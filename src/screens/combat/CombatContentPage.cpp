@@ -27,7 +27,7 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
     groupFight.SetActive(false);
     WhileActive(CombatStateManager::OnStateChanged, [this] { ShowState(); });
     WhileActive(BossKeyManager::OnBossUnlocked, [this](const JobTask &boss) {
-        // The player may have started another activity before the server's response arrived.
+        // Does nothing if the player has started another activity before the server's response arrived.
         if (zones.IsVisible())
             FightManager::Instance().Setup(boss);
     });
@@ -44,14 +44,14 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
         Popups::Open<GroupCombatLootPopup>(group);
     });
     always.Subscribe(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
-        // -1 if the player has left the list since the request.
+        // The zone is -1 if the player has left the list of monsters since the request.
         const int zone = GetCurrentlyViewedCombatZoneId();
         GroupOffers::SetupOpenCombatLobbies(zone < 0 ? "" : CombatZones::Names().at(size_t(zone)),
                                             message.Lobbies);
     });
     always.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
-        // If the player has just left a fight and the assignment was not yet confirmed, the server still has
-        // to process the leaving and would end the new fight too.
+        // Starts no fight if the server has not yet processed that the player has left the previous one. The
+        // server would end the new fight as well.
         if (FightManager::Instance().HasJustLeft() &&
             !Requests::GetAnsweredRequest<GetExterminatingAssignmentMessage>())
             return;
@@ -84,14 +84,15 @@ void CombatContentPage::OpenMonster(const UITask *monster)
     if (combat.IsInCombat())
         return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)
-        // Closes the lobby, because the click on the tile may only open a confirmation dialog for a boss key.
+        // Closes the current lobby, because the click on the tile may only open a confirmation dialog for a
+        // boss key.
         FightManager::Instance().ClearCombatLogic();
     auto &navigation = NavigationManager::Instance();
     const auto cameFrom = navigation.ActiveContent();
     const auto *tile = dynamic_cast<const UITaskCombat *>(monster);
     if (!tile || (!IsActive() && !navigation.SelectTab(Content::Combat)))
         return;
-    // Changing the page closes this popup, but the page does not change if the player is already on it.
+    // Closes the quest popup, which stays open if the player is already on this page.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     lobby.SetPreviousNavigationTab(cameFrom);
     Panels()->SelectPanel(ZoneOf(tile));

@@ -20,8 +20,8 @@ class CombatContentPage : public ContentPageTasks
 public:
     explicit CombatContentPage(Screen *parent);
 
-    /// Opens this page and selects the monster, as a click on its tile does. Shows an error if the player is
-    /// already fighting.
+    /// Opens the monster's lobby, like a click on the monster's tile. Shows an error if the player is already
+    /// fighting.
     void GoToMonster(std::string_view monsterName) { OpenMonster(FindTileByName(monsterName)); }
     void GoToMonster(const JobTask &monster) { OpenMonster(FindTile(monster.TaskId)); }
     /// Returns the index of the zone that is shown, or -1 while the list of monsters is hidden.

@@ -4,9 +4,8 @@
 #include "screens/combat/DamageSplat.h"
 #include "ui/Rows.h"
 
-/// A monster in a lobby or in a fight, with its health, levels and attack bar. Except for the attack bar,
-/// which reads `FightManager::Timers`, the owner sets all values, so that every kind of fight can use this
-/// class.
+/// A monster in a lobby or in a fight, with its health, levels and attack bar. The page that contains this
+/// panel sets the values, so that every type of fight can use it. Only the attack bar updates itself.
 class CombatEnemyPanelEntry : public Screen
 {
     SCREEN(CombatEnemyPanelEntry)
@@ -26,14 +25,14 @@ class CombatEnemyPanelEntry : public Screen
     WIDGET(archery)
     WIDGET(magic)
     WIDGET(loot)
-    ROWS(DamageSplat, damageSplats) ///< each hit uses the first free marker
+    ROWS(DamageSplat, damageSplats) ///< the damage of the latest hits
 
 public:
     explicit CombatEnemyPanelEntry(Screen *parent);
 
     /// Shows the monster with full health.
     void Setup(const JobTask &task, AttackStyle npcAttackStyleWeakness);
-    /// `AttackStyle::None` leaves the displayed weakness unchanged.
+    /// Shows another weakness. `AttackStyle::None` changes nothing.
     void OverrideNpcWeakness(AttackStyle style);
 
     int Health() const { return currentHealth; }
@@ -45,7 +44,7 @@ public:
     void DoAttackAnimation();
     /// Stops the attack bar until the next `Setup`.
     void Freeze() { active = false; }
-    /// With 0 seconds the monster does not respawn.
+    /// Shows the monster as dead, with a countdown to its respawn. With 0 seconds, it does not respawn.
     void HandleDeath(double secondsUntilRespawn);
     void HandleRespawn();
 
@@ -64,5 +63,5 @@ private:
     AttackStyle weakStyle = {};
     int currentHealth = 0;
     bool active = false;
-    double respawnsAt = 0; ///< 0 while the monster is alive
+    double respawnsAt = 0; ///< a time of the frame clock, or 0 while the monster is alive
 };

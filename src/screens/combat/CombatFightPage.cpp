@@ -90,7 +90,7 @@ void CombatFightPage::OnEndBossRunButtonPressed()
     Popups::Ask("end_combat_run_confirmation",
                 [page = QPointer(this)] {
                     auto &fight = FightManager::Instance();
-                    // The series of fights may have ended while the dialog was open.
+                    // Does nothing if the series of boss fights has ended while the dialog was open.
                     if (!fight.CanEndBossRun())
                         return;
                     fight.EndBossRun();
@@ -117,7 +117,7 @@ void CombatFightPage::ShowButtons()
     endBossRun.SetVisible(fight.CanEndBossRun());
 }
 
-/// Plays an effect at a widget, unless the loot popup would cover it.
+/// Plays an effect in the centre of a widget, unless the loot popup would cover the effect.
 void CombatFightPage::PlayEffectAt(const Widget &place, ParticleEffectType effect, double seconds) const
 {
     if (PopupManager::Instance().PopupIsActive(HardPopup::CombatLootPopup))

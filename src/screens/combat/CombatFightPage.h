@@ -11,8 +11,8 @@
 
 struct PlayerHitsEnemyMessage;
 
-/// The fight against one monster, in the whole window. `FightManager` runs the fight, also while this page is
-/// hidden. Derived classes show the players.
+/// Shows the fight against one monster in the whole window. `FightManager` runs the fight, also while this
+/// page is hidden. Derived classes show the players.
 class CombatFightPage : public Screen
 {
     Q_OBJECT

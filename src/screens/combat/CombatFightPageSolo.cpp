@@ -25,7 +25,8 @@ void CombatFightPageSolo::OnHidden()
     CombatFightPage::OnHidden();
 }
 
-/// Hides the tutorial's guide until the monster is dead, because the player has nothing to click.
+/// Highlights the player and the monster. Hides the tutorial's guide until the monster is dead, because there
+/// is nothing to click.
 void CombatFightPageSolo::BeginTutorialFight()
 {
     playerHighlight.Activate();

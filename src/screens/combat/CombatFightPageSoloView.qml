@@ -2,7 +2,6 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// Phones do not show the player's equipment.
 FightLayout {
     id: view
     required property CombatFightPageSolo screen

@@ -33,7 +33,8 @@ void CombatFoodEntry::Setup(const ::Item *item)
     slot.SetText(item ? NumericExtensions::ToKMB(PlayerFacts::Local().GetItemAmount(item->ItemId)) : "");
 }
 
-/// Players who have bought auto-eat or picky eater can eat manually only while both are turned off.
+/// Returns true if the player may eat manually. Players who have bought auto-eat or picky eater must turn
+/// both off first.
 bool CombatFoodEntry::CanManuallyInteractWithFood()
 {
     const auto &upgrades = UpgradeManager::Instance();

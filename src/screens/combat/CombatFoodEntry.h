@@ -4,8 +4,7 @@
 #include "screens/items/ItemPopover.h"
 #include "ui/Screen.h"
 
-/// One kind of food in the player's inventory during a fight. A click asks the server to let the player eat
-/// it.
+/// One type of food in the player's inventory during a fight. A click sends a request to eat it.
 class CombatFoodEntry : public Screen
 {
     SCREEN(CombatFoodEntry)

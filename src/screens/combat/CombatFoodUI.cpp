@@ -63,10 +63,10 @@ void CombatFoodUI::SetUpSettings()
     const auto &settings = PlayerData::Instance().ToggleableSettings;
     autoEat.SetOn(settings.GetSettingValue(AutoEat));
     pickyEater.SetOn(settings.GetSettingValue(PickyEater));
-    // The slider stays visible after it was shown once.
+    // The slider stays visible once it was shown.
     eatThreshold.SetVisible(autoEat.IsOn() || pickyEater.IsOn() || eatThreshold.IsVisible());
-    // A new threshold applies from the next fight on. During a fight the server uses the threshold that it
-    // has received last, so that one is shown.
+    // During a fight, shows the threshold that the server uses. A new threshold applies only from the next
+    // fight on.
     const bool isFighting =
         FightManager::Instance().IsRunning() || ClanBossFightManager::Instance().IsActive();
     eatThreshold.SetInteractable(!isFighting);
@@ -96,8 +96,8 @@ void CombatFoodUI::ShowThreshold()
         LocalizationManager::GetLocalizedValue("eat_threshold", std::to_string(int(eatThreshold.Value()))));
 }
 
-/// Animates the eaten food rising from its slot. When the last piece is eaten, the slot is already gone and
-/// nothing is shown.
+/// Animates the eaten food, which rises from its slot. Shows nothing if the last piece was eaten, because the
+/// slot no longer exists.
 void CombatFoodUI::DoItemAnimation(const Item &food)
 {
     for (const auto &entry : foods) {

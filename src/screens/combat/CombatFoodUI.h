@@ -11,7 +11,7 @@
 class CombatFoodUI : public Screen
 {
     SCREEN(CombatFoodUI)
-    ROWS(CombatFoodEntry, foods) ///< the first kinds of food in the inventory
+    ROWS(CombatFoodEntry, foods) ///< the first types of food in the inventory
     WIDGET(noFood)
     CONTROL(Toggle, autoEat)
     CHILD(UpgradeLock, autoEatLock, UpgradeType::upgrade_automatic_eating)

@@ -4,7 +4,7 @@ import QtQuick.Layouts
 import Game.combat
 import Game.ui
 
-/// Aligned to the bottom. The panel is only as high as its skills need.
+/// The panel is aligned to the bottom and only as high as its contents.
 Item {
     id: view
     required property CombatHeaders screen
@@ -97,7 +97,7 @@ Item {
             }
         }
         GText {
-            // Hidden while the result of the last hit covers it.
+            // This caption is hidden while the result of the last hit covers it.
             visible: !Theme.phone && (hitResult.y === 0 || hitResult.widget.alpha === 0)
             y: 68
             text: qsTr("protect_yourself_against")

@@ -49,7 +49,7 @@ GPanel {
         icon.name: "swap-bag"
         text: qsTr("look_at_loot")
     }
-    // Below the button on phones, beside it otherwise.
+    // The gained experience is shown below the button on phones, and beside it otherwise.
     GGains { x: view.sides; y: open.y + (Theme.phone ? open.height + Theme.gap : 14) }
     GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.screen.indicator; size: 52 }
 }

@@ -68,7 +68,7 @@ CombatLootPopup::CombatLootPopup()
 
 void CombatLootPopup::OnShown()
 {
-    // The next step of the tutorial is to collect this loot, so the popup cannot be closed before.
+    // During the tutorial the popup cannot be closed, because the player has to collect this loot next.
     CanCloseWithEsc = TutorialState::IsCompleted();
     close.SetInteractable(CanCloseWithEsc);
 }

@@ -24,7 +24,7 @@ CombatPage::CombatPage(Screen *parent) : Screen(parent)
               CombatTeamManager::OnTeamChanged);
 }
 
-/// Marks a missing weapon or missing arrows in red before the fight.
+/// Shows the player's weapon and arrows. If they are missing, the text is red.
 void CombatPage::ShowWeapon()
 {
     const auto &equipment = PlayerData::Instance().Equipment;
@@ -63,7 +63,8 @@ void CombatPage::ShowMonster()
 
 void CombatPage::OnFightButtonPressed()
 {
-    // A group leader who leaves takes the boss access along, so the new leader has to use another key.
+    // The boss access belongs to the player who has used a key. If this player leaves the group, the new
+    // leader must use another key.
     if (const auto *boss = FightManager::Instance().Task();
         boss && BossKeyManager::Instance().IsLocked(*boss))
         return BossKeyManager::ConfirmKeyUse(*boss);
@@ -71,8 +72,8 @@ void CombatPage::OnFightButtonPressed()
         StartNewest(DisableFightButtonBriefly());
 }
 
-/// Disables the button for two seconds only, because the server may reject the fight or not respond. Also
-/// called when a group was created, because an accidental click would start a fight without the group.
+/// Disables the button for two seconds. Also called after the player has created a group, because an
+/// accidental click would start the fight without the group.
 Routine<> CombatPage::DisableFightButtonBriefly()
 {
     startFight.SetInteractable(false);
@@ -82,8 +83,8 @@ Routine<> CombatPage::DisableFightButtonBriefly()
 
 void CombatPage::OnLeaveLobbyButtonPressed()
 {
-    // Leaves the group before changing the page, because the page cannot be changed while the player is
-    // marked as ready.
+    // Leaves the group before opening another page, because this is not possible while the player is marked
+    // as ready.
     if (CombatTeamManager::Instance().Team())
         FightManager::Instance().EndCombat(true);
     else

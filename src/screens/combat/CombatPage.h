@@ -24,7 +24,7 @@ public:
 
     /// Sets the page to which the player returns when leaving the lobby. The default is the combat page.
     void SetPreviousNavigationTab(Content content) { previousTab = content; }
-    /// Opens the previous page. Call it after the lobby was closed.
+    /// Opens the previous page. The lobby must already be closed.
     void GoBack();
 
 protected:

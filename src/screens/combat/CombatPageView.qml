@@ -9,7 +9,7 @@ Item {
     readonly property GroupLobby group: screen.group as GroupLobby
     readonly property bool grouped: group.group.visible
     readonly property int groupWidth: 0.3 * (width - 4 * 16)
-    // On phones, wide enough for the header above the monster.
+    // On phones, the monster must be wide enough for the header above it.
     readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, Theme.phone ? 440 : 420)
 
     onVisibleChanged: offerFight()
@@ -26,7 +26,7 @@ Item {
         y: 8
         width: enemy.width
     }
-    // On phones the monster is below the game's header, which is at the right of every page.
+    // On phones, the monster is on the right, because the game's header is there on every page.
     ScreenLayer {
         id: enemy
         screen: view.screen.enemy

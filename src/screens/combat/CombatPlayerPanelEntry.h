@@ -33,7 +33,7 @@ protected:
     explicit CombatPlayerPanelEntry(Screen *parent);
 
     void ShowHealth(int current, int maximum);
-    /// Shows the progress to the player's next attack. Without `seconds` the bar is empty.
+    /// Shows the progress towards the player's next attack. Without a time, the bar is empty.
     void ShowAttack(std::optional<double> seconds, double interval);
 
 private:

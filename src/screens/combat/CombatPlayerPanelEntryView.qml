@@ -4,16 +4,15 @@ import Game.combat
 import Game.inventory
 import Game.ui
 
-/// The panel of a player in a fight. With little space, the equipment slots are smaller or hidden and the
-/// panel has half its height.
+/// The panel of a player in a fight. If there is little space, the equipment slots are smaller or hidden.
 Item {
     id: view
     required property CombatPlayerPanelEntry screen
     property int foot: 100 ///< free space at the bottom for other controls
     property int rows: 3
-    property int marks: 100 ///< space for the hit marker and the icons in the upper right corner
+    property int marks: 100 ///< width of the hit marker and the icons in the upper right corner
 
-    readonly property bool low: height < 160 ///< for example in a group on a phone
+    readonly property bool low: height < 160 ///< true for example in a group on a phone
     readonly property int gap: rows > 2 ? 8 : 4
     readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - foot - (rows - 1) * gap) / rows),
         Math.floor((width - 2 * card.sides + gap) / places.columns) - gap)

@@ -9,7 +9,7 @@ GSelectable {
 
     widget: screen.button
     selected: widget.value > 0
-    implicitWidth: Math.ceil(words.advanceWidth) + 6 ///< minimum width
+    implicitWidth: Math.ceil(words.advanceWidth) + 6
     implicitHeight: 52
 
     Accessible.role: Accessible.RadioButton

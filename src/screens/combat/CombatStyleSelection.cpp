@@ -5,8 +5,8 @@
 
 namespace
 {
-/// With bows and staffs, the styles other than `Accurate` all train the same skills, so only `Mixed` is
-/// offered besides.
+/// Returns true if the style is available with the equipped weapon. Bows and staffs have only two styles,
+/// because the others would train the same skills.
 bool IsOffered(CombatStyle style)
 {
     const auto weapon = PlayerFacts::Local().GetAttackStyle();

@@ -108,8 +108,8 @@ void CombatTaskStatsPopup::ShowSimulatedStats()
     enemyDps.SetText(GetLocalizedValue("damage_per_second", DescribeDps(result.EnemyDps)));
 }
 
-/// Shows the hit chances and maximum hits, which do not change during a fight. They are simulated, because a
-/// short fight is not representative.
+/// Shows the hit chances and maximum hits, which do not change during a fight. They are simulated, because
+/// values measured in a short fight are inaccurate.
 void CombatTaskStatsPopup::ShowConstantStats()
 {
     const auto chances = CombatSimulator::RunCombatSimulationForHitChances(task, npcAttackStyle,
@@ -122,7 +122,7 @@ void CombatTaskStatsPopup::ShowConstantStats()
     dodgeChance.SetText(GetLocalizedValue("ninja_dodge_chance", std::to_string(dodges)));
 }
 
-/// During an active experience boost, also shows the value without the boost.
+/// Shows the experience per hour. During an active experience boost, also shows the value without the boost.
 void CombatTaskStatsPopup::ShowExperiencePerHour(int amount)
 {
     if (!PlayerData::Instance().HasActiveAdBoost())

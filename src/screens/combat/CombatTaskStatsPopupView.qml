@@ -13,7 +13,8 @@ GPopup {
         required property string icon
 
         width: parent.width
-        // Whole pixels, because a line between two pixels would be redrawn only partly when a text changes.
+        // Rounded to whole pixels. Otherwise the line at the bottom is only partly redrawn when a text
+        // changes.
         implicitHeight: Math.max(32, Math.ceil(text.height) + 10)
 
         GIcon { y: 5; name: line.icon; size: 20; color: Theme.muted }

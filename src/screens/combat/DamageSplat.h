@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// Shows the damage of a hit, or a miss, for a moment.
+/// Briefly shows the damage of a hit, or a miss.
 class DamageSplat : public Screen
 {
     SCREEN(DamageSplat)

@@ -3,8 +3,8 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// The layout of a fight: the players on the left, the monster on the right, the headers between them. The
-/// children of this item are the players' panels.
+/// The layout of a fight: the players on the left, the monster on the right, and the combat skills in
+/// between. The children of this item are the players' panels.
 Item {
     id: view
     required property CombatFightPage page
@@ -43,8 +43,8 @@ Item {
             y: view.edge
             spacing: Theme.gap
 
-            // Texts of several words wrap if the buttons would otherwise reach below the monster's panel.
-            // Buttons with a single word keep their width.
+            // Buttons with several words become narrower and wrap their text if there is not enough space
+            // above the combat skills.
             readonly property real fixedWidth: widthOf(escapeButton, false) + widthOf(quickExit, false) + widthOf(endRunButton, false)
             readonly property real shrinkableWidth: widthOf(escapeButton, true) + widthOf(quickExit, true) + widthOf(endRunButton, true)
             readonly property real shrinkFactor: Math.max(0, Math.min(1, (view.middleWidth - icons.width - fixedWidth) / shrinkableWidth))
@@ -54,7 +54,7 @@ Item {
             }
 
             component ActionButton: GButton {
-                // Japanese text also wraps without spaces.
+                // Long Japanese texts wrap without spaces.
                 readonly property bool wraps: /\s|[\u3040-\u9fff]{4}/.test(text)
                 width: wraps ? Math.floor(implicitWidth * buttons.shrinkFactor) : implicitWidth
             }

@@ -86,7 +86,7 @@ std::string DescribeFood(const OrderedMap<int, int> &eaten)
 LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
 {
     OnlyInforms = true;
-    // The game also opens the first page after signing in, which would close the popup.
+    // Keeps the popup open when the game opens the first page after signing in.
     HidePopupOnTabChange = false;
     WhileActive(MissedRewards::OnAdded, [this] { ShowMissedRewards(); });
 }

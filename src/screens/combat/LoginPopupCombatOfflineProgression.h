@@ -28,7 +28,7 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     ROWS(ItemTile, leftLoot) ///< loot that did not fit into the inventory
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)
-    /// The offline progress in skilling, if the player has done both.
+    /// The offline progress in skilling, if the player has also worked on a skilling task.
     CHILD(SkillingOfflineProgressPanel, work)
     CHILD(PetOfflineProgressPanel, pet)
 

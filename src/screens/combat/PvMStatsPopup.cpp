@@ -11,7 +11,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// The bosses in the order of the list, with the text keys of their names.
+/// The bosses in the order of the list, with the localization keys of their names.
 constexpr std::pair<PvmStatType, const char *> Bosses[] = {
     {Griffin, "griffin"},
     {Devil, "devil"},
@@ -25,7 +25,7 @@ constexpr std::pair<PvmStatType, const char *> Bosses[] = {
     {OtherworldlyGolem, "otherworldly_golem"},
 };
 
-/// Suppresses the popup on test servers while the debug tools are open.
+/// Returns true while the debug tools are open on a test server. The popup does not open then.
 bool IsDebugging()
 {
     const auto *deployment = ActiveDeployment();

@@ -19,7 +19,7 @@ UITaskCombat::UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task)
         ItemAppearance::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
     }
     WhileActive(button.OnHover, [this](bool hovered) { ScaleDoor(hovered); });
-    // The access to a boss ends with the fight.
+    // Updates the text when a fight ends, because the player then loses the access to the boss.
     WhileActive(CombatStateManager::OnStateChanged, [this] { UpdateText(); });
     WhileActive(loot.OnClick, [this] { MonsterTexts::ShowLoot(Task); });
 }

@@ -16,7 +16,7 @@ public:
     const FightManager::Fighter &Member() const { return member; }
 
 private:
-    /// Whether the member index in a message refers to this member.
+    /// Returns true if a message's member index refers to this member.
     bool IsMember(std::uint8_t memberIndex) const
     {
         return FightManager::Instance().FindFighter(memberIndex) == member;

@@ -4,7 +4,7 @@
 #include "data/Enums.h"
 #include "ui/Rows.h"
 
-/// The animation of one emoji type, which rises above the member who has sent it.
+/// The animation of one type of emoji. It appears on the panel of the member who has sent it.
 class Emoji : public Screen
 {
     SCREEN(Emoji)
@@ -29,8 +29,8 @@ private:
     QPointF position;
 };
 
-/// Plays the emojis of the group members. Each type can be visible only once: playing it again restarts it at
-/// the new position.
+/// Plays the emojis of the group members. Each type of emoji is visible only once: playing it again moves it
+/// to the new position.
 class EmojiManager : public Screen, public Singleton<EmojiManager>
 {
     SCREEN(EmojiManager)

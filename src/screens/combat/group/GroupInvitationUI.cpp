@@ -9,7 +9,8 @@
 
 namespace
 {
-/// Returns false while the list of invitations is open, because the toast would cover its buttons.
+/// Returns true if the toast for new invitations is needed. While the list of invitations is open, the toast
+/// would cover its buttons.
 bool IsUnseen()
 {
     return GroupInvitationManager::Exists() &&

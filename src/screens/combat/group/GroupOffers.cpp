@@ -15,7 +15,8 @@
 
 namespace
 {
-/// Uses a placeholder for monsters that are missing in the client's data, because the server may be newer.
+/// The name and picture of a monster. Monsters that are missing in the client's data get a placeholder,
+/// because the server may be newer.
 struct Monster {
     explicit Monster(int taskId)
     {

@@ -8,9 +8,9 @@ struct OpenCombatLobby;
 /// Opens the lists of group invitations and of open lobbies.
 namespace GroupOffers
 {
-/// Does nothing if there are no invitations.
+/// Opens the list of group invitations, unless it is empty.
 void OpenGroupInvitationsPopup();
-/// Shows the open lobbies of one zone, newest first. `zoneKey` is the text key of the zone's name and may be
-/// empty.
+/// Shows the open lobbies of one zone, newest first. `zoneKey` is the localization key of the zone's name and
+/// may be empty.
 void SetupOpenCombatLobbies(const std::string &zoneKey, std::vector<OpenCombatLobby> lobbies);
 } // namespace GroupOffers
