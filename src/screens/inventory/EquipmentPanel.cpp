@@ -4,8 +4,8 @@
 
 EquipmentPanel::EquipmentPanel(Screen *parent) : Screen(parent)
 {
-    // `OnBonusesUpdated` is included because signing in replaces the equipment without emitting the other
-    // events.
+    // Also subscribes to `OnBonusesUpdated`, because signing in replaces the equipment without emitting the
+    // other events.
     KeepFresh([this] { Refresh(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerEquipment::OnAmmunitionAmountChanged, PlayerEquipmentBonuses::OnBonusesUpdated);
 }

@@ -3,8 +3,8 @@ import QtQuick
 import Game.inventory
 import Game.ui
 
-/// The equipment slots, arranged like a person with outstretched arms and scaled to the available width. The
-/// Tab key enters the whole figure once; the arrow keys move between the slots.
+/// The equipment slots, arranged like a person with outstretched arms. The Tab key moves the focus to one of
+/// the slots, and the arrow keys move it to a neighbouring slot.
 Item {
     id: figure
 

@@ -39,7 +39,7 @@ EquipmentSlotTile::EquipmentSlotTile(Screen *parent, EquipmentSlot slot) : ItemS
     placeholder.SetIcon(AppearanceOf(SlotOfItems()).Icon);
 }
 
-/// Sets the name of an empty slot here and not in the constructor, because popups are created before the
+/// Shows the name of an empty slot. The constructor cannot do this, because popups are created before the
 /// texts are loaded.
 void EquipmentSlotTile::OnShown()
 {

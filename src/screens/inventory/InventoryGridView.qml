@@ -4,7 +4,7 @@ import QtQuick.Templates as T
 import Game.ui
 import Game.inventory
 
-/// Leaves the left half of the row above the slots free for a heading.
+/// The left half of the row above the slots is left free for a heading.
 Item {
     id: view
     required property InventoryGrid screen
@@ -42,7 +42,7 @@ Item {
         text: Theme.plain(view.screen.space.text).replace("/", " / ")
         tone: Theme.muted
     }
-    // Phones show the search field only after a tap on this button.
+    // On phones, this button opens and closes the search field.
     GButton {
         id: searchButton
         anchors { right: sort.left; top: sort.top }
@@ -72,7 +72,7 @@ Item {
     ScrollZone { direction: -1; anchors.bottom: clipArea.top }
     ScrollZone { direction: 1; anchors.top: clipArea.bottom }
 
-    // Clips the slots 4 pixels outside the grid, so that their glow and focus ring stay visible.
+    // The clipped area is 4 pixels larger than the grid, so that the slots' glow and focus ring stay visible.
     Item {
         id: clipArea
         anchors { fill: parent; topMargin: sort.height + (searchPanel.visible ? searchPanel.height + 4 : 0); leftMargin: -4 }
@@ -109,9 +109,10 @@ Item {
                 screen: row
                 width: view.slotSize
                 height: view.slotSize
-                // Tab enters the grid only once.
+                // The Tab key only reaches the current slot.
                 focusPolicy: GridView.isCurrentItem || activeFocus ? Qt.TabFocus : Qt.NoFocus
-                // The current delegate is not destroyed when it is scrolled out of view.
+                // Makes a dragged slot the current one, because only the current delegate is kept when it is
+                // scrolled out of view.
                 onDraggedChanged: if (dragged) grid.currentIndex = index
             }
         }

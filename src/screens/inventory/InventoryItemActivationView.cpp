@@ -34,7 +34,7 @@ void InventoryItemActivationView::SelectActivatableItems(const Item &originItem,
     blocker.SetVisible(true);
     highlight.Activate();
     grid.Offer(std::move(fits), [this, &originItem, callback = std::move(callback)](const Item &chosen) {
-        // Called first, because changing the page closes popups, also those that the callback opens.
+        // `Deactivate` changes the page, which would close the popups that the callback opens.
         Deactivate();
         callback(originItem, chosen);
     });

@@ -18,14 +18,15 @@ class InventoryItemActivationView : public Screen, public SceneSingleton<Invento
     Q_PROPERTY(PopupManager *popups READ Popups CONSTANT)
 
 public:
-    /// Receives the item that is used, then the item that the player has chosen.
+    /// Called with the item that is used, and with the item that the player has chosen.
     using Callback = std::function<void(const Item &, const Item &)>;
 
     InventoryItemActivationView(Screen *parent, InventoryGrid &grid);
 
     /// Lets the player choose among the items whose appearance the scroll can change.
     void ActivateCosmeticScroll(const Item &originItem, Callback callback);
-    /// Opens the inventory, and returns to the previous page after the choice.
+    /// Opens the inventory, where the player chooses one of the items for which `fits` returns true. Then
+    /// returns to the previous page.
     void SelectActivatableItems(const Item &originItem, std::function<bool(const Item &)> fits,
                                 std::string_view infoLocalizationKey, Callback callback);
     /// Cancels the choice. Does nothing if no choice is active.

@@ -29,7 +29,7 @@ std::vector<ItemCategory> DefaultOrder()
     return order;
 }
 
-/// Accepts the category's name or its number.
+/// Reads a category from its name or its number.
 std::optional<ItemCategory> ReadCategory(std::string_view text)
 {
     int number = 0;
@@ -102,8 +102,8 @@ void InventoryManagementPopup::Open(bool clanVault, std::string_view titleKey)
     isClanVault = clanVault;
     nextSortAt = 0;
     title.SetText(Markup::Localized(titleKey));
-    // Reloads the saved order only when the language has changed, so an order that was not saved survives
-    // closing the popup.
+    // Loads the saved order only if the language has changed. Otherwise an order that the player has not
+    // saved would be lost.
     if (const auto language = LocalizationManager::UserLanguage();
         language != std::exchange(shownLanguage, language))
         ShowCategories(ReadSavedOrder());
@@ -127,7 +127,8 @@ std::vector<ItemCategory> InventoryManagementPopup::GetOrder()
     return order;
 }
 
-/// Moves the dragged entry to the index of the nearest entry once the pointer has passed that entry's middle.
+/// Moves the dragged entry to the index of the nearest entry when the pointer has passed the middle of that
+/// entry.
 void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged,
                                                              QPointF pointer)
 {
@@ -144,7 +145,7 @@ void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryE
         Move(from, nearest);
 }
 
-/// Shifts the entries in between by one. Swapping the two entries would change the order of the others.
+/// Moves one entry and shifts the entries in between, so that their order stays the same.
 void InventoryManagementPopup::Move(int from, int to)
 {
     const auto [first, last] = std::minmax(from, to);
@@ -171,7 +172,7 @@ bool InventoryManagementPopup::MaySort() const
     return !isClanVault || GuildManager::PlayerIsAdmin();
 }
 
-/// Checks the permission again, because the player may have left the clan or lost the admin rights while the
+/// Sorts the items. Checks the permission again, because the player may have left the clan while the
 /// confirmation dialog was open.
 void InventoryManagementPopup::Sort()
 {

@@ -32,7 +32,7 @@ Item {
     Item {
         id: side
 
-        // Long texts widen this side. The grid then loses one or two whole columns of slots.
+        // Long texts make this side wider. The item grid then has one or two columns less.
         readonly property int usual: Theme.phone ? 430 : 348
         readonly property int column: Theme.phone ? 61 : 66
         readonly property int columnsTaken: Math.ceil(Math.max(0, (pets.shown ? pets : equipment).implicitWidth - usual) / column)
@@ -51,7 +51,7 @@ Item {
         width: 1
         color: Theme.offLine
     }
-    // Hidden when the grid is narrow. The header above it shows the gold in that case.
+    // The gold is hidden if the grid is narrow, because the header above the grid then shows it.
     ScreenLayer {
         screen: view.screen.gold
         visible: shown && (!headerBounds.visible || headerBounds.broad)

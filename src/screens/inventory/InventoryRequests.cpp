@@ -19,8 +19,8 @@ bool MayChangeEquipment()
            Requests::Count<UnequipItemMessage>();
 }
 
-/// The server disconnects a client that requests an item from a slot where it no longer is. So while a
-/// pending request may move the item, this shows a toast, sends a sync request and returns true.
+/// Returns `itemMayMove`. If it is true, also shows a toast and sends a sync request. The server disconnects
+/// a client that requests an item from a slot where the item no longer is.
 bool MustWait(bool isMoving)
 {
     if (isMoving) {

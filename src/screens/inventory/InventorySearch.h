@@ -29,7 +29,8 @@ public:
 
     void OnSearchButtonPressed();
     void OnSearchResetButtonPressed();
-    /// Closing the search also clears the filter, because the player could not see why items are missing.
+    /// Opens or closes the search on phones. Closing it also clears the filter, because the player could not
+    /// see why items are missing.
     void OnToggleButtonPressed();
 
 private:

@@ -28,7 +28,7 @@ public:
 
     explicit InventorySortingButtons(Screen *parent);
 
-    /// `None` if all items are shown.
+    /// Returns `None` if all items are shown.
     SortingType ActiveSortingType() const { return activeSortingType; }
 
     void OnSortingButtonPressed(SortingType type);

@@ -3,7 +3,7 @@ import QtQuick
 import Game.inventory
 import Game.ui
 
-/// On phones the buttons may be wider than the available space, and are then scrolled by dragging.
+/// If the buttons need more width than available, the player can scroll them by dragging.
 Flickable {
     id: view
     required property InventorySortingButtons screen

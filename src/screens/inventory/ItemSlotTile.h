@@ -42,7 +42,6 @@ public:
     Q_INVOKABLE void pickUp();
     /// Drops the moved item on this tile.
     Q_INVOKABLE void putDown();
-    /// Cancels the move.
     Q_INVOKABLE void cancelMove();
     Q_INVOKABLE void pickUpOrPutDown() { carried ? putDown() : pickUp(); }
 
@@ -64,8 +63,8 @@ protected:
     /// How much the tooltip shows about the item.
     enum class Info { Name, Value, Everything };
     void SetInfo(Info next) { detailLevel = next; }
-    /// Each click handler calls this first. Closes the item's details, and returns true if the click only
-    /// ended a long touch that had opened them. The handler must then ignore the click.
+    /// Closes the item's details. Returns true if a long touch had opened them, so that the click must be
+    /// ignored. Each click handler calls this first.
     bool EndLongTouch();
 
     /// Called when this tile's item was dropped on `target`.

@@ -6,14 +6,15 @@ GSlot {
     id: view
     required property ItemSlotTile screen
 
-    /// Identifies the item for click handling: a double click must not hit another item that has taken the
-    /// slot.
+    /// The item's name. The second click of a double click is ignored if the name has changed, because the
+    /// click would hit another item.
     readonly property string subject: screen.name.text
     /// True while the tile's item is dragged with the pointer.
     readonly property bool dragged: drag.active && screen.highlighted
 
     widget: screen.square
-    // Not bound to the icon, which is briefly empty when the item changes and would cause a repaint.
+    // Bound to the placeholder, because the icon is briefly empty when the item changes, which would cause a
+    // repaint.
     empty: screen.placeholder.visible
     locked: screen.locked
     flipped: screen.flipped
@@ -28,7 +29,7 @@ GSlot {
     Accessible.name: Theme.spoken([screen.name.text, text])
     Accessible.description: screen.movable ? qsTr("carry_item_by_keyboard") : ""
 
-    // The tile was scrolled out of view while its tooltip was open.
+    // Closes the tooltip when the tile is scrolled out of view.
     Component.onDestruction: if (hint.shown) screen?.inspect(false, false)
 
     function beginDrag() {
@@ -52,7 +53,7 @@ GSlot {
     }
     GHint {
         id: hint
-        // Empty inventory slots need no tooltip.
+        // Empty inventory slots have no tooltip.
         text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? ""
             : view.locked ? view.screen.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
         asked: view.activeFocus
@@ -68,19 +69,19 @@ GSlot {
     PointHandler {
         id: touch
         property real held: 0 ///< reaches 1 after a touch that is long enough to start a drag
-        // On phones, a mouse counts as a finger.
+        // Phones treat a mouse like a finger.
         acceptedDevices: Theme.phone ? PointerDevice.AllDevices : PointerDevice.TouchScreen
         onActiveChanged: held = 0
     }
     NumberAnimation { target: touch; property: "held"; from: 0; to: 1; duration: Theme.tooltipDelay; running: touch.active }
     DragHandler {
         id: drag
-        // Disabled while a popup covers the tile.
+        // An item cannot be dragged while a popup covers its tile.
         enabled: view.screen.movable && view.screen.popups.modal === view.screen.parentPopup
         target: null
         dragThreshold: 6 // smaller than the threshold at which a surrounding list begins to scroll
         grabPermissions: PointerHandler.CanTakeOverFromAnything
-        // A vertical swipe without a long touch scrolls the list.
+        // A vertical swipe scrolls the list, unless a long touch precedes it.
         yAxis.enabled: !touch.active || touch.held === 1 || active
 
         onGrabChanged: transition => {

@@ -106,7 +106,7 @@ void ItemTile::Show(InventorySlotType type, const ::Item *item, std::int64_t amo
                  LocalizationManager::GetLocalizedValue(IsLocked() ? "slot_locked" : "slot_empty"));
 }
 
-/// Returns -1 if the inventory does not contain the item.
+/// Returns the index of the item's inventory slot, or -1 if the inventory does not contain the item.
 int ItemTile::InventorySlot() const
 {
     if (slotInGrid)

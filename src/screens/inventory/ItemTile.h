@@ -16,14 +16,13 @@ public:
 
     explicit ItemTile(Screen *parent);
 
-    /// Shows an inventory slot.
     void SetupSlot(const InventoryItem &content);
     /// Shows an item outside the inventory's slots. Actions on it apply to the slot that contains the item.
     /// `nullptr` clears the tile.
     void SetupItem(const ::Item *item, std::int64_t amount, bool interactable);
     void ResetItem() { SetupItem(nullptr, 0, false); }
-    /// Shows an item without any actions. Accepts `ItemStack` and every other struct of an item id and an
-    /// amount, so that `loot.Fill(stacks)` shows a list of them.
+    /// Shows an item without any actions. `Stack` can be any struct of an item id and an amount, so that
+    /// `loot.Fill(stacks)` shows a list of items.
     template<class Stack>
     void Setup(const Stack &stack)
     {
@@ -40,8 +39,8 @@ public:
 
     /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
-    /// While another feature lets the player choose an item, a click only emits `OnClick`. This ends after
-    /// one click unless it is permanent.
+    /// Makes a click only emit `OnClick`, for features that let the player choose an item. Applies to the
+    /// next click, or to all clicks if `permanentlyExternallyActivated` is true.
     void SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated);
 
     // Not called by the game.

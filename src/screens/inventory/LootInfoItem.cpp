@@ -11,7 +11,7 @@
 
 namespace
 {
-/// Shows more decimal places if the probability is below 1%.
+/// Returns the probability in percent, with more decimal places if it is below 1%.
 std::string DescribeChance(float chance)
 {
     const double unit = chance < 1 ? 100'000 : 100;
@@ -19,18 +19,18 @@ std::string DescribeChance(float chance)
         "percentage", NumberFormat::Plain(std::round(double(chance) * unit) / unit));
 }
 
-/// The range of amounts that `SetItemAmount` can roll, multiplied by `multiplier`.
+/// Returns the range of amounts that can drop, multiplied by `multiplier`.
 std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 {
     const int minAmount = std::max(1, loot.ItemAmountMin);
-    // The maximum is exclusive. From 1000 on it is shown as it is, because 1,499 would be shortened to 1.4K,
-    // which is further off than 1.5K.
+    // The exclusive maximum is shown as the highest amount, for example 499 for 500. From 1000 on it stays
+    // unchanged, because 1,499 would be shortened to 1.4K instead of 1.5K.
     const int maxAmount = std::max(minAmount, loot.ItemAmountMax - (loot.ItemAmountMax < 1000));
     const auto text = NumericExtensions::ToKMB(multiplier * minAmount);
     return minAmount == maxAmount ? text : text + '-' + NumericExtensions::ToKMB(multiplier * maxAmount);
 }
 
-/// Returns `nullptr` if the screen is not in a popup.
+/// Returns the popup that contains the screen, or `nullptr`.
 BaseHardPopup *FindPopupAround(Screen *screen)
 {
     while (screen && !qobject_cast<BaseHardPopup *>(screen))

@@ -13,8 +13,8 @@ class LootInfoPopup : public BaseHardPopup
     ROWS(LootInfoItem, items)
 
 public:
-    /// Opens the popup, unless there is no loot or the tutorial is running. `taskName` is a text key. Items
-    /// with a probability up to `itemHideWeightThreshold` percent are shown as unknown.
+    /// Opens the popup, unless there is no loot or the tutorial is running. `taskName` is a localization key.
+    /// Items with a probability up to `itemHideWeightThreshold` percent are shown as unknown.
     static void Open(const std::string &taskName, const std::vector<EnemyLoot> &loot,
                      float itemHideWeightThreshold = 0);
 

@@ -29,7 +29,7 @@ void UIEquipmentSlot::Refresh()
 {
     const auto &equipment = PlayerData::Instance().Equipment;
     const int ammunition = equipment.GetAmmunitionAmount();
-    // Ammunition that is used up stays equipped while the inventory is full, but is not shown.
+    // If the inventory is full, ammunition that is used up stays equipped. Such ammunition is not shown.
     const bool usedUp = Slot() == EquipmentSlot::Ammunition && ammunition <= 0;
     SetItemSprite(usedUp ? nullptr : equipment.TryGetItemInEquipmentSlot(SlotOfItems()), ammunition);
     HighlightForCarriedItem();
