@@ -5,8 +5,8 @@
 
 struct JobTask;
 
-/// Shows a popup with details beside a widget while the player points at it or clicks it. A screen has it as
-/// a member, declared after the widget.
+/// Shows a popup with details beside a widget while the player points at it or clicks it. It must be a member
+/// of a screen, declared after the widget.
 class BaseInfoLogic
 {
 public:
@@ -55,8 +55,8 @@ public:
 
     /// Shows the item that the task produces.
     void Setup(const Widget &transform, const JobTask *task) override;
-    /// With `nullptr` as the item, no popup is opened. The popup closes together with `parentPopup`, if one
-    /// is given.
+    /// Sets the item whose details are shown. With `nullptr`, a click does nothing. The popup closes together
+    /// with `parentPopup`.
     void Setup(bool isLocalPlayer, const Widget &transform, const Item *item,
                BaseHardPopup *parentPopup = nullptr);
     /// Opens the popup without blocking input to the rest of the window.

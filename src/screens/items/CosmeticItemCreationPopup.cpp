@@ -29,7 +29,8 @@ void CosmeticItemCreationPopup::Setup(const Item &item, const Item &cosmeticScro
     Show();
 }
 
-/// The server does not report errors for this action, so everything that it would reject is checked here.
+/// Applies the scroll. Checks everything that the server would reject, because the server does not report
+/// errors for this action.
 void CosmeticItemCreationPopup::OnContinueButtonPressed()
 {
     if (!IsOpen())

@@ -10,7 +10,7 @@ class EnchantableItemEntry : public Screen
     WIDGET(button)
     WIDGET(name)
     WIDGET(background) ///< the colour shows whether the slot has an item
-    WIDGET(enchanted)  ///< an icon, because enchanted items have the same picture as others
+    WIDGET(enchanted)  ///< an icon for enchanted items, because the item's picture does not change
 
 public:
     explicit EnchantableItemEntry(Screen *parent);

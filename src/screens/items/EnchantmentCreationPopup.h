@@ -12,7 +12,7 @@ class EnchantmentCreationPopup : public BaseHardPopup
     SCREEN(EnchantmentCreationPopup)
     WIDGET(title)
     WIDGET(target)      ///< the selected item
-    WIDGET(targetName)  ///< its name, or a request to select an item
+    WIDGET(targetName)  ///< the item's name, or a request to select an item
     WIDGET(noJewellery) ///< visible if the player has no item for this scroll
     WIDGET(readDescription)
     WIDGET(read)
@@ -22,7 +22,7 @@ class EnchantmentCreationPopup : public BaseHardPopup
 public:
     EnchantmentCreationPopup();
 
-    /// The arguments are kept after closing, so that `Show` can open the popup again.
+    /// Opens the popup. It keeps the arguments when it closes, so that `Show` can open it again.
     void Setup(const JobTask &task, const Item &scrollItem);
 
     void OnSelectItem(const Item &item);

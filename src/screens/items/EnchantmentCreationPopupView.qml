@@ -15,7 +15,7 @@ GPopup {
         id: content
         spacing: Theme.groupGap
 
-        // Above the selected item, so that the tooltips do not cover it.
+        // The list is above the selected item, so that tooltips do not cover the selected item.
         Flow {
             width: content.width
             spacing: 6

@@ -37,7 +37,8 @@ void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImag
     this->item = &item;
     this->itemImagePosition = itemImagePosition;
     const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
-    // During the tutorial the player must click a certain button, and must equip all the arrows.
+    // In the tutorial, the player has to equip all arrows. So the whole stack is selected, and the popup
+    // cannot be closed.
     const bool tutorialIsCompleted = TutorialState::IsCompleted();
     amount.Setup(AmountPicker::InventoryRules, {.Max = owned}, tutorialIsCompleted ? 1 : owned);
     amount.SetVisible(owned > 1);
@@ -56,7 +57,7 @@ void InventoryItemInteractionPopup::Shake()
 
 void InventoryItemInteractionPopup::ConnectAction(Widget &button, void (*act)(const ItemActions::Choice &))
 {
-    // The popup still receives clicks during its closing animation, when the item may already be gone.
+    // Ignores clicks during the closing animation, because the player may no longer have the item.
     WhileActive(button.OnClick, [this, act] {
         if (IsOpen() && amount.Amount() > 0)
             act({*item, int(amount.Amount()), itemImagePosition});

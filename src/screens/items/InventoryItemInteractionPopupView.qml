@@ -12,7 +12,7 @@ GPopup {
     title: screen.nameText
     firstFocus: content // not a button, because the key that opened the popup would also trigger it
 
-    /// The main use of the item, in a row of its own.
+    /// A button for the item's main use, in a row of its own.
     component Use: GButton {
         kind: "main"
         Layout.columnSpan: 2
@@ -47,7 +47,7 @@ GPopup {
             Trade { widget: view.screen.sendToPlayer; icon.name: "send"; text: qsTr("send_to_player") }
             Trade { widget: view.screen.sendToVault; icon.name: "chest"; text: qsTr("send_to_clan_vault") }
             Trade { widget: view.screen.removeCosmeticEffect; icon.name: "cross"; text: qsTr("remove_cosmetic_effect") }
-            // Fills the second column if the first has no neighbour.
+            // Fills the second column of the last row if there is no button.
             Item { visible: !view.screen.sendToVault.visible && !view.screen.removeCosmeticEffect.visible; Layout.fillWidth: true; Layout.preferredWidth: 100 }
         }
     }

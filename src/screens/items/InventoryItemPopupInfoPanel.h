@@ -11,7 +11,8 @@ class InventoryItemPopupInfoPanel : public ItemDetails
 public:
     explicit InventoryItemPopupInfoPanel(Screen *parent) : ItemDetails(parent) {}
 
-    /// Call it after opening the popup. The panel grows into view after `delay` seconds.
+    /// Shows the item. Must be called after the popup was opened. The panel grows into view after `delay`
+    /// seconds.
     void Setup(const ::Item &item, double delay = 0);
 
 private:

@@ -45,7 +45,7 @@ void CombinePages(const ItemActions::Choice &page)
         return ItemActions::ShowErrorInstead("inventory_is_full3");
     player.Inventory.Prediction.Predict(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
                                         ItemUse::CombinePages(scrolls));
-    // The server does not respond to this message, so a sync request has to confirm it.
+    // Sends a sync request to confirm the action, because the server does not respond to it.
     Requests::RequestSync();
     Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},
                           {.Kind = MessageKind::Victory});

@@ -6,12 +6,12 @@
 
 struct Item;
 
-/// The actions of `InventoryItemInteractionPopup`. Each action checks everything that the server would
-/// reject. The inventory mostly changes only when the server has responded.
+/// The actions of `InventoryItemInteractionPopup`. Each action first checks everything that the server would
+/// reject.
 namespace ItemActions
 {
-/// The arguments of an action. Confirmation dialogs must copy the values, because the popup may show another
-/// item when the player confirms.
+/// The items on which an action is performed. Confirmation dialogs must copy the values, because the popup
+/// may show another item when the player confirms.
 struct Choice {
     const ::Item &Item;
     int Amount;
@@ -40,7 +40,7 @@ void ListForSale(const Choice &goods);
 // Helpers for the actions
 /// Closes the item's popup and shows an error.
 void ShowErrorInstead(std::string_view key, const Markup::Values &values = {});
-/// Returns false, after showing an error, if the player no longer has the items. Call it when a confirmation
-/// dialog was accepted, because a task may have used them up.
+/// Returns false, after showing an error, if the player no longer has the items. Must be called when the
+/// player confirms an action, because a task may have used up the items in the meantime.
 bool IsStillHeld(const Item &item, int amount);
 } // namespace ItemActions

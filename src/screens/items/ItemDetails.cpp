@@ -15,7 +15,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Shows what the player's bonuses add to the price separately, because the sell button uses the total.
+/// Returns the item's value, followed by the amount that the player's bonuses add to the price.
 std::string DescribeValue(const Item &item)
 {
     const int price = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item);

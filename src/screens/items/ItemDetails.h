@@ -11,9 +11,9 @@ class ItemDetails : public Screen
     SCREEN(ItemDetails)
     WIDGET(nameText)
     WIDGET(description)
-    WIDGET(value) ///< in gold
+    WIDGET(value) ///< the item's value in gold
     WIDGET(image)
-    WIDGET(bonuses) ///< one per line
+    WIDGET(bonuses) ///< the item's bonuses, one per line
 
 public:
     explicit ItemDetails(Screen *parent) : Screen(parent) {}
@@ -22,7 +22,7 @@ public:
     void ShowItem(const ::Item &item, bool includeEnchantments);
     void ShowEnemy(const JobTask &enemy);
 
-    /// `nullptr` for a monster.
+    /// Returns `nullptr` while a monster is shown.
     const ::Item *Item() const { return item; }
 
 private:

@@ -21,7 +21,7 @@ void ItemInfoPopup::Open(QRectF position, bool showBlockingBackground, bool clos
 {
     UseBlockingBackground = showBlockingBackground;
     CloseOnAnyClick = closeOnAnyClick;
-    // False if the popup opens and closes with the pointer.
+    // The popup takes no input if it opens and closes with the pointer.
     TakesInput = showBlockingBackground || closeOnAnyClick;
     ShowAt(position);
 }

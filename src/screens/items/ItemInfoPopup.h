@@ -11,13 +11,13 @@ class ItemInfoPopup : public ItemPopover
 
 public:
     void InitializeItem(QRectF position, const ::Item &item, bool isLocalPlayer, bool showBlockingBackground);
-    /// Closes with the next click anywhere.
+    /// Shows a monster's details until the next click.
     void InitializeEnemy(QRectF position, const JobTask &task, bool showBlockingBackground);
-    /// `nullptr` for a monster.
+    /// Returns `nullptr` while a monster is shown.
     const ::Item *Item() const { return details.Item(); }
 
 protected:
-    /// Resets the background, because each caller that opens the popup sets it again if needed.
+    /// Turns off the blocking background, which not every caller needs.
     void OnHidden() override { UseBlockingBackground = false; }
 
 private:

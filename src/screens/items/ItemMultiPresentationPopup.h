@@ -14,7 +14,7 @@ class ItemMultiPresentationPopup : public BaseHardPopup
     ROWS(ItemTile, items)
 
 public:
-    /// `title` and `description` are finished markup.
+    /// `title` and `description` are markup, not localization keys.
     void Setup(const std::vector<ItemStack> &items, const Item &sourceItem, std::string_view title,
                std::string_view description);
 };

@@ -2,9 +2,8 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// A popup that is shown beside a widget. All callers share one instance, so the latest caller replaces the
-/// others' content. Each caller has a `PopoverHandle`, which closes the popup only if that caller was the
-/// last to open it.
+/// A popup that is shown beside a widget, such as an item's details. All widgets share one instance. Each
+/// widget has a `PopoverHandle`, which closes the popup only if no other widget has opened it since.
 class ItemPopover : public BaseHardPopup
 {
     Q_OBJECT
@@ -31,7 +30,7 @@ private:
     int opening = 0;
 };
 
-/// Closes the popup when its owner is destroyed, unless another caller has opened the popup since.
+/// Closes a popup when the handle is destroyed, unless another widget has opened the popup since.
 class PopoverHandle
 {
 public:
@@ -39,9 +38,9 @@ public:
     PopoverHandle(const PopoverHandle &) = delete;
     ~PopoverHandle() { End(); }
 
-    /// Call it after opening the popup.
+    /// Must be called after the popup was opened.
     void Begin(ItemPopover &popup);
-    /// Returns false if another caller has opened the popup since.
+    /// Returns false if another widget has opened the popup since.
     bool IsOpen() const;
     void End();
 

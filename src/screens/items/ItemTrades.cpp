@@ -25,8 +25,7 @@ using NumberFormat::Grouped;
 /// The item actions that sell items or give them to other players.
 namespace
 {
-/// Sells at most the remaining amount, because a task may have used up some items while the confirmation
-/// dialog was open.
+/// Sells the items, or fewer if a task has used up some of them while the confirmation dialog was open.
 void SendSale(const Item &item, int amount)
 {
     const auto held = PlayerData::Instance().GetItemAmount(item.ItemId);
@@ -55,7 +54,7 @@ void ConfirmAndSell(const Item &item, int amount)
                 [&item, amount] { SendSale(item, amount); }, {.name = "sell"});
 }
 
-/// Returns false if the player no longer has the items, after closing the item's popup and showing an error.
+/// Returns false if the player no longer has the items. Then closes the item's popup and shows an error.
 bool IsHeld(const ItemActions::Choice &goods)
 {
     const bool held = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;
@@ -64,7 +63,8 @@ bool IsHeld(const ItemActions::Choice &goods)
     return held;
 }
 
-/// Shows a confirmation dialog first if the player has no permission to take items out of the vault again.
+/// Puts the items into the clan vault. Asks for a confirmation if the player has no permission to take items
+/// out again.
 void SendToVault(const Item &item, int amount)
 {
     const auto &clan = GuildManager::GetOurGuild();

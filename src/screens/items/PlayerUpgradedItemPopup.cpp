@@ -19,7 +19,8 @@ void PlayerUpgradedItemPopup::Setup(std::string_view playerName, const Item &ite
 {
     const auto *result = Refinement::GetRefinedItem(itemBeingUpgraded);
     const auto &upgraded = result ? *result : itemBeingUpgraded;
-    // Excludes the enchantments, because they belong to this player and not to the one who is announced.
+    // Shows the names without enchantments, because the full names would contain the enchantments of this
+    // player, not of the other one.
     const auto nameOf = [](const Item &item) { return Markup::Own(item.GetLocalizedName(false)); };
     text.SetMarkup(
         Markup::Localized("player_upgraded_item", {playerName, nameOf(itemBeingUpgraded), nameOf(upgraded)}));

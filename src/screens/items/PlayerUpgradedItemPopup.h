@@ -14,7 +14,7 @@ class PlayerUpgradedItemPopup : public BaseHardPopup
 public:
     PlayerUpgradedItemPopup();
 
-    /// Replaces the banner's previous text.
+    /// Opens the banner, or replaces its text if it is open.
     void Setup(std::string_view playerName, const Item &itemBeingUpgraded);
 
 private:
