@@ -43,7 +43,8 @@ void ExterminatingContentPage::OnCurrentAssignmentIconPressed()
         ExterminatingMonsterEntry::GoToMonster(current->MonsterName);
 }
 
-/// Waits until the player has closed the message about the previous assignment's reward.
+/// Announces the new assignment after the player has closed the message about the previous assignment's
+/// reward.
 Routine<> ExterminatingContentPage::NotifyOfAssignment(ActiveExterminatingAssignment received)
 {
     co_await Popups::UntilMessageIsClosed();

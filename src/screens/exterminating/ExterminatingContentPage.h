@@ -9,7 +9,7 @@
 class ExterminatingContentPage : public SkillingContentPage
 {
     SCREEN(ExterminatingContentPage)
-    WIDGET(assignment) ///< Clicking it opens the monster.
+    WIDGET(assignment) ///< A click opens the monster's lobby.
     CONTROL(ButtonOpenPopup, shop)
     ROWS(UITaskExterminating, experts)
 

@@ -7,7 +7,7 @@ import Game.ui
 GPage {
     id: view
     required property ExterminatingContentPage screen
-    // Needed because QML does not see the inherited properties of a class from another module.
+    // The cast is needed because the QML type does not include the properties of its base class.
     readonly property SkillingContentPage skill: screen as SkillingContentPage
 
     readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))

@@ -3,7 +3,7 @@
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "ui/Screen.h"
 
-/// A monster that an expert can assign, with the probability. Clicking it opens the monster.
+/// A monster that an expert can assign, with its probability. A click opens the monster's lobby.
 class ExterminatingMonsterEntry : public Screen
 {
     SCREEN(ExterminatingMonsterEntry)
@@ -17,7 +17,7 @@ public:
 
     void Setup(const ExterminatingAssignment &assignment, const ExterminatingExpert &expert);
 
-    /// Opens the monster on the combat page, or shows why the player cannot fight it.
+    /// Opens the monster's lobby, or shows why the player cannot fight the monster.
     static void GoToMonster(const std::string &name);
 
 private:

@@ -9,7 +9,7 @@ ExterminatingPopup::ExterminatingPopup()
     KeepFresh([this] { SetupPointsText(); }, PlayerExterminating::OnStateChanged);
 }
 
-/// Creates the entries once per login, because the game data may differ at the next login.
+/// Creates the shop's entries once per login, because the game data may differ at the next login.
 void ExterminatingPopup::SetupShopUnlocks()
 {
     if (unlocks.Size() == 0)

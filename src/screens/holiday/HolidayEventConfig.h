@@ -5,9 +5,9 @@
 
 #include "data/Enums.h"
 
-/// The appearance of a holiday event: text keys, icons and colour.
+/// The appearance of a holiday event: localization keys, icons and colour.
 struct HolidayEventData {
-    std::string_view BackgroundColor; ///< A colour name of the theme.
+    std::string_view BackgroundColor; ///< The name of a theme colour.
     std::string_view TitleLocalizationKey;
     std::string_view InfoLocalizationKey;
     std::string_view CurrencyLocalizationKey;
@@ -21,12 +21,12 @@ struct HolidayEventData {
     std::string_view CenterSprite;
     std::string_view CurrencySprite;
 
-    // Equal for all events.
+    // The following keys are the same for all events.
     std::string_view YourCurrencyLocalizationKey = "holiday_your_currency";
     std::string_view DonatedCurrencyLocalizationKey = "holiday_donated_currency";
     std::string_view ClanDonatedCurrencyLocalizationKey = "holiday_clan_donated_currency";
 
-    /// Returns the translated name in the form used within a sentence.
+    /// Returns the currency's translated name in the form that is used within a sentence.
     std::string GetCurrencyName() const;
 };
 

@@ -61,7 +61,7 @@ void HolidayEventDonationPopup::OnDonateButtonPressed()
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
         return Popups::ShowError("you_dont_have_enough_x", {currency});
-    // Waits for the previous donation, so that the player does not donate twice by mistake.
+    // Ignores clicks while a donation is pending, so that the player does not donate twice by mistake.
     if (Requests::WaitFor<DonateCurrencyToHolidayEventMessage>())
         return;
     Popups::Ask(

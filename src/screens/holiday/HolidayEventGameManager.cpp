@@ -18,7 +18,8 @@ HolidayEventGameManager::HolidayEventGameManager(Screen *parent)
 {
     checking.Start(EventCheckerRoutine());
     wasActiveThisSession = ShowButton(TryGetActiveHolidayEventType()) != nullptr;
-    // The confirmation may arrive after the player has closed the popup.
+    // Subscribes here and not in the donation popup, because the player may have closed the popup before the
+    // confirmation arrives.
     subscriptions.Subscribe(NetworkEvents::OnDonationConfirmationMessageReceived, OnDonationConfirmed);
 }
 
@@ -33,7 +34,7 @@ Routine<> HolidayEventGameManager::EventCheckerRoutine()
 void HolidayEventGameManager::Check()
 {
     const auto type = TryGetActiveHolidayEventType();
-    // Players in the tutorial are informed about a new event afterwards.
+    // Shows no messages during the tutorial. The player is informed about a new event afterwards.
     if (!TutorialState::IsCompleted()) {
         wasActiveAtLastCheck &= type != HolidayEvent::None;
         return;

@@ -16,7 +16,7 @@ public:
 private:
     Routine<> EventCheckerRoutine();
     void Check();
-    /// Returns the data of the event, or `nullptr` if there is no event or no data for it.
+    /// Shows the button for the event. Returns the event's data, or `nullptr` if there is none.
     const HolidayEventData *ShowButton(HolidayEvent type);
     void OnHolidayEventButtonPressed();
     static void OnDonationConfirmed(const DonateCurrencyToHolidayEventMessage &donation);

@@ -30,8 +30,7 @@ constexpr double AUTOMATIC_CLOSE_TIME_MINUTES = 30;
 
 bool IsDue(double time)
 {
-    // Accepts half a second less, because the time is checked once per second and a check may be slightly
-    // early.
+    // Accepts half a second less, because the time is only checked once per second.
     return Clock::Now() > time - 0.5;
 }
 } // namespace
@@ -173,7 +172,8 @@ void HolidayEventPopup::OnSecondPassed()
 {
     if (IsDue(closesAt))
         return HideAll();
-    // An event that lasts all year starts again at New Year, possibly while the popup is open.
+    // Updates the end of the event. An event that lasts all year starts again at New Year, possibly while the
+    // popup is open.
     if (const auto *running = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
         running && running->EventType == eventInfo->EventType)
         eventEndTime = running->EndTime();

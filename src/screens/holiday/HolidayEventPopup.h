@@ -40,7 +40,7 @@ public:
     HolidayEventPopup();
 
     void Setup();
-    /// Does nothing unless `Setup` is waiting for the server's response.
+    /// Opens the popup if `Setup` is waiting for this response.
     void OpenPopupWithServerResponse(const HolidayEventStatusMessage &message);
 
 private:

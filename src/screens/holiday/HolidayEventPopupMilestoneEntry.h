@@ -4,7 +4,8 @@
 
 struct HolidayEventMilestone;
 
-/// A mark on the bar of the common supply, with the experience boost from there on.
+/// A milestone on the bar of the common supply: the required amount of currency, and the experience boost for
+/// it.
 class HolidayEventPopupMilestoneEntry : public Screen
 {
     SCREEN(HolidayEventPopupMilestoneEntry)

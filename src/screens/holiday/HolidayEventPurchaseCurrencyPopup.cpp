@@ -49,7 +49,7 @@ void HolidayEventPurchaseCurrencyPopup::ShowInfo()
 
 void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::string &text)
 {
-    // Reset first. If the new text is not a number, the previous amount must not remain.
+    // Resets the amount first, because the previous amount must not remain if the new text is not a number.
     goldAmountEntered = 0;
     receivedCurrency.SetText("");
     try {
@@ -91,13 +91,13 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins
                           " gold");
     if (*grant < 1)
         return Popups::ShowLocalized("invalid_amount");
-    // A running task may have used up the gold since the confirmation dialog was opened.
+    // Checks the gold again, because a task may have used it up while the confirmation dialog was open.
     if (Decimal(Inventory().Gold()) < coins)
         return Popups::ShowError("not_enough_gold");
     Buy(int(coins.ToInteger()), *grant);
 }
 
-/// Applies the purchase as a predicted action, because the server does not confirm it.
+/// Buys the currency. This is a predicted action, because the server does not confirm it.
 void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
 {
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);

@@ -9,7 +9,7 @@
 
 namespace
 {
-/// Returns `nullptr` unless the field is a skill on the pet leaderboard.
+/// Returns the pet of a skill on the pet leaderboard, otherwise `nullptr`.
 const Item *PetFor(const LeaderboardField &field, LeaderboardEntityType type)
 {
     const bool isPetSkill = type == LeaderboardEntityType::Pet && field.Skill != Skill::None;

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr int FirstTab = 2; ///< The tabs before it show the ranks of the player and the clan.
+constexpr int FirstTab = 2; ///< The previous tabs show the ranks of the player and the clan.
 constexpr int MaxListLength = 100;
 constexpr int MaxNameLength = 50;
 } // namespace
@@ -47,8 +47,8 @@ void LeaderboardTopListsPage::OnSkillTabPressed(LeaderboardsSkillTab &tab)
                                                       .EntityType = GetEntityTypeForCurrentlyActiveTab()}));
 }
 
-/// Stops if the player leaves the page or selects another tab or field. The previous list then stays as it
-/// was.
+/// Requests the top list and shows it. If the player selects another tab or category first, the request is
+/// cancelled.
 Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, LeaderboardsTopListLine line)
 {
     const auto board = LeaderboardFields::BoardOf(line.EntityType, PlayerData::Instance().GameMode);
@@ -82,7 +82,7 @@ void LeaderboardTopListsPage::OnSearchForEntityButtonPressed()
         LeaderboardsEntityPopup::Load(name, GetEntityTypeForCurrentlyActiveTab());
 }
 
-/// Identifies the tab by its index, because all three tabs share this panel.
+/// All three tabs show this page, so the type depends on the index of the selected tab.
 LeaderboardEntityType LeaderboardTopListsPage::GetEntityTypeForCurrentlyActiveTab() const
 {
     switch (panels.GetIndexOfActiveTab()) {

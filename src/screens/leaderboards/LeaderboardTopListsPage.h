@@ -6,8 +6,7 @@
 #include "ui/navigation/GenericPanelManager.h"
 #include "ui/widgets/TextField.h"
 
-/// The 100 best players, clans or pets in a field, and a search by name. Used by the tabs for players, clans
-/// and pets.
+/// The 100 best players, clans or pets in a category, and a search by name. Three tabs share this page.
 class LeaderboardTopListsPage : public Screen
 {
     SCREEN(LeaderboardTopListsPage)
@@ -29,7 +28,7 @@ private:
     void OnSkillTabPressed(LeaderboardsSkillTab &tab);
     void OnSearchForEntityButtonPressed();
     LeaderboardEntityType GetEntityTypeForCurrentlyActiveTab() const;
-    /// `line` is the template for all entries of the list.
+    /// `line` contains the values that all entries of the list have in common.
     Routine<> PopulatePageAsync(std::string field, LeaderboardsTopListLine line);
     void ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line);
 

@@ -3,7 +3,7 @@ import QtQuick
 import Game.leaderboards
 import Game.ui
 
-/// The search and the fields on the left, the top list on the right.
+/// The search and the categories on the left, the top list on the right.
 Item {
     id: view
     required property LeaderboardTopListsPage screen

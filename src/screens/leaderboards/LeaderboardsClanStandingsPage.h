@@ -3,7 +3,7 @@
 #include "engine/RoutineSlot.h"
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 
-/// The ranks of the player's clan in all fields. They are requested once, and again if the player joins
+/// The ranks of the player's clan in all categories. They are requested once, and again if the player joins
 /// another clan.
 class LeaderboardsClanStandingsPage : public LeaderboardsProfileList
 {

@@ -9,8 +9,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-/// The ironman icon depends on the player's own game mode, not on the displayed profile: ironmen only see
-/// ranks among ironmen.
+/// Shows the rank in one category. The ironman icon depends on the player's own game mode, because ironmen
+/// only see ranks among ironmen.
 void LeaderboardsEntityEntryNew::Setup(const LeaderboardField &shown, LeaderboardEntityType type,
                                        const PlayerProfile &profile)
 {

@@ -7,11 +7,11 @@
 
 struct PlayerProfile;
 
-/// The rank and score of a player, clan or pet in one field.
+/// The rank and score of a player, clan or pet in one category.
 class LeaderboardsEntityEntryNew : public Screen
 {
     SCREEN(LeaderboardsEntityEntryNew)
-    WIDGET(field) ///< Icon and name of the field.
+    WIDGET(field) ///< Icon and name of the category.
     WIDGET(ironman)
     WIDGET(rank)
     WIDGET(value)

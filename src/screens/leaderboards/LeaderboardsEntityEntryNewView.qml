@@ -2,7 +2,7 @@ import QtQuick
 import Game.leaderboards
 import Game.ui
 
-/// Does nothing when clicked, but can have the keyboard focus, so that the list can be scrolled with the
+/// A click does nothing, but the row can have the keyboard focus, so that the list can be scrolled with the
 /// keyboard.
 GRow {
     id: view

@@ -15,7 +15,7 @@ LeaderboardsEntityPopup::LeaderboardsEntityPopup()
 
 void LeaderboardsEntityPopup::Load(const std::string &entityName, LeaderboardEntityType entityType)
 {
-    // Uses its own slot, because `Start` would stop the request: the popup is still hidden.
+    // Uses `loading` instead of `Start`, because `Start` runs a routine only while the popup is open.
     PopupManager::Instance().GetPopup<LeaderboardsEntityPopup>()->loading.Start(
         LoadLeaderboardEntityPage(entityName, entityType));
 }

@@ -15,8 +15,8 @@ class LeaderboardsEntityPopup : public BaseHardPopup, public IResetPopupStateOnL
 public:
     LeaderboardsEntityPopup();
 
-    /// Requests a profile and opens the popup when it has arrived. Cancels the previous request. Closing the
-    /// leaderboards cancels it as well.
+    /// Requests a profile and opens the popup when the profile has arrived. A new request cancels the
+    /// previous one.
     static void Load(const std::string &entityName, LeaderboardEntityType entityType);
     static void StopLoading();
 

@@ -28,7 +28,7 @@ void LeaderboardsNewPopup::Setup()
     playerStandings.PopulatePage();
 }
 
-/// Also called when all popups are closed at once.
+/// Cancels the request for a profile, also when all popups are closed at once.
 void LeaderboardsNewPopup::OnHidden()
 {
     LeaderboardsEntityPopup::StopLoading();

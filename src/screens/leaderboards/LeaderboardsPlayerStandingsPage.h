@@ -3,7 +3,7 @@
 #include "engine/RoutineSlot.h"
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 
-/// The player's own ranks in all fields. They are requested once per login.
+/// The player's own ranks in all categories. They are requested once per login.
 class LeaderboardsPlayerStandingsPage : public LeaderboardsProfileList
 {
 public:

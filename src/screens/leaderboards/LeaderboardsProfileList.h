@@ -5,7 +5,7 @@
 #include "screens/leaderboards/LeaderboardsEntityEntryNew.h"
 #include "ui/Rows.h"
 
-/// The ranks of a player, clan or pet in all fields of a leaderboard.
+/// The ranks of a player, clan or pet in all categories of a leaderboard.
 class LeaderboardsProfileList : public Screen
 {
     SCREEN(LeaderboardsProfileList)
@@ -14,9 +14,9 @@ class LeaderboardsProfileList : public Screen
 public:
     explicit LeaderboardsProfileList(Screen *parent);
 
-    /// Without a profile, shows "unranked" in all fields.
+    /// Shows the ranks of a profile. Without a profile, shows "unranked" in all categories.
     void Fill(std::optional<PlayerProfile> profile, LeaderboardEntityType type = {});
-    /// Shows the web service's response. If the request failed, shows an error, but only while the list is
+    /// Shows the response of the web API. If the request has failed, shows an error while the list is
     /// visible.
     void FillFrom(WebResponse<PlayerProfile> response, LeaderboardEntityType type = {});
     void Clear();

@@ -3,7 +3,7 @@ import QtQuick
 import Game.leaderboards
 import Game.ui
 
-/// The list of fields, with a header above the columns.
+/// The list of categories, with a header above the columns.
 Item {
     id: view
     required property LeaderboardsProfileList screen

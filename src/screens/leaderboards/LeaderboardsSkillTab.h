@@ -5,7 +5,7 @@
 #include "ui/text/LocalizationText.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
-/// A button that opens the top list of a field.
+/// A button that opens the top list of a category.
 class LeaderboardsSkillTab : public Screen
 {
     SCREEN(LeaderboardsSkillTab)

@@ -32,7 +32,7 @@ void LoadoutAutoConfigEntry::UpdateLoadout(int index)
     dropdown.SetText(index < 0 ? GetLocalizedValue("undefined") : "");
 }
 
-/// Updates the entry immediately, because the server sends no response.
+/// Assigns the loadout. Updates the entry immediately, because the server sends no response.
 void LoadoutAutoConfigEntry::Choose(int index)
 {
     UpdateLoadout(index);

@@ -4,7 +4,7 @@
 #include "screens/loadouts/LoadoutDropdown.h"
 #include "ui/Screen.h"
 
-/// Assigns a loadout to a type of task. The server equips it when such a task starts.
+/// Assigns a loadout to a type of task. The server equips this loadout when such a task starts.
 class LoadoutAutoConfigEntry : public Screen
 {
     SCREEN(LoadoutAutoConfigEntry)
@@ -18,7 +18,7 @@ public:
 
     void Setup(::TaskType type);
     ::TaskType TaskType() const { return taskType; }
-    /// -1 if no loadout is assigned.
+    /// Shows the assigned loadout. The index is -1 if there is none.
     void UpdateLoadout(int index);
 
 private:

@@ -2,8 +2,8 @@
 
 #include "ui/widgets/DropDown.h"
 
-/// A list of the player's loadouts. Loadouts that the player has not bought are locked. Only reports a
-/// selection: the subscriber has to call `Select`.
+/// A list of the player's loadouts. Loadouts that the player has not bought are locked. A click does not
+/// change the selection: the subscriber has to call `Select`.
 class LoadoutDropdown : public DropDown
 {
     Q_OBJECT
@@ -13,6 +13,6 @@ class LoadoutDropdown : public DropDown
 public:
     LoadoutDropdown() { SelectsOnClick = false; }
 
-    /// Call this each time before the list opens, because names and locks may have changed.
+    /// Must be called each time before the list opens, because names and locks may have changed.
     void SetupDropdown();
 };

@@ -102,7 +102,7 @@ bool LoadoutsPopup::UnsavedChangesExistInCurrentLoadout() const
 
 void LoadoutsPopup::OnNewLoadoutReceived(const SendLoadoutMessage &message)
 {
-    // The response may arrive so late that the player is already editing another loadout.
+    // Ignores a response that arrives when the player is already editing another loadout.
     if (!awaitsLoadout && UnsavedChangesExistInCurrentLoadout())
         return Log::Info("A loadout has come too late to be shown");
     activeIndex = message.Index;
@@ -217,7 +217,8 @@ const std::string &LoadoutsPopup::SavedName() const
     return PlayerData::Instance().Loadouts.LoadoutNames.at(size_t(activeIndex));
 }
 
-/// Updates the items in the loadout. An item that has been refined or changed its appearance has a new id.
+/// Updates the item ids in the loadout, because an item gets a new id when it is refined or changes its
+/// appearance.
 void LoadoutsPopup::UpdateItems()
 {
     for (auto *loadout : {&saved, &edited})

@@ -87,7 +87,8 @@ GPopup {
                 width: 60
                 height: 60
 
-                // The arrow keys need the focus on the tile itself, not on its layer.
+                // Gives the keyboard focus to the tile itself and not to its layer, so that the arrow keys
+                // work.
                 onItemChanged: if (item) item.focus = true
 
                 // The Tab key only stops at the current tile.

@@ -2,7 +2,7 @@
 
 #include "ui/Screen.h"
 
-/// A player who wants to join the lobby. Clicking the entry asks whether to accept.
+/// A player who wants to join the lobby. A click opens a dialog to accept or decline the application.
 class GroupApplicantEntry : public Screen
 {
     SCREEN(GroupApplicantEntry)

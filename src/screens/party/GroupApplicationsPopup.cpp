@@ -27,7 +27,7 @@ void Announce(const std::string &username, const GroupApplicationManager::Applic
 GroupApplicationsPopup::GroupApplicationsPopup()
 {
     always.Subscribe(GroupApplicationManager::OnApplicationReceived, Announce);
-    // The player may have left the lobby.
+    // Removes the toasts about applications when the player leaves the lobby.
     always.Subscribe(ActivityManager::OnChanged, Popups::RemoveOutdatedToasts);
     KeepFresh([this] { Refresh(); });
     WhileActive(GroupApplicationManager::OnApplicationReceived,

@@ -4,8 +4,8 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Lists the players who want to join the player's lobby, for a group fight or a raid. Closes when all of
-/// them have been answered. Also shows a toast for each new application, even while the popup is closed.
+/// Lists the players who want to join the player's lobby, for a group fight or a raid. Closes when no
+/// application is left. Also shows a toast for each new application, even while the popup is closed.
 class GroupApplicationsPopup : public BaseHardPopup
 {
     SCREEN(GroupApplicationsPopup)

@@ -9,7 +9,7 @@ struct PartyMember {
     bool CanBePressed = true;
 };
 
-/// A member of the party. Can only be created by `PartyMembers`.
+/// A member of the party. The parent must be a `PartyMembers`.
 class PartyMemberEntry : public MemberRow
 {
 public:
@@ -18,7 +18,7 @@ public:
     void Setup(const PartyMember &member);
 };
 
-/// Lists the members in a party's lobby, and who of them is ready.
+/// Lists the members in a party's lobby and shows which of them are ready.
 class PartyMembers : public Screen
 {
     SCREEN(PartyMembers)

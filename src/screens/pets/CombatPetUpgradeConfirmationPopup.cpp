@@ -22,7 +22,7 @@ CombatPetUpgradeConfirmationPopup::CombatPetUpgradeConfirmationPopup()
               PetManager::OnPetInfosInitialized);
 }
 
-/// Checks the conditions before opening the popup, because `Popups::Open` already counts it as open.
+/// Checks the conditions before calling `Popups::Open`, which already marks the popup as open.
 void CombatPetUpgradeConfirmationPopup::Offer()
 {
     const auto *equipped = PetDatabase::GetEquippedPet();

@@ -10,8 +10,8 @@
 
 namespace
 {
-/// Returns the skills of the owned pets. The pet with a running task comes first, then the others by
-/// experience. Skips duplicate skills.
+/// Returns the skills of the player's pets. The pet with a running task comes first, then the others by
+/// experience.
 std::vector<Skill> SortPets(const ReceivePetsInfoMessage &message)
 {
     const auto &manager = PetManager::Instance();
@@ -62,7 +62,8 @@ void EquipmentPetsManager::OnPetTaskStarted(const JobTask &task)
         Log::Error("Received task confirmation for pet that is not being tracked: " + EnumName(task.Skill));
 }
 
-/// Does nothing before the server has sent the list of pets, which will contain this one.
+/// Adds a received pet to the list. Does nothing until the server has sent all pets, because these will
+/// include the new one.
 void EquipmentPetsManager::TryToAddPet(const Item &item)
 {
     if (!petInfosReceived || item.EquipmentSlot != EquipmentSlot::Pet ||

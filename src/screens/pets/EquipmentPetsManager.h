@@ -29,14 +29,14 @@ private:
     void OnPetEntrySelected(EquipmentPetEntry &entry);
 
     EquipmentPetEntry *FindEntry(Skill petSkill);
-    /// Selects the first pet if there is none for this skill.
+    /// Selects the pet of this skill, or the first pet if there is none.
     void Select(Skill petSkill);
     void SetupEntry(EquipmentPetEntry &entry, Skill petSkill);
 
     bool petInfosReceived = false;
     Skill selected = {};
     Subscriptions always;
-    /// Waits until the end of the frame, because a pet that is being equipped is removed from the inventory
-    /// first.
+    /// Removes lost pets from the list at the end of the frame, because equipping a pet first removes it from
+    /// the inventory.
     OncePerFrame removal{[this] { RemoveLostPets(); }};
 };

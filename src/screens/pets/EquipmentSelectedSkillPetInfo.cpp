@@ -87,7 +87,7 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
     const auto *reward = task.GetProduct();
     if (!isRunning && reward && !PlayerData::Instance().Inventory.CanAddItem(*reward, 1))
         return Popups::ShowError("inventory_full_task_start");
-    // The same request starts a task or stops the running one.
+    // This request starts a task, or stops it if it is running.
     const auto request = [skill = petSkill, taskId = task.TaskId] {
         NetworkClient::SendAndWait(StartPetTaskMessage{.Skill = skill, .TaskId = std::uint8_t(taskId)});
     };
@@ -95,7 +95,8 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
     if (isRunning)
         Popups::Ask("cancel_pet_task",
                     [request, &task] {
-                        // If the task has ended since the click, the request would start it again.
+                        // Sends nothing if the task has ended since the click, because the request would
+                        // start it again.
                         if (PetManager::Instance().ActiveTask == &task)
                             request();
                     },
@@ -108,7 +109,8 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
                     {.name = "set_pet_to_work"});
 }
 
-/// Uses the skill in the message, because the player may have selected another pet since the request.
+/// Warns if the inventory has little space for the task's products. The message contains the skill, because
+/// the player may have selected another pet since the request.
 void EquipmentSelectedSkillPetInfo::OnPetStartTaskConfirmationReceived(const StartPetTaskMessage &message)
 {
     const auto *task = PetManager::Instance().GetActiveTask(message.Skill);

@@ -13,7 +13,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Returns `nullptr` for a task without a product.
+/// Returns the item whose picture is shown for the task, or `nullptr` if the task has no product.
 const Item *GetPicturedItem(const JobTask &task)
 {
     constexpr int commonScroll = 436;
@@ -39,7 +39,7 @@ void ShowIcon(DropDownEntry &entry, const JobTask &task)
         ItemAppearance::ShowIcon(entry, *item);
 }
 
-/// Returns an empty text if the pet can start the task.
+/// Returns the reason why the pet cannot start the task, or an empty text if it can.
 std::string GetReasonToLock(const JobTask &task)
 {
     if (PetManager::Instance().GetPetLevel(task.Skill) < task.LevelRequirement)

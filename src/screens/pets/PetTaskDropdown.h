@@ -11,7 +11,8 @@ class PetTaskDropdown : public Screen
     CONTROL(DropDown, tasks)
 
 public:
-    /// Also raised for the running task, because selecting it again stops it.
+    /// Emitted when the player selects a task, also if this task is already running, because the second
+    /// selection stops it.
     Event<const JobTask &> OnItemSelected;
 
     explicit PetTaskDropdown(Screen *parent);

@@ -15,6 +15,6 @@ void PetUpgradeEntry::Setup(const PetUpgradeRequirement &requirement)
     level.SetText(std::to_string(requirement.LevelRequirement));
     strength.SetText(std::to_string(bonuses.Strength));
     accuracy.SetText(std::to_string(bonuses.Accuracy));
-    // The first tier cannot be bought.
+    // The first tier has no costs, because it cannot be bought.
     costs.Fill(requirement.Tier > 1 ? requirement.Costs : OrderedMap<int, int>());
 }

@@ -14,8 +14,7 @@ void BoostBreakdownPopup::Show()
     BaseHardPopup::Show();
 }
 
-/// Sorts active boosts first, then inactive, then locked ones. Within each group, the order of `types` is
-/// reversed.
+/// Lists active boosts first, then inactive and locked ones.
 void BoostBreakdownPopup::ShowUnlocks()
 {
     std::vector types = {Type::HouseUpgrade,

@@ -4,7 +4,8 @@
 
 class Widget;
 
-/// Opens the `ExperienceHoverPopup` of a skill's tile with the first click, and closes it with the next one.
+/// Opens a popup with the experience of a skill with the first click on the skill's tile, and closes it with
+/// the next one.
 class ExperienceTooltip
 {
 public:

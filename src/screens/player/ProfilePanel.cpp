@@ -101,7 +101,7 @@ void OpenPets()
     Log::Info("Time to open pets tab: " + stopwatch.Milliseconds() + "ms");
 }
 
-/// Sorted by size. Equal boosts stay in the order of the skills.
+/// Returns the player's boosts, the largest first.
 std::vector<std::pair<Skill, float>> StrongestBoosts()
 {
     const auto boosts = PlayerData::Instance().EquipmentBonuses.GetSkillBoostsWithArtificalBonuses();
@@ -146,7 +146,8 @@ void ProfilePanel::SubscribeToBossStatistics()
     });
 }
 
-/// Updates `itemsWaiting` separately from the rest of the page, because each sent item shows it as well.
+/// `itemsWaiting` is updated separately from the rest of the page, because it also appears when another
+/// player sends an item.
 void ProfilePanel::SubscribeToWithdrawalBox()
 {
     WhileActive(withdrawalBox.OnClick, [] {
@@ -164,7 +165,7 @@ void ProfilePanel::SubscribeToWithdrawalBox()
 
 void ProfilePanel::Refresh()
 {
-    // The page opens before the login data has arrived.
+    // Does nothing until the login data has arrived, because the page opens earlier.
     if (!PlayerData::LoginDataInitialized)
         return;
     const auto &player = PlayerData::Instance();

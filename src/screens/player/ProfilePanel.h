@@ -12,7 +12,7 @@ class ProfilePanel : public ContentPage
     WIDGET(username)
     WIDGET(gameMode)
     WIDGET(totalLevel)
-    WIDGET(bossStatistics) ///< Opens the number of bosses and raids that the player has defeated.
+    WIDGET(bossStatistics) ///< Opens the player's boss and raid statistics.
     WIDGET(achievements)
     WIDGET(withdrawalBox) ///< Requests the items that other players have sent.
     WIDGET(itemsWaiting)  ///< Visible if the withdrawal box contains items.
@@ -41,6 +41,6 @@ private:
     void SubscribeToWithdrawalBox();
     void ShowBoosts();
 
-    /// True after a click on `bossStatistics`. Ignores responses to other screens.
+    /// True after a click on `bossStatistics`, to ignore responses to the requests of other screens.
     bool awaitsStatistics = false;
 };

@@ -57,7 +57,7 @@ GPage {
                     height: cards.cardHeight
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
-                    // Above the buttons, because it is longer than the next line.
+                    // The total level is above the buttons, because it needs the whole width.
                     Detail { y: 34; widget: view.screen.totalLevel }
                     Detail { y: 53; width: parent.width - 152; widget: view.screen.gameMode; wrapMode: Text.Wrap }
                     Row {

@@ -59,7 +59,7 @@ void ProgressDrops::SetupExpDrop(Skill skill, float amount, bool animate)
         LeastBusyEntry().Add(skill, amount);
 }
 
-/// Shows a text, because nothing else informs the player that the attempt has failed.
+/// Shows a text, because nothing else informs the player that the plundering attempt has failed.
 void ProgressDrops::OnPlunderFailed()
 {
     if (!IsPaused())
@@ -85,7 +85,7 @@ void ProgressDrops::DiscardAll()
         entry.Discard();
 }
 
-/// Speeds up the animations if many items are waiting.
+/// Returns shorter animation times if many items are waiting.
 GainAnimationTimes ProgressDrops::Pace() const
 {
     const auto waiting = itemEntry.Waiting();
@@ -100,7 +100,7 @@ GainAnimationTimes ProgressDrops::Pace() const
     return {0.05, 0.1};
 }
 
-/// Returns the first idle entry, or the one with the fewest waiting gains.
+/// Returns the first idle entry, or the one with the fewest gains in its queue.
 ExperienceReceivedEntry &ProgressDrops::LeastBusyEntry()
 {
     auto *least = &expEntries[0];

@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 
 /// Animates received items and experience in the header of the visible page. Pauses for a few seconds after
-/// the player returns to the game, while the state catches up.
+/// the player returns to the game, because many updates arrive then.
 class ProgressDrops : public Screen
 {
     SCREEN(ProgressDrops)

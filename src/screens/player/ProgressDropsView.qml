@@ -12,7 +12,7 @@ Item {
         id: line
         readonly property real room: parent && parent !== view && parent.width > 0 ? parent.width : Infinity
 
-        // Not `??`, because the QML compiler evaluates `null ?? view` to null.
+        // Does not use `??`, because the QML compiler evaluates `null ?? view` to null.
         parent: Theme.gains ? Theme.gains as Item : view
         visible: parent !== view
         spacing: room < Infinity ? 8 : 12

@@ -5,13 +5,13 @@
 #include "data/items/Item.h"
 #include "ui/Screen.h"
 
-/// Durations of the two parts of the animation, in seconds.
+/// The durations of the animation for a received item or experience, in seconds.
 struct GainAnimationTimes {
     double Movement;
     double FadeOut;
 };
 
-/// Shows received items or experience one after the other. Each one rises and then fades out.
+/// Shows received items or experience one after the other. Each gain rises and then fades out.
 class ReceivedEntry : public Screen
 {
     SCREEN(ReceivedEntry)

@@ -13,7 +13,7 @@ class RemotePlayerPanel : public Screen
 public:
     explicit RemotePlayerPanel(Screen *parent);
 
-    /// Expects JSON. Throws an exception if it is invalid.
+    /// Reads the skills and the equipment from JSON. Throws an exception if it is invalid.
     void Setup(std::string_view skillsJson, std::string_view equipmentJson);
     /// Shows only the skills in `levels`, in this order.
     void Setup(const OrderedMap<Skill, int> &levels, const std::vector<int> &equippedItems);

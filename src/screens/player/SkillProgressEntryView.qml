@@ -6,7 +6,7 @@ GPressable {
     id: view
     required property SkillProgressEntry screen
 
-    readonly property bool narrow: width < 130 ///< On a small phone, the level needs the space.
+    readonly property bool narrow: width < 130 ///< uses smaller margins on a small phone
 
     widget: screen.tile
     Accessible.name: Theme.spoken([text, screen.level.text, screen.experience.text])

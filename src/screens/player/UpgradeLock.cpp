@@ -6,7 +6,7 @@
 
 UpgradeLock::UpgradeLock(Screen *parent, UpgradeType upgradeType) : Screen(parent), upgradeType(upgradeType)
 {
-    // The server may confirm a purchase while this screen is visible.
+    // Also refreshes after a purchase, because the server may confirm it while this screen is visible.
     KeepFresh([this] { Refresh(); }, UpgradeManager::OnUpgradePurchased);
 }
 
