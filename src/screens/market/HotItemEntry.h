@@ -12,7 +12,7 @@ class HotItemEntry : public Screen
     WIDGET(loading)
 
 public:
-    Event<int> OnPressed; ///< With the id of the clicked item.
+    Event<int> OnPressed; ///< Emitted with the id of the clicked item.
 
     explicit HotItemEntry(Screen *parent);
 

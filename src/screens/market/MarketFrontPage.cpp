@@ -36,7 +36,7 @@ void MarketFrontPage::ShowOffers()
 {
     const auto &market = PlayerMarket::Instance();
     for (auto *create : {&createBuyOffer, &createSellOffer})
-        // Also enabled for guests: clicking it asks them to register.
+        // The buttons are also enabled for guests, who are asked to register when they click.
         create->SetInteractable(!market.IsWaitingForOffers());
     auto offerSlots = market.Offers().Places;
     offerSlots.resize(std::max(offerSlots.size(), size_t(MarketOffers::OfferSlotCount())));
@@ -55,7 +55,7 @@ void MarketFrontPage::ShowHotItems()
             hotItems[i].SetupEmpty(!volumeHistory);
 }
 
-/// Retries until the web service responds, because nothing reports when it is available again.
+/// Repeats the request until the web API responds, because nothing reports when it is available again.
 Routine<> MarketFrontPage::FetchVolumeHistory()
 {
     while (!(volumeHistory = co_await PlayerMarketApiManager::GetTopItemsByVolume()))

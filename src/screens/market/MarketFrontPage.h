@@ -23,7 +23,7 @@ class MarketFrontPage : public Screen
     ROWS(HotItemEntry, hotItems)
 
 public:
-    Event<int> OnHotItemPressed; ///< With the id of the clicked item.
+    Event<int> OnHotItemPressed; ///< Emitted with the id of the clicked item.
 
     explicit MarketFrontPage(Screen *parent);
 

@@ -11,7 +11,7 @@ class MarketPriceVolumeEntry : public Screen
     WIDGET(text)
 
 public:
-    Event<int> OnPressed; ///< With the price of the clicked entry.
+    Event<int> OnPressed; ///< Emitted with the price of the clicked entry.
 
     explicit MarketPriceVolumeEntry(Screen *parent);
 

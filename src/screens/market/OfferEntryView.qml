@@ -2,7 +2,7 @@ import QtQuick
 import Game.market
 import Game.ui
 
-/// Highlighted if the offer has something to collect.
+/// The tile is highlighted if the offer has something to collect.
 GPressable {
     id: tile
     required property OfferEntry screen

@@ -120,8 +120,8 @@ int PlayerMarketOffer::OwnedAmount() const
     return selectedItem ? int(PlayerData::Instance().Inventory.GetItemAmount(*selectedItem)) : 0;
 }
 
-/// Returns the best price on the other side of the market, so that the offer is met immediately. Returns the
-/// daily average if the other side has no offers.
+/// Returns the price at which the offer is completed immediately: the best offer of another player. If there
+/// is none, returns the daily average.
 int PlayerMarketOffer::SuggestedPrice() const
 {
     if (!guideResult)
@@ -251,7 +251,7 @@ void PlayerMarketOffer::SetPrice(int gold)
     price.Change(std::to_string(gold));
 }
 
-/// Returns 0 if the quantity or the price is not a whole number.
+/// Returns the total price, or 0 if the quantity or the price is not a whole number.
 std::int64_t PlayerMarketOffer::TotalPrice() const
 {
     return std::int64_t(ReadInt(quantity).value_or(0)) * ReadInt(price).value_or(0);

@@ -9,7 +9,7 @@ Item {
     required property PlayerMarketOffer screen
 
     component Step: GButton { Layout.preferredWidth: 56; Layout.minimumWidth: implicitContentWidth + 12; Layout.fillWidth: true; Layout.maximumWidth: 90 }
-    // Wider, because it is the only button with a word instead of a number.
+    // The last button in a row is wider, because it contains a word instead of a number.
     component LastStep: Step { Layout.preferredWidth: Math.max(56, guidePrice.implicitWidth) }
     component Typed: GField { replaced: true; Layout.preferredWidth: 130; Layout.minimumWidth: 90; Layout.fillWidth: true; Layout.maximumWidth: 130 }
 

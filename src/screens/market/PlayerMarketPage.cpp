@@ -59,7 +59,7 @@ void PlayerMarketPage::SubscribeToOfferForm()
     always.Subscribe(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
     always.Subscribe(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
     const auto showCancelledOffer = [](const auto &cancelled) {
-        // Already removed if nothing is left to collect.
+        // The offer has already been removed if nothing is left to collect.
         if (PlayerMarket::Instance().Offers().Find(cancelled.DocumentId))
             Popups::Open<ViewPlayerMarketOfferPopup>(cancelled.DocumentId);
     };
@@ -67,7 +67,7 @@ void PlayerMarketPage::SubscribeToOfferForm()
     always.Subscribe(NetworkEvents::OnSellOfferCancelled, showCancelledOffer);
 }
 
-/// A price at which others buy opens a sell offer, and the other way round.
+/// A click on another player's buying price opens a sell offer. A click on a selling price opens a buy offer.
 void PlayerMarketPage::SubscribeToSearch()
 {
     WhileActive(search.back.OnClick, [this] { ShowPart(*pageBeforeSearch); });
@@ -126,7 +126,7 @@ void PlayerMarketPage::OpenSearch(Screen &previousPage, const Item *item)
     search.Setup(item);
 }
 
-/// Shows the popup only after the trades have arrived, because the popup manager counts a waiting popup as
+/// Opens the popup only after the trades have arrived, because the popup manager counts a waiting popup as
 /// open.
 Routine<> PlayerMarketPage::OpenTradingHistory()
 {

@@ -23,7 +23,7 @@ class PlayerMarketSearch : public Screen
     WIDGET(recentVolume)
 
 public:
-    /// Raised when the player clicks a price: the item, the price, and true if other players buy at that
+    /// Emitted when the player clicks a price: the item, the price, and true if other players buy at that
     /// price.
     Event<const Item &, int, bool> OnPriceChosen;
 
@@ -31,8 +31,7 @@ public:
 
     /// Selects an item. With `nullptr`, keeps the previous selection.
     void Setup(const Item *item);
-    /// Requests the prices of an item. Keeps showing the previous item until they arrive, and if the request
-    /// fails.
+    /// Requests the prices of an item. The previous item stays visible until the prices arrive.
     void SelectItemAsync(const Item &item);
 
 private:

@@ -39,7 +39,7 @@ std::string DescribeTask(const QuestEntryInfo &quest)
     return "Missing description";
 }
 
-/// Quests for other skills have no task as their target. Enchanting quests count scrolls.
+/// Returns true if the target of this skill's quests is a task. Enchanting quests count scrolls instead.
 bool HasTasks(Skill skill)
 {
     return (skill >= Skill::Crafting && skill <= Skill::Plundering) || skill == Skill::Brewing;

@@ -13,8 +13,7 @@ struct QuestEntryInfo;
 namespace QuestAppearance
 {
 void ShowIcon(Widget &widget, const QuestEntryInfo &quest);
-/// Returns what the player has to do. Logs an error and returns a placeholder or an empty text if the game
-/// data lacks the quest's target.
+/// Describes what the player has to do. Logs an error if the quest's target is missing in the game data.
 std::string Describe(const QuestEntryInfo &quest, int requiredCompletions);
 std::string DescribeCompletions(const NetworkQuestEntry &entry);
 

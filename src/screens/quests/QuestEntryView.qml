@@ -25,7 +25,7 @@ GRow {
             font: Theme.noteBold
             horizontalAlignment: Text.AlignRight
 
-            // The quest is complete, but its task is still running.
+            // Shown if the quest is complete, but its task is still running.
             GIcon {
                 visible: view.finished && view.screen.beingCompleted.visible
                 x: parent.width - parent.contentWidth - width - 4

@@ -59,8 +59,8 @@ const QuickStartOption *QuestQuickStartPopup::GetSelectedOption() const
 
 void QuestQuickStartPopup::OnConfirmButtonPressed()
 {
-    // Ignores a second click while the popup closes. Otherwise, the quest's own task would be taken for the
-    // task before the quest, to which the player may want to return.
+    // Ignores a second click while the popup closes. Otherwise the game would return to the quest's own task
+    // after the quest, instead of the previous task.
     if (!IsOpen())
         return;
     const int action = GetSelectedOption()->Index;

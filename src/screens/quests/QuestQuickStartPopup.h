@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// An action that follows when the quest is complete.
+/// One of the actions that can follow when the quest is complete.
 class QuickStartOption : public Screen
 {
     SCREEN(QuickStartOption)

@@ -10,7 +10,8 @@
 
 namespace
 {
-/// Hides the widget if the item is not in the game data.
+/// Shows an item with its amount. Hides the widget if the amount is 0 or the item is missing in the game
+/// data.
 void ShowItem(Widget &widget, int itemId, int amount)
 {
     const auto *item = amount > 0 ? ItemDatabase::FindItem(itemId) : nullptr;

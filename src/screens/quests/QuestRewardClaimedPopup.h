@@ -5,7 +5,7 @@
 struct ClaimedQuestRewardMessage;
 struct QuestEntryInfo;
 
-/// Shows the reward of a quest. Only informs: the player has already received it.
+/// Shows the reward of a quest, which the player has already received.
 class QuestRewardClaimedPopup : public BaseHardPopup
 {
     SCREEN(QuestRewardClaimedPopup)

@@ -10,7 +10,7 @@
 
 namespace
 {
-/// Returns `nullptr` if the player does not have the quest.
+/// Returns the data of one of the player's quests, or `nullptr` if the player does not have it.
 const QuestEntryInfo *FindInList(QuestPeriodType period, QuestType type)
 {
     const auto *list = PlayerData::Instance().Quests.Find(period);

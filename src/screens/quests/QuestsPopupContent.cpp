@@ -28,7 +28,7 @@ PlayerQuests &Quests()
     return PlayerData::Instance().Quests;
 }
 
-/// Returns an empty list before the server has sent the quests.
+/// Returns the player's daily or weekly quests. The list is empty until the server has sent the quests.
 const std::vector<NetworkQuestEntry> &QuestsOf(QuestPeriodType period)
 {
     static const std::vector<NetworkQuestEntry> none;
@@ -88,7 +88,7 @@ void QuestsPopupContent::Refresh()
     SetupActionState();
 }
 
-/// Quests with equal progress keep their current order.
+/// Sorts the quests. Quests with equal progress keep their current order.
 void QuestsPopupContent::ArrangeQuests()
 {
     auto entries = QuestsOf(Type);
@@ -198,7 +198,7 @@ void QuestsPopupContent::OnTaskStarted(const TaskStartedMessage &started)
     auto *page = TaskPages::Find(type);
     if (!quest || !page || !QuestRules::IsTarget(*quest, type, started.TaskId))
         return;
-    // Changing the page closes this popup, which clears `selected`.
+    // Changing the page closes this popup and clears `selected`, so only `quest` is used from here on.
     auto &navigation = NavigationManager::Instance();
     navigation.SelectTab(page->ContentType());
     if (navigation.ActivePage() == page)

@@ -29,7 +29,7 @@ private:
     void Refresh();
     void ArrangeQuests();
     void PlaceRow(size_t place, const NetworkQuestEntry &entry);
-    /// Returns the number of entries if the quest has none.
+    /// Returns the index of the quest's entry, or the number of entries if the quest has none.
     size_t FindRow(QuestType quest);
     void UpdateActiveQuestsInfoText();
     void SetupActionState();

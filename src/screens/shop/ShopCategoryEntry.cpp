@@ -12,7 +12,8 @@ ShopCategoryEntry::ShopCategoryEntry(Screen *parent, CategoryType type) : Screen
 
 ShopEntry &ShopCategoryEntry::Add(const ShopItem &listing)
 {
-    // In this category, items that cannot be equipped come first, such as scrolls. The newest is at the top.
+    // Among the cosmetics, items that cannot be equipped come first, such as scrolls. The newest one is at
+    // the top.
     const bool comesFirst = Type == CategoryType::Cosmetics && listing.RewardType == RewardType::Item &&
                             ItemDatabase::GetItem(listing.EntityId).EquipmentSlot == EquipmentSlot::None;
     return cards.Insert(comesFirst ? 0 : cards.Size(), listing);

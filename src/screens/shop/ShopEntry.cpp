@@ -43,7 +43,7 @@ void ShopEntry::ShowItem(const Item &item, std::string_view words)
     description.SetMarkup(words);
 }
 
-/// Shows the next tier, or the last one if the player owns all of them.
+/// Shows the upgrade's next tier, or the last one if the player owns all tiers.
 void ShopEntry::ShowUpgrade()
 {
     const auto &upgrade = UpgradeTexts::GetUpgrade(listing);

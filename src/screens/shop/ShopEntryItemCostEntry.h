@@ -2,7 +2,7 @@
 
 #include "ui/widgets/CostRow.h"
 
-/// An amount of gold or of an item that a purchase costs. Coloured by whether the player has it.
+/// An amount of gold or of an item that a purchase costs. The colour shows whether the player has enough.
 class ShopEntryItemCostEntry : public CostRow
 {
 public:

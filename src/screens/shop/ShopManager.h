@@ -4,7 +4,7 @@
 #include "ui/navigation/ContentPage.h"
 
 /// The page of the game shop, with a tab for each department. Also confirms each purchase with a message,
-/// even if the player is on another page by then.
+/// even while another page is open.
 class ShopManager : public ContentPage
 {
     SCREEN(ShopManager)

@@ -28,7 +28,7 @@ std::int64_t MaxPieces(const ShopItem &listing)
                                     ShopPurchase::MaxPieces);
 }
 
-/// Returns how many tiers the player can afford at once. The last tier has to be bought separately.
+/// Returns how many tiers the player can buy at once. The last tier has to be bought separately.
 int MaxTiers(const Upgrade &upgrade)
 {
     const int before = upgrade.Tiers - 1 - UpgradeManager::Instance().GetNextTier(upgrade.Type);
@@ -111,7 +111,7 @@ void ShopPurchaseConfirmationPopup::Open(const ShopItem *listing, const Upgrade 
 
 void ShopPurchaseConfirmationPopup::Refresh()
 {
-    // The tutorial requires this purchase, so the popup cannot be closed.
+    // During the tutorial the popup cannot be closed, because the player has to make this purchase.
     const bool mayLeave = TutorialState::IsCompleted();
     cancel.SetInteractable(mayLeave);
     close.SetInteractable(mayLeave);
@@ -160,7 +160,7 @@ void ShopPurchaseConfirmationPopup::SetMaxAmount(std::int64_t maxAmount)
     amount.SetVisible(maxAmount > 1);
 }
 
-/// Example: `Takes: 2.5K gold, 20 Ironoak plank`
+/// Shows the price, for example `Takes: 2.5K gold, 20 Ironoak plank`.
 void ShopPurchaseConfirmationPopup::ShowCosts(std::string money, const std::vector<ItemIdWithCost> &items)
 {
     auto &parts = money;

@@ -30,7 +30,7 @@ public:
     ShopPurchaseConfirmationPopup();
 
     void Setup(const ShopItem &listing);
-    /// For an upgrade that the player's clan pays.
+    /// Opens the popup for an upgrade that the player's clan pays.
     void SetupClanUpgradeItem(const Upgrade &upgrade);
 
 private:

@@ -2,8 +2,8 @@
 
 #include "ui/widgets/CostRow.h"
 
-/// A skill level that is required for a purchase, either of the player or of the clan. Does not update
-/// itself: call the setup again when levels change.
+/// A skill level that is required for a purchase, either of the player or of the clan. Must be set up again
+/// when levels change.
 class SkillRequirementEntry : public CostRow
 {
 public:

@@ -13,7 +13,7 @@ class UpgradeUnlockedPopup : public BaseHardPopup
     WIDGET(description)
 
 public:
-    /// Call this after the player's tier has been updated.
+    /// Must be called after the player's tier has been updated.
     void SetupUpgradePurchase(const Upgrade &upgrade);
     void SetupMasteryCapePurchase(const Item &cape);
 

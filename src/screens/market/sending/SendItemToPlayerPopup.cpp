@@ -63,7 +63,8 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
         return Popups::ShowError("item_no_longer_owned", {}, {.HidePopupOnTop = true});
     const SendItemToPlayerMessage message{
         .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
-    // Waits if the same item is already being sent. Otherwise the player could confirm sending it twice.
+    // Ignores the click if the same item is already being sent, so that the player does not send it twice by
+    // mistake.
     if (Requests::WaitFor<SendItemToPlayerMessage>(
             [this](auto &earlier) { return earlier.ItemId == item->ItemId; }))
         return;

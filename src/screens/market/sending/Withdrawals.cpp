@@ -25,7 +25,7 @@ ItemIds ItemIdsOf(const std::vector<ItemStack> &stacks)
     return itemIds;
 }
 
-/// Counts the items that need a free inventory slot.
+/// Returns how many of the items need a free inventory slot.
 std::ptrdiff_t CountNewSlots(const ItemIds &itemIds)
 {
     return std::ranges::count_if(itemIds, [](int itemId) {
@@ -33,7 +33,7 @@ std::ptrdiff_t CountNewSlots(const ItemIds &itemIds)
     });
 }
 
-/// Shows an error if the player cannot take the items.
+/// Returns true if all items fit into the inventory, otherwise shows an error.
 bool CanTake(const std::vector<ItemStack> &stacks, std::string_view errorIfFull)
 {
     if (stacks.empty() || std::ranges::count(ItemIdsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)

@@ -4,8 +4,8 @@
 
 struct ItemIdItemAmountNoSender;
 
-/// The player's actions in the withdrawal box. Each one first checks whether the items fit and asks for
-/// confirmation where needed, then sends the request to the server.
+/// The player's actions in the withdrawal box. Each action first checks whether the items fit, and asks for a
+/// confirmation if several items are affected.
 namespace Withdrawals
 {
 void Claim(int itemId, const std::string &sender);

@@ -69,7 +69,7 @@ void ManageShopPopup::OnListingPressed(int itemId)
                     {.name = "abort_offer"});
 }
 
-/// The item may have been sold while the confirmation dialog was open.
+/// Takes an item out of the shop. Does nothing if the item was sold while the confirmation dialog was open.
 void ManageShopPopup::TakeBack(int itemId)
 {
     const auto *listing = PlayerShopManager::Instance().FindListing(itemId);

@@ -15,7 +15,8 @@ class ManageShopPopup : public BaseHardPopup
 public:
     ManageShopPopup();
 
-    /// Opens the popup, after loading the shop if necessary. Stops if the screen that started it is hidden.
+    /// Opens the popup, after loading the shop if necessary. The popup does not open if the calling screen is
+    /// hidden while the shop is loading.
     static Routine<> Open();
     /// Offers an item in the shop, which must be loaded. Shows an error if that is not possible.
     static void SetupItemExternally(const Item &item, int amount, int price);

@@ -19,7 +19,7 @@ class ShopItemSelectionPopup : public BaseHardPopup
     WIDGET(proceed)
 
 public:
-    /// Receives the item, the amount, and the price per piece.
+    /// Called with the item, the amount, and the price per piece.
     using Callback = std::function<void(const Item &, int, int)>;
 
     ShopItemSelectionPopup();
