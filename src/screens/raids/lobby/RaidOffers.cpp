@@ -16,8 +16,8 @@
 
 namespace
 {
-/// The accept button closes the popup first. Otherwise the popup would cover whatever the server's response
-/// opens.
+/// Returns an entry for the list of invitations. `Accept` first closes the list, which would otherwise cover
+/// the lobby or an error.
 PartyInvitation Describe(const std::string &inviter, const RaidsLevelInfo &level)
 {
     return {.Text =

@@ -7,7 +7,7 @@
 /// The popups that list raids which the player can join.
 namespace RaidOffers
 {
-/// Does nothing if there are no invitations.
+/// Opens the list of raid invitations, unless it is empty.
 void OpenGroupInvitationsPopup();
 /// Shows the lobbies that accept applications, the most recently advertised first.
 void SetupOpenRaidLobbies(std::vector<OpenRaidLobby> lobbies, RaidType raidType);

@@ -42,8 +42,8 @@ RaidsContentPage::RaidsContentPage(Screen *parent) : ContentPage(parent, Content
     });
 }
 
-/// Shows the lobby if the player is in a party, and selects the tab of its raid unless the player is about to
-/// switch to another one.
+/// Shows the lobby while the player is in a party. Also selects the tab of the party's raid, unless the
+/// player is about to switch to another raid.
 void RaidsContentPage::ShowParty()
 {
     const auto *party = Party();
@@ -55,7 +55,7 @@ void RaidsContentPage::ShowParty()
         EnterRaidTab(party->Level->RaidType);
 }
 
-/// Selecting another raid's tab while in a lobby asks the player to leave the lobby.
+/// Asks whether to leave the lobby when the player selects the tab of another raid.
 void RaidsContentPage::OnRaidTabSelected(int tab)
 {
     const auto type = RaidType(tab + 1);
@@ -67,7 +67,7 @@ void RaidsContentPage::OnRaidTabSelected(int tab)
             page->raidPageToEnterWhenLeavingLobby = type;
         NetworkClient::SendData(LeaveRaidLobbyMessage());
     };
-    // Restores the tab however the dialog is closed, also by Escape or its close button.
+    // Selects the previous tab again when the dialog closes, also by Escape or its close button.
     Popups::Ask("are_you_sure", leave, {.name = "leave_raid_lobby"})
         .SetUpCloseAction([page = QPointer(this)] {
             if (page)

@@ -26,7 +26,7 @@ private:
     void OnViewOpenLobbiesButtonPressed();
     void EnterRaidTab(RaidType type) { Panels()->SelectPanel(int(type) - 1); }
 
-    /// The tab to select after leaving the lobby. `None` selects the raid of the lobby.
+    /// The tab that is selected after the player has left the lobby. `None` keeps the current tab.
     RaidType raidPageToEnterWhenLeavingLobby = {};
     Subscriptions whileHidden;
 };

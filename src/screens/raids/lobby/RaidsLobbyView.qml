@@ -38,8 +38,8 @@ Item {
         width: view.half - x
         spacing: Theme.gap
 
-        // Only one of these is visible. They share one position, so that the buttons below do not move under
-        // the pointer when a member joins.
+        // Only one of the following three items is visible. They share one position, so that the buttons
+        // below do not move under the pointer when a member joins.
         Item {
             width: parent.width
             height: start.implicitHeight

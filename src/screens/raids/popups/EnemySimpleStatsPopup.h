@@ -12,7 +12,8 @@ class EnemySimpleStatsPopup : public BaseHardPopup
     WIDGET(name)
     WIDGET(attacks)
     WIDGET(weakness)
-    WIDGET(rigour) ///< This and the next five are the enemy's skill levels.
+    /// The enemy's skill levels, one widget for each skill.
+    WIDGET(rigour)
     WIDGET(strength)
     WIDGET(defence)
     WIDGET(health)
@@ -21,6 +22,6 @@ class EnemySimpleStatsPopup : public BaseHardPopup
     ROWS(TextRow, bonuses)
 
 public:
-    /// The boost is the percentage by which this enemy is stronger than in the raid's first battle.
+    /// `offensiveStatsBoostPercentage` is how much stronger the enemy is than in the raid's first battle.
     void Setup(const JobTask &task, int offensiveStatsBoostPercentage);
 };

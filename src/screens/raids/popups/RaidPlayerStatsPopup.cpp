@@ -11,7 +11,7 @@
 
 namespace
 {
-/// Returns the skills of the raid's activities. The raid in which the party itself fights adds the combat
+/// Returns the skills that the raid's activities need. If the party itself fights, these include the combat
 /// skills.
 std::vector<Skill> FindSkillsOf(RaidType raid)
 {

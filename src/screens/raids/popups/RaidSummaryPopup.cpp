@@ -15,7 +15,7 @@ std::string DescribeName(size_t index, const RaidPlayer &player)
     return std::to_string(index + 1) + ". " + player.Username;
 }
 
-/// Whether the inventory has no free slot for the reward, which the server is about to send.
+/// Returns true if the inventory has no free slot for the reward, which the server will send next.
 bool LacksSpaceForReward(const RaidManager::Rewards &rewards)
 {
     const auto *reward = rewards.Find(PlayerData::Instance().Username);

@@ -42,7 +42,7 @@ RaidTaskSelectionPopup::RaidTaskSelectionPopup()
     KeepFresh([this] { Refresh(); }, RaidManager::OnVaultUpdated, RaidManager::OnPlayersChanged);
 }
 
-/// Starts the task directly if the activity has only one.
+/// Opens the popup. If the activity has only one task, starts this task directly.
 void RaidTaskSelectionPopup::Setup(TaskType activity)
 {
     this->activity = activity;

@@ -5,8 +5,8 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/CostRow.h"
 
-/// A product that the player can make in a raid. Always enabled: the server checks the level and the
-/// materials.
+/// A product that the player can make in a raid. The entry is always enabled, because the server checks the
+/// level and the materials.
 class RaidTaskSelectionEntry : public Screen
 {
     SCREEN(RaidTaskSelectionEntry)

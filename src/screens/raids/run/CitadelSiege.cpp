@@ -114,8 +114,8 @@ void CitadelSiege::ShowFortress()
     }
 }
 
-/// Shows the expected results of the next attacks. Not called after an enemy attack: the numbers stay the
-/// same until a party member changes something.
+/// Shows the expected results of the next attacks. They only change when a party member changes something,
+/// not after an attack.
 void CitadelSiege::ShowForecasts()
 {
     const auto *raid = RaidManager::Instance().Running();
@@ -133,7 +133,7 @@ void CitadelSiege::ShowForecasts()
     }
 }
 
-/// The bars are empty between battles, when nobody attacks.
+/// Moves the attack bars. They are empty between battles.
 void CitadelSiege::MoveBars()
 {
     const auto *raid = RaidManager::Instance().Running();

@@ -13,7 +13,8 @@ Item {
         return Math.min(maxHeight, Math.floor((view.height + view.gap) / Math.max(1, count)) - view.gap)
     }
 
-    /// The equipment of all players does not fit, as on a phone. Shows only the player's own.
+    /// True if the equipment of all players does not fit, for example on a phone. Then only the player's own
+    /// equipment is shown.
     readonly property bool hidesEquipment: heightPerEntry(players.count, maxHeight) < 86
     readonly property int maxHeight: 104
     readonly property int minHeight: 56

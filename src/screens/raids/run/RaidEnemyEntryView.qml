@@ -3,7 +3,7 @@ import QtQuick
 import Game.raids
 import Game.ui
 
-/// The enemy's picture beside its card, or below the card if there is enough space, as for a boss.
+/// The enemy's picture is beside the card, or below it if there is enough space, as for a boss.
 Item {
     id: view
     required property RaidEnemyEntry screen

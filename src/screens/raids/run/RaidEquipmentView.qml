@@ -3,7 +3,7 @@ import QtQuick
 import Game.inventory
 import Game.raids
 
-/// The equipment slots, in a grid with `lines` rows.
+/// The equipment slots, in a grid with one or two rows.
 Item {
     id: view
     required property RaidEquipment screen

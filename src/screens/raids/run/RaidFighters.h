@@ -13,12 +13,12 @@ class RaidFighterEntry : public Screen
     WIDGET(name)
     WIDGET(healthBar)
     WIDGET(attackBar)
-    /// Hits use the first free one. Further hits at the same time are not shown.
+    /// Markers with the damage of the latest hits. While all markers are visible, further hits are not shown.
     ROWS(DamageSplat, damageSplats)
 
 public:
     void ShowHit(int damage);
-    /// Shows the time until the next attack. The bar is empty if the fighter is dead.
+    /// Shows the progress towards the next attack. The bar is empty if the fighter is dead.
     void MoveBar(double since, double interval);
 
 protected:
@@ -35,7 +35,7 @@ class RaidPlayerEntry : public RaidFighterEntry
 {
     SCREEN(RaidPlayerEntry)
     CHILD(RaidEquipment, equipment)
-    WIDGET(own) ///< Visible if this is the player. Only then can items be unequipped here.
+    WIDGET(own) ///< Visible on the player's own entry, where items can be unequipped.
 
 public:
     explicit RaidPlayerEntry(Screen *parent);

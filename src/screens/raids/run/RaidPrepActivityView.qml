@@ -12,7 +12,7 @@ GTile {
     running: screen.progress.visible
     progress: screen.progress
 
-    // A number with an icon, because the full text does not fit beside the picture in any language.
+    // Shows a number with an icon, because the full text does not fit beside the picture in any language.
     data: Row {
         anchors { right: parent.right; rightMargin: 12 }
         y: 12

@@ -54,8 +54,8 @@ void RaidScreen::OnHidden()
         background.SetBackground(BackgroundType::Game);
 }
 
-/// Closes the raid's popups. Changing the tab does not, if the player was already on the raid page. An open
-/// dialog must close as well: confirming "leave" would now leave the party.
+/// Closes the raid's popups. An open confirmation dialog must close as well, because accepting it would now
+/// leave the party.
 void RaidScreen::OnEnd()
 {
     GiveWindowBack();
@@ -96,7 +96,7 @@ void RaidScreen::ShowTitle()
                                                      raid->EnemiesDefeated(), raid->Enemies.size()}));
 }
 
-/// After the end of the preparation, keeps the last text until the server starts the battle.
+/// Shows the remaining time. When it is over, the last text stays until the server starts the battle.
 void RaidScreen::ShowPreparationTime(const RunningRaid &raid)
 {
     const auto now = GameTime::Now();
@@ -150,7 +150,8 @@ void RaidScreen::ShowEquipment()
     const auto self = raid ? raid->Self() : nullptr;
     if (!self)
         return;
-    // Players do not fight at the citadel. Shows only slots with an item there, so that it can be unequipped.
+    // Players do not fight at the citadel. Only slots with an item are shown there, so that the player can
+    // unequip the item.
     equipment.Show(*self, !raid->IsCitadel());
     equipment.SetActive(raid->IsCitadel() ? self->WearsAnything() : !raid->IsFighting());
 }

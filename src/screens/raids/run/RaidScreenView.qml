@@ -11,7 +11,7 @@ Item {
 
     readonly property int edge: Theme.phone ? 8 : 24
     readonly property int gap: Theme.phone ? 8 : 16
-    // Narrower on a short phone, to leave space for the activities.
+    // The sidebar is narrower on a small phone, to leave space for the activities.
     readonly property int side: !Theme.phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22)
     readonly property int under: head.y + head.height + gap
     readonly property int slotSize: Theme.phone ? 48 : 56

@@ -13,8 +13,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Returns the value of the fortress that the activity increases, or a text that the player can choose
-/// between several tasks.
+/// Returns the fortress value that the activity increases, or a text that the player can choose between
+/// several tasks.
 std::string DescribeUse(const RaidActivity &activity)
 {
     const bool isAtCitadel = activity.RaidType == RaidType::GuardiansOfTheCitadel;
@@ -68,7 +68,7 @@ void RaidPrepActivity::ShowWorkers(const RunningRaid &raid)
     progress.SetVisible(IsPlayersActivity(raid));
 }
 
-/// Only animates the bar. The server decides when a cycle ends.
+/// Moves the progress bar. The server decides when a cycle ends.
 void RaidPrepActivity::MoveBar(const RunningRaid &raid)
 {
     if (!IsPlayersActivity(raid))
