@@ -85,7 +85,8 @@ void ContentPageTasks::RemoveTiles()
     taskPanels.Clear();
 }
 
-/// Returns false if there is no tile class for one of the tasks. The tasks after it are omitted.
+/// Adds a panel with a tile for each task. If there is no tile class for a task, omits the remaining tasks
+/// and returns false.
 bool ContentPageTasks::AddPanel(const Tasks &tasks)
 {
     auto &panel = taskPanels.Add();

@@ -26,7 +26,7 @@ public:
     /// The tiles by their position on the page, which may differ from the task's id.
     OrderedMap<int, UITask *> StoredUITasks;
 
-    /// `Content` must have a member with the same name as the type.
+    /// `Content` must have an enumerator with the same name as the type.
     ContentPageTasks(Screen *parent, ::TaskType type);
 
     /// Makes `SetupTasks` create the tiles with an object of this class.
@@ -38,7 +38,7 @@ public:
 
     /// Replaces all tiles. Leaves an empty cell for each disabled task.
     virtual void SetupTasks(const Tasks &tasks);
-    /// Replaces all tiles and creates a tab for each group. The groups' names are text keys.
+    /// Replaces all tiles and creates a tab for each group. The groups' names are localization keys.
     void SetupTasksWithMultipleDocuments(const OrderedMap<std::string, Tasks> &groups);
 
     /// Returns `nullptr` if the page has no tile for the task.

@@ -7,8 +7,8 @@
 
 struct LoginDataMessage;
 
-/// Welcomes the player after login and shows the offline progress. Only informs: the inventory and the skills
-/// already include it.
+/// Welcomes the player after login and shows the offline progress, which the inventory and the skills already
+/// include.
 class LoginPopup : public BaseHardPopup
 {
     SCREEN(LoginPopup)

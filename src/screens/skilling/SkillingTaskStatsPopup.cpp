@@ -17,7 +17,7 @@ using NumberFormat::Grouped;
 
 namespace
 {
-/// Hides the line if there is no value.
+/// Shows a value, or hides the line if there is none.
 void ShowLine(Widget &line, std::string_view key, const std::optional<std::string> &value)
 {
     line.SetVisible(value.has_value());
@@ -30,7 +30,7 @@ std::optional<std::string> ToText(std::optional<std::int64_t> amount)
     return amount ? std::optional(Grouped(*amount)) : std::nullopt;
 }
 
-/// Returns `std::nullopt` if the time exceeds the range of `DateTime`.
+/// Returns the time after this number of seconds, or `std::nullopt` if it exceeds the range of `DateTime`.
 std::optional<std::string> ToTimeFromNow(std::optional<double> seconds)
 {
     const auto now = GameTime::Now();

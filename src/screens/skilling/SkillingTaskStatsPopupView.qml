@@ -13,7 +13,7 @@ GPopup {
 
         visible: widget.visible
         width: parent.width
-        // A whole number of pixels, because the separator line would otherwise not be drawn.
+        // Rounded to whole pixels, because the line at the bottom would otherwise not be drawn.
         implicitHeight: Math.ceil(text.height) + 16
 
         GIcon { y: 6; name: line.icon; size: 22; color: Theme.muted }

@@ -52,7 +52,8 @@ void SymbolEnchantmentCreationPopup::OnCraftButtonPressed() const
     const auto *chosen = usedJewelry.Item();
     if (!chosen)
         return Popups::ShowLocalized("you_need_to_select_jewelry");
-    // Waits for the previous request, so that the player does not craft the same item twice by mistake.
+    // Ignores clicks while a request is pending, so that the player does not craft the same item twice by
+    // mistake.
     if (Requests::WaitFor<CreateSymbolJewelryMessage>())
         return;
     Popups::Ask("are_you_sure",

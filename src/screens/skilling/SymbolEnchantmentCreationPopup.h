@@ -20,7 +20,7 @@ class SymbolEnchantmentCreationPopup : public BaseHardPopup
 public:
     SymbolEnchantmentCreationPopup();
 
-    /// Does nothing if the game data of the task is incomplete.
+    /// Opens the popup, unless the game data of the task is incomplete.
     static void Open(const JobTask &task);
 
 private:

@@ -11,10 +11,10 @@ public:
 
     /// Adds a page with a navigation tab for each type of skilling task.
     void AddSkillingPages();
-    /// Returns `nullptr` for a type without a page.
+    /// Returns the page for this type of task, or `nullptr`.
     static ContentPageTasks *Find(TaskType type);
-    /// Returns `nullptr` for a task without a tile. Do not store the pointer in a popup, since the tiles may
-    /// be replaced while it is open.
+    /// Returns the tile of a task, or `nullptr`. Do not store the pointer in a popup, because the tile may be
+    /// replaced while the popup is open.
     static UITask *FindTile(TaskType type, int taskId);
 
 private:

@@ -41,7 +41,8 @@ double TaskPanel::height(int tileCount, int tilesPerRow, double tileHeight) cons
     return TileGrid{.TilesPerRow = tilesPerRow, .TileHeight = tileHeight}.Height(CellOf(tileCount - 1));
 }
 
-/// Returns -1 for a tile that does not exist, because the view may still request one that was just removed.
+/// Returns the cell of a tile, or -1 if the tile does not exist. The view may still request a tile that was
+/// just removed.
 int TaskPanel::CellOf(int tile) const
 {
     return tile >= 0 && size_t(tile) < cells.size() ? cells[size_t(tile)] : -1;

@@ -44,7 +44,7 @@ GScroll {
         }
     }
 
-    /// Moves the focus by `way` tiles, skipping tiles that are disabled.
+    /// Moves the keyboard focus by `count` tiles, skipping disabled tiles.
     function step(from: int, way: int) {
         for (let i = from + way; i >= 0 && i < tiles.count; i += way) {
             const tile = (tiles.itemAt(i) as ScreenLayer).item as Item

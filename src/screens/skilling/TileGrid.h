@@ -10,8 +10,10 @@ struct TileGrid {
     int TilesPerRow = 1;
     double TileHeight = 0;
 
-    /// Relative to the upper left corner. y grows upwards, so it is negative for every cell.
+    /// Returns the position of a cell relative to the upper left corner. y grows upwards, so it is negative
+    /// for every cell.
     QRectF Place(int cell) const;
-    /// Includes the gap below the last tile. Pass -1 for a grid without tiles.
+    /// Returns the height of the grid, including the gap below the last tile. `lastTakenCell` is -1 for a
+    /// grid without tiles.
     double Height(int lastTakenCell) const;
 };

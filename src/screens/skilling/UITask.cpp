@@ -22,7 +22,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Limits how often the progress bar moves. Each step renders a frame, and tasks run for hours.
+/// Returns the time between two updates of the progress bar. Each update renders a frame, and tasks run for
+/// hours.
 double AttackBarUpdateSeconds(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;

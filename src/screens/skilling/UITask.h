@@ -46,7 +46,6 @@ protected:
     void OnHidden() override;
 
     virtual void OnPressed() { SendStartTaskRequest(); }
-    /// Updates all texts of the tile.
     virtual void UpdateText();
 
     static std::string WithOneDecimalAtMost(float number);

@@ -4,8 +4,8 @@
 #include "screens/skilling/UITask.h"
 #include "ui/Rows.h"
 
-/// The tile of an enchantment. Lists the player's scrolls for it; clicking one opens the enchantment. The
-/// task itself is never started.
+/// The tile of an enchantment, with the player's scrolls for it. A click on a scroll opens the enchantment
+/// popup.
 class UITaskEnchantment : public UITask
 {
     SCREEN(UITaskEnchantment)

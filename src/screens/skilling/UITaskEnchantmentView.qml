@@ -3,8 +3,7 @@ import QtQuick
 import Game.skilling
 import Game.ui
 
-/// Looks like the other tiles, but only the scrolls inside can be clicked. Scrolls if there are more than
-/// four.
+/// Looks like the other tiles, but only the enchantment scrolls inside can be clicked.
 GPlank {
     id: view
     required property UITaskEnchantment screen

@@ -20,7 +20,7 @@ class WeaponUpgradePopup : public BaseHardPopup
 public:
     WeaponUpgradePopup();
 
-    /// Shows an error instead if the player has nothing to refine.
+    /// Opens the popup, or shows an error if the player has nothing to refine.
     static void Open(const JobTask &task);
 
 private:
