@@ -6,7 +6,7 @@
 #include "tests/Texts.h"
 #include "tests/state/SignedInPlayer.h"
 
-/// The results of a search stay in their list when the language changes.
+/// Search results stay in their list when the language changes, so their texts must be updated.
 TEST(ClanRecruitmentEntryTest, UpdatesItsTextsWhenTheLanguageChanges)
 {
     using LocalizationManager::GetLocalizedValue;

@@ -67,7 +67,7 @@ TEST_F(CombatScreensTest, RequiresAnAssignmentOrABossKey)
     game.Receive(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_EQ(State(), CombatState::InLobbySolo);
 
-    // The boss stays accessible until the player has fought it.
+    // The player keeps the access to the boss until the fight with this boss is over.
     page.lobby.leaveLobby.click();
     EXPECT_EQ(State(), CombatState::NotInCombat);
     Tile(Devil).OnClick();
@@ -171,7 +171,7 @@ TEST_F(CombatScreensTest, IgnoresAFightThatTheServerWillEnd)
     game.fight.EndCombat(true);
     PlayerExterminating::OnStartCombat(wisp); // sent before the server has processed that the fight has ended
     EXPECT_FALSE(game.fight.IsRunning());
-    // the response to the sync request that was sent when the fight ended
+    // The server has processed the sync request that was sent when the fight ended.
     game.Receive(ReceivePetsInfoMessage());
     NetworkClient::SendData(GetExterminatingAssignmentMessage());
     game.Receive(ReceiveExterminatingAssignmentMessage{
@@ -260,7 +260,8 @@ TEST_F(CombatScreensTest, StoresACombatStylePerWeaponType)
 
     NetworkClient::SendData(EquipItemMessage{.ItemId = Bow, .Amount = 1});
     game.sent.Clear();
-    // ignored: the client would apply the style to the spear, and the server to the bow
+    // The click is ignored while the weapon may change. Otherwise the client would apply the style to the
+    // spear, and the server to the bow.
     styles[1].button.click();
     EXPECT_TRUE(game.sent.IsEmpty());
     EXPECT_EQ(game.player.GetCombatStyle(), CombatStyle::Aggressive);

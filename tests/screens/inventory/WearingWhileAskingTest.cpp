@@ -3,7 +3,7 @@
 #include "screens/inventory/InventoryRequests.h"
 #include "tests/state/PlayerTest.h"
 
-/// The server disconnects a client that requests an item from a slot where it no longer is.
+/// The server disconnects a client that requests an item from a slot where the item no longer is.
 TEST_F(PlayerTest, DoesNotEquipItemsThatAPendingRequestMayMove)
 {
     sample.AddItem(Helm, 2);

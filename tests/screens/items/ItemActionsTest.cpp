@@ -164,7 +164,7 @@ TEST_F(ItemActionsTest, ConfirmsValuableItemsOnceAndWorthlessItemsTwice)
     Choose(Pickaxe, 2);
     popup.sell.click();
     ASSERT_TRUE(ConfirmationIsOpen());
-    // while the confirmation dialog is open
+    // A task uses up some of the items while the confirmation dialog is open.
     game.player.Inventory.RemoveItem(ItemDatabase::GetItem(Pickaxe), 1);
     Confirm();
     Confirm();

@@ -46,7 +46,7 @@ protected:
     }
     bool IsChanged() { return Editor().UnsavedChangesExistInCurrentLoadout(); }
     bool IsConfirmationOpen() { return game->popups.PopupIsActive(HardPopup::ConfirmationPopup); }
-    /// Closes the loading popup as its timeout does.
+    /// Closes the loading popup, as its timeout does.
     void GiveUpWaiting()
     {
         Popups::HideLoading();

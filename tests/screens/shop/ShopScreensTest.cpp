@@ -36,7 +36,8 @@ protected:
         shop->SetActive(true);
         game->sent.Clear();
     }
-    /// Needs the tab, because items and upgrades may have the same id.
+    /// Returns the card of an item or upgrade. The tab is needed, because items and upgrades may have the
+    /// same id.
     ShopEntry &Card(int tab, int entityId)
     {
         shop->Panels()->SelectPanel(tab);

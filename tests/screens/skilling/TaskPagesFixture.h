@@ -32,7 +32,7 @@ protected:
         return page;
     }
 
-    /// Replaces all tasks of the game with these.
+    /// Replaces all tasks of the game with `tasks`.
     void UseTasks(TaskType type, const std::vector<JobTask> &tasks)
     {
         TaskDatabase::TasksById table;
