@@ -14,9 +14,9 @@ namespace
 {
 constexpr double SwitchSeconds = 0.05;
 
-bool HasSameContent(const GuildBulletinBoardInfoMessage &one, const GuildBulletinBoardInfoMessage &other)
+bool HasSameContent(const GuildBulletinBoardInfoMessage &first, const GuildBulletinBoardInfoMessage &second)
 {
-    return one.Message == other.Message && one.DiscordInvitationCode == other.DiscordInvitationCode;
+    return first.Message == second.Message && first.DiscordInvitationCode == second.DiscordInvitationCode;
 }
 
 std::string ServiceAddress()
@@ -50,8 +50,8 @@ ClanBulletinPopup::ClanBulletinPopup()
 void ClanBulletinPopup::Setup(const GuildBulletinBoardInfoMessage &board)
 {
     this->board = board;
-    if (unsaved && HasSameContent(*unsaved, board))
-        unsaved.reset();
+    if (unconfirmed && HasSameContent(*unconfirmed, board))
+        unconfirmed.reset();
     boardView.SetScale(1);
     editView.SetScale(0);
     SetupMessage();
@@ -86,7 +86,7 @@ void ClanBulletinPopup::OpenEditView()
 {
     if (!GuildManager::PlayerIsAdmin())
         return Popups::ShowError("only_guild_leaders_can_do_this");
-    const auto &text = unsaved && PlayerData::IsOwnName(unsavedAuthor) ? *unsaved : board;
+    const auto &text = unconfirmed && PlayerData::IsOwnName(unconfirmedAuthor) ? *unconfirmed : board;
     messageInput.SetText(text.Message);
     invitationCodeInput.SetText(text.DiscordInvitationCode);
     StartNewest(SwitchView(boardView, editView));
@@ -109,8 +109,8 @@ void ClanBulletinPopup::OnUpdateInfoButtonPressed()
         return Popups::ShowLocalized("invalid_discord_code");
     if (GuildNames::LengthOf(next.Message) > GuildNames::MaxBulletinLength)
         return Popups::ShowError("clan_message_too_long", {GuildNames::MaxBulletinLength});
-    unsaved = next;
-    unsavedAuthor = PlayerData::Instance().Username;
+    unconfirmed = next;
+    unconfirmedAuthor = PlayerData::Instance().Username;
     Hide(); // the server's response opens the updated board
     NetworkClient::SendAndWait(next);
 }

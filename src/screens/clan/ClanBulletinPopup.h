@@ -40,6 +40,6 @@ private:
     GuildBulletinBoardInfoMessage board;
     /// The content that the player has sent, until the server confirms it. If the connection is lost, the
     /// next edit starts with this content.
-    std::optional<GuildBulletinBoardInfoMessage> unsaved;
-    std::string unsavedAuthor;
+    std::optional<GuildBulletinBoardInfoMessage> unconfirmed;
+    std::string unconfirmedAuthor;
 };

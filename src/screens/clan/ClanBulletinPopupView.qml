@@ -13,14 +13,14 @@ GPopup {
 
     Item {
         id: content
-        implicitHeight: writing.visible ? writing.implicitHeight : reading.implicitHeight
+        implicitHeight: editView.visible ? editView.implicitHeight : boardView.implicitHeight
 
         ColumnLayout {
-            id: reading
+            id: boardView
             width: content.width
             visible: scale > 0
             spacing: Theme.groupGap
-            Component.onCompleted: view.screen.boardView.drawnBy(reading)
+            Component.onCompleted: view.screen.boardView.drawnBy(boardView)
 
             GPanel {
                 implicitHeight: message.implicitHeight + 24
@@ -39,14 +39,14 @@ GPopup {
             }
         }
         ColumnLayout {
-            id: writing
+            id: editView
             width: content.width
             visible: scale > 0
             spacing: Theme.groupGap
-            onVisibleChanged: if (visible) words.forceActiveFocus()
-            Component.onCompleted: view.screen.editView.drawnBy(writing)
+            onVisibleChanged: if (visible) messageInput.forceActiveFocus()
+            Component.onCompleted: view.screen.editView.drawnBy(editView)
 
-            GTextArea { id: words; widget: view.screen.messageInput; label: qsTr("message_to_members"); Layout.fillWidth: true }
+            GTextArea { id: messageInput; widget: view.screen.messageInput; label: qsTr("message_to_members"); Layout.fillWidth: true }
             GField { widget: view.screen.invitationCodeInput; label: qsTr("clan_room_code"); Layout.fillWidth: true }
             GActions { back.widget: view.screen.back; back.text: qsTr("back"); action.widget: view.screen.save; action.text: qsTr("save"); Layout.fillWidth: true }
         }

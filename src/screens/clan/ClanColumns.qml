@@ -9,9 +9,9 @@ Row {
 
     property var texts: [] ///< one text per column
     property font font: Theme.small
-    property color tone: Theme.soft
+    property color textColor: Theme.soft
 
-    readonly property var widths: [78, 76, 86, Theme.phone ? 98 : 88, 68, 84]
+    readonly property var columnWidths: [78, 76, 86, Theme.phone ? 98 : 88, 68, 84]
 
     Repeater {
         model: columns.texts.length
@@ -21,11 +21,11 @@ Row {
 
             height: columns.height
             verticalAlignment: Text.AlignVCenter
-            width: columns.widths[index]
+            width: columns.columnWidths[index]
             rightPadding: 6
             text: columns.texts[index]
             font: columns.font
-            color: columns.tone
+            color: columns.textColor
             fitted: true
             wrapMode: Text.WordWrap
             lineHeight: 1

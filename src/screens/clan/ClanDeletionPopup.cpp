@@ -12,7 +12,7 @@ ClanDeletionPopup::ClanDeletionPopup()
 {
     WhileActive(deleteClan.OnClick, OnDeleteGuildButtonPressed);
     WhileActive(abort.OnClick, [this] { OnAbortDeletionButtonPressed(); });
-    Every(1, [this] { ShowState(); });
+    Every(1, [this] { ShowRemainingTime(); });
     responses.Subscribe(NetworkEvents::OnGuildDeletionResponseReceived,
                         [](const auto &response) { Popups::Open<ClanDeletionPopup>(response); });
 }
@@ -20,11 +20,11 @@ ClanDeletionPopup::ClanDeletionPopup()
 void ClanDeletionPopup::Setup(const GuildDeletionResponseMessage &message)
 {
     earliestDeletion = message.EarliestPossibleDeletionDate;
-    ShowState();
+    ShowRemainingTime();
     Show();
 }
 
-void ClanDeletionPopup::ShowState()
+void ClanDeletionPopup::ShowRemainingTime()
 {
     const auto now = GameTime::Now();
     if (earliestDeletion > now)

@@ -19,7 +19,7 @@ public:
     void Setup(const GuildDeletionResponseMessage &message);
 
 private:
-    void ShowState();
+    void ShowRemainingTime();
     static void OnDeleteGuildButtonPressed();
     void OnAbortDeletionButtonPressed();
 

@@ -8,11 +8,11 @@ Item {
     id: view
     required property ClanManagementPanel screen
 
-    readonly property int sideWidth: Math.min(280, width / 2)
+    readonly property int sidebarWidth: Math.min(280, width / 2)
 
     Item {
         id: applications
-        width: view.width - view.sideWidth - Theme.groupGap
+        width: view.width - view.sidebarWidth - Theme.groupGap
         height: view.height
 
         GText {
@@ -38,16 +38,16 @@ Item {
         GButton { id: logs; anchors.bottom: parent.bottom; widget: view.screen.viewLogs; icon.name: "quests"; text: qsTr("guild_logs") }
     }
     GScroll {
-        id: side
+        id: sidebar
         x: view.width - width
-        width: view.sideWidth
+        width: view.sidebarWidth
         height: view.height
 
         Column {
             spacing: Theme.gap
 
-            ScreenLayer { width: side.inside; screen: view.screen.settings }
-            GButton { width: side.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+            ScreenLayer { width: sidebar.inside; screen: view.screen.settings }
+            GButton { width: sidebar.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
         }
     }
 }

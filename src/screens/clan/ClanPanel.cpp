@@ -62,7 +62,7 @@ void ClanPanel::ShowPlayerState()
     credits.SetMarkup(Markup::Localized("my_accumulated_credits",
                                         {NumberFormat::Grouped(player.AccumulatedClanCredits())}));
     credits.SetVisible(!isIronman);
-    stats.SetMarkup(Markup::Localized("stats_and_total_level", {guild->GetTotalLevel()}));
+    totalLevel.SetMarkup(Markup::Localized("stats_and_total_level", {guild->GetTotalLevel()}));
     bulletinBoard.SetVisible(!isIronman);
     claimLeadership.SetVisible(GuildRequests::CanClaimLeadership());
     viewDeletion.SetVisible(GuildManager::Instance().DeletionIsRunning &&

@@ -15,7 +15,7 @@ class ClanPanel : public Screen
     CONTROL(TextField, invitedName)
     WIDGET(invite)
     WIDGET(credits) ///< the clan credits that the player has earned
-    WIDGET(stats)
+    WIDGET(totalLevel)
     WIDGET(fightStatistics) ///< opens a popup with the boss fights and raids that the clan has completed
     WIDGET(bulletinBoard)
     WIDGET(claimLeadership)

@@ -8,11 +8,11 @@ Item {
     id: view
     required property ClanPanel screen
 
-    readonly property int sideWidth: width < 480 ? 204 : 244 ///< leaves enough width for the members' names
+    readonly property int sidebarWidth: width < 480 ? 204 : 244 ///< leaves enough width for the members' names
 
     GList {
         id: members
-        width: view.width - view.sideWidth - Theme.groupGap
+        width: view.width - view.sidebarWidth - Theme.groupGap
         height: view.height - invitation.height - Theme.gap
         model: view.screen.members
         Accessible.name: qsTr("members")
@@ -26,25 +26,25 @@ Item {
         GButton { id: invite; widget: view.screen.invite; text: qsTr("invite"); onClicked: username.renew() }
     }
     GScroll {
-        id: side
+        id: sidebar
         x: view.width - width
-        width: view.sideWidth
+        width: view.sidebarWidth
         height: view.height
 
         Column {
             spacing: Theme.gap
 
-            ScreenLayer { width: side.inside; screen: view.screen.house }
-            GText { width: side.inside; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
-            GText { width: side.inside; widget: view.screen.stats; font: Theme.bold; tone: Theme.info; wrapMode: Text.Wrap }
-            GButton { width: side.inside; widget: view.screen.bulletinBoard; icon.name: "quests"; text: qsTr("bulletin_board") }
-            GButton { width: side.inside; widget: view.screen.fightStatistics; icon.name: "statistics"; text: qsTr("boss_statistics") }
-            GButton { width: side.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
-            GButton { width: side.inside; widget: view.screen.viewDeletion; kind: "danger"; text: qsTr("clan_deletion") }
-            GButton { width: side.inside; widget: view.screen.leave; text: qsTr("leave_clan") }
+            ScreenLayer { width: sidebar.inside; screen: view.screen.house }
+            GText { width: sidebar.inside; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
+            GText { width: sidebar.inside; widget: view.screen.totalLevel; font: Theme.bold; tone: Theme.info; wrapMode: Text.Wrap }
+            GButton { width: sidebar.inside; widget: view.screen.bulletinBoard; icon.name: "quests"; text: qsTr("bulletin_board") }
+            GButton { width: sidebar.inside; widget: view.screen.fightStatistics; icon.name: "statistics"; text: qsTr("boss_statistics") }
+            GButton { width: sidebar.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+            GButton { width: sidebar.inside; widget: view.screen.viewDeletion; kind: "danger"; text: qsTr("clan_deletion") }
+            GButton { width: sidebar.inside; widget: view.screen.leave; text: qsTr("leave_clan") }
             Grid {
                 id: skills
-                width: side.inside
+                width: sidebar.inside
                 columns: 2
                 spacing: Theme.gap
 

@@ -12,7 +12,7 @@ namespace
 {
 std::string CountMembers(const MostActiveClanResult &result)
 {
-    return OutOf(result.MemberCount, SettingsDatabase::SharedSettings().GuildMaxMembers);
+    return ValueOfMaximum(result.MemberCount, SettingsDatabase::SharedSettings().GuildMaxMembers);
 }
 } // namespace
 
@@ -45,9 +45,9 @@ void ClanRecruitmentEntry::Refresh()
 
 void ClanRecruitmentEntry::ShowColumns()
 {
-    activity.SetText(Score(result.ActivityScore));
+    activity.SetText(ActivityScoreOf(result.ActivityScore));
     members.SetText(CountMembers(result));
-    minimumTotalLevel.SetText(OutOf(result.MinimumTotalLevel, SkillManager::GetMaxTotalLevel()));
+    minimumTotalLevel.SetText(ValueOfMaximum(result.MinimumTotalLevel, SkillManager::GetMaxTotalLevel()));
     language.SetText(LanguageOrEnglish(result.Language));
     recruiting.SetText(YesOrNo(result.IsRecruiting));
     category.SetText(result.Category.empty() ? LocalizationManager::GetLocalizedValue("casual")
@@ -56,7 +56,7 @@ void ClanRecruitmentEntry::ShowColumns()
 
 void ClanRecruitmentEntry::ShowSummary()
 {
-    activity.SetText(Line("activity", Score(result.ActivityScore)));
-    members.SetText(Line("members", CountMembers(result)));
-    language.SetText(Line("language", LanguageOrEnglish(result.Language)));
+    activity.SetText(LabelledValue("activity", ActivityScoreOf(result.ActivityScore)));
+    members.SetText(LabelledValue("members", CountMembers(result)));
+    language.SetText(LabelledValue("language", LanguageOrEnglish(result.Language)));
 }

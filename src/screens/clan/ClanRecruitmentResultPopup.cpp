@@ -23,7 +23,7 @@ namespace
 {
 /// Parses a JSON text. Returns an empty value if the text is invalid.
 template<class T>
-T ReadOrNone(const std::string &serialized)
+T ParseOrEmpty(const std::string &serialized)
 try {
     return ReadRecord<T>(ParseJson(serialized));
 } catch (const JsonError &error) {
@@ -72,24 +72,24 @@ void ClanRecruitmentResultPopup::Setup(ClanRecruitmentPageEntry page)
 
 void ClanRecruitmentResultPopup::Refresh()
 {
-    ShowFacts();
+    ShowDetails();
     ShowHouse();
     ShowMembers();
     ShowSkills();
     ShowUpgrades();
 }
 
-void ClanRecruitmentResultPopup::ShowFacts()
+void ClanRecruitmentResultPopup::ShowDetails()
 {
     title.SetMarkup(Localized("recruitment_page_title", {page.ClanName}));
-    activityScore.SetText(Line("activity_score", Score(page.ActivityScore)));
-    recruiting.SetText(Line("recruiting", YesOrNo(page.IsRecruiting)));
-    language.SetText(Line("language", LanguageOrEnglish(page.Language)));
-    category.SetText(Line("category", NameOfCategory(page.Category)));
+    activityScore.SetText(LabelledValue("activity_score", ActivityScoreOf(page.ActivityScore)));
+    recruiting.SetText(LabelledValue("recruiting", YesOrNo(page.IsRecruiting)));
+    language.SetText(LabelledValue("language", LanguageOrEnglish(page.Language)));
+    category.SetText(LabelledValue("category", NameOfCategory(page.Category)));
     minimumTotalLevel.SetMarkup(Localized("minimum_total_level_required", {page.MinimumTotalLevelRequired}));
-    const auto words =
+    const auto messageText =
         page.RecruitmentMessage.empty() ? Localized("undefined") : Markup::Escape(page.RecruitmentMessage);
-    message.SetMarkup(Localized("recruitment_message", {words}));
+    message.SetMarkup(Localized("recruitment_message", {messageText}));
 }
 
 void ClanRecruitmentResultPopup::ShowHouse()
@@ -115,7 +115,7 @@ void ClanRecruitmentResultPopup::ShowMembers()
 void ClanRecruitmentResultPopup::ShowSkills()
 {
     OrderedMap<Skill, double> experiences;
-    for (const auto &[skill, experience] : ReadOrNone<OrderedMap<Skill, float>>(page.SerializedSkills))
+    for (const auto &[skill, experience] : ParseOrEmpty<OrderedMap<Skill, float>>(page.SerializedSkills))
         experiences.Set(skill, experience);
     const int total = GuildMemberSkillEntry::ShowAll(skills, experiences);
     totalLevel.SetMarkup(Localized("stats_and_total_level", {total}));
@@ -123,9 +123,9 @@ void ClanRecruitmentResultPopup::ShowSkills()
 
 void ClanRecruitmentResultPopup::ShowUpgrades()
 {
-    const auto unlocked = ReadOrNone<std::vector<UpgradeType>>(page.SerializedUpgrades);
+    const auto unlocked = ParseOrEmpty<std::vector<UpgradeType>>(page.SerializedUpgrades);
     const auto &all = UpgradeDatabase::ClanUpgradeList;
-    upgradeCount.SetText(Line("upgrades", OutOf(int(unlocked.size()), int(all.size()))));
+    upgradeCount.SetText(LabelledValue("upgrades", ValueOfMaximum(int(unlocked.size()), int(all.size()))));
     upgrades.Fill(all, [&](ClanRecruitmentUpgradeEntry &entry, const Upgrade *upgrade) {
         entry.Setup(upgrade->Type, std::ranges::count(unlocked, upgrade->Type) > 0);
     });

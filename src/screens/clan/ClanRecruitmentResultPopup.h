@@ -38,7 +38,7 @@ public:
 private:
     static Routine<> LoadAndOpen(std::string clanName);
     void Refresh();
-    void ShowFacts();
+    void ShowDetails();
     void ShowHouse();
     void ShowMembers();
     void ShowSkills();

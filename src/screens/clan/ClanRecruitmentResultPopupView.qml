@@ -14,14 +14,14 @@ GPopup {
     firstFocus: apply
 
     component Heading: GText { width: parent.width; font: Theme.bold; tone: Theme.info }
-    component Fact: GText { width: parent.width; wrapMode: Text.Wrap }
+    component DetailText: GText { width: parent.width; wrapMode: Text.Wrap }
 
     Item {
         id: content
         implicitHeight: Math.min(view.room, 500)
 
         Item {
-            id: facts
+            id: details
             width: Math.min(270, parent.width * 0.29)
             height: parent.height
 
@@ -45,19 +45,19 @@ GPopup {
                             wrapMode: Text.Wrap
                         }
                     }
-                    Fact { widget: view.screen.activityScore }
-                    Fact { widget: view.screen.recruiting }
-                    Fact { widget: view.screen.language }
-                    Fact { widget: view.screen.category }
-                    Fact { widget: view.screen.minimumTotalLevel }
-                    Fact { widget: view.screen.message; tone: Theme.soft; topPadding: 6 }
+                    DetailText { widget: view.screen.activityScore }
+                    DetailText { widget: view.screen.recruiting }
+                    DetailText { widget: view.screen.language }
+                    DetailText { widget: view.screen.category }
+                    DetailText { widget: view.screen.minimumTotalLevel }
+                    DetailText { widget: view.screen.message; tone: Theme.soft; topPadding: 6 }
                 }
             }
             GButton { id: apply; anchors.bottom: parent.bottom; width: parent.width; widget: view.screen.apply; kind: "main"; text: qsTr("apply") }
         }
         Item {
             id: members
-            x: facts.width + 24
+            x: details.width + 24
             width: Math.min(250, parent.width * 0.23)
             height: parent.height
 

@@ -6,19 +6,19 @@ Rectangle {
     id: view
     required property ClanRecruitmentUpgradeEntry screen
 
-    readonly property color mark: Theme.color(screen.background.color || "neutral")
+    readonly property color statusColor: Theme.color(screen.background.color || "neutral")
 
     implicitWidth: 220
     implicitHeight: 44
     radius: Theme.radius
-    color: Qt.tint(Theme.raised, Qt.alpha(mark, 0.12))
+    color: Qt.tint(Theme.raised, Qt.alpha(statusColor, 0.12))
 
     GIcon { id: icon; x: 10; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 28 }
     GText {
-        anchors { left: icon.right; leftMargin: 10; right: sign.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
+        anchors { left: icon.right; leftMargin: 10; right: statusIcon.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
         widget: view.screen.text
         font: Theme.smallBold
         fitted: true
     }
-    GIcon { id: sign; anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } name: view.screen.background.icon; size: 14; color: view.mark }
+    GIcon { id: statusIcon; anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } name: view.screen.background.icon; size: 14; color: view.statusColor }
 }

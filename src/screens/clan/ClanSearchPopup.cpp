@@ -63,7 +63,7 @@ void ClanSearchPopup::SetRanges()
 
 void ClanSearchPopup::ShowCategories()
 {
-    RecruitmentTexts::ListCategories(category, ClanCategory(std::max(0, category.Selected())));
+    RecruitmentTexts::FillCategories(category, ClanCategory(std::max(0, category.Selected())));
     category[0].SetText(LocalizationManager::GetLocalizedValue("any_category"));
 }
 

@@ -54,7 +54,7 @@ GPopup {
                 anchors { right: parent.right; rightMargin: results.width - results.inside }
                 height: 40
                 font: Theme.noteBold
-                tone: Theme.muted
+                textColor: Theme.muted
                 texts: [qsTr("activity"), qsTr("members"), qsTr("minimum_total_level"), qsTr("language"), qsTr("recruiting"), qsTr("category")]
             }
             GList {

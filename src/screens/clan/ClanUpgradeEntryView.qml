@@ -13,7 +13,7 @@ Item {
     GIcon { id: icon; x: 8; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 44; opacity: view.screen.purchased.visible ? 0.6 : 1 }
     Column {
         id: texts
-        anchors { left: icon.right; leftMargin: 14; right: side.left; rightMargin: 14; verticalCenter: parent.verticalCenter }
+        anchors { left: icon.right; leftMargin: 14; right: purchaseStatus.left; rightMargin: 14; verticalCenter: parent.verticalCenter }
         spacing: 2
 
         GText { width: texts.width; widget: view.screen.nameText; font: Theme.bold; wrapMode: Text.Wrap }
@@ -28,12 +28,12 @@ Item {
         }
     }
     Item {
-        id: side
+        id: purchaseStatus
         anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
         width: 130
         height: 44
 
-        GButton { width: side.width; widget: view.screen.button }
+        GButton { width: purchaseStatus.width; widget: view.screen.button }
         Row {
             anchors.centerIn: parent
             visible: view.screen.purchased.visible

@@ -17,7 +17,8 @@ void GuildApplicationInstance::Setup(const GuildApplicationForLogin &application
     button.SetText(application.ApplicantName);
     totalLevel.SetMarkup(Markup::Localized("total_level_profile", {level}));
     totalLevel.SetVisible(level > 0);
-    const auto words = Utf8::ToSingleLine(application.Message);
-    message.SetText(words.empty() ? LocalizationManager::GetLocalizedValue("user_left_no_application_message")
-                                  : words);
+    const auto messageText = Utf8::ToSingleLine(application.Message);
+    message.SetText(messageText.empty()
+                        ? LocalizationManager::GetLocalizedValue("user_left_no_application_message")
+                        : messageText);
 }

@@ -10,10 +10,10 @@ GuildLogPlayerEntry::GuildLogPlayerEntry(Screen *parent) : Screen(parent)
     });
 }
 
-void GuildLogPlayerEntry::Setup(const std::string &username, bool isChosen, Callback onClick)
+void GuildLogPlayerEntry::Setup(const std::string &username, bool isSelected, Callback onClick)
 {
     this->username = username;
     this->onClick = std::move(onClick);
     button.SetText(username.empty() ? LocalizationManager::GetLocalizedValue("all") : username);
-    button.SetValue(isChosen ? 1 : 0);
+    button.SetValue(isSelected ? 1 : 0);
 }

@@ -14,7 +14,7 @@ public:
     explicit GuildLogPlayerEntry(Screen *parent);
 
     /// An empty name selects all members.
-    void Setup(const std::string &username, bool isChosen, Callback onClick);
+    void Setup(const std::string &username, bool isSelected, Callback onClick);
 
 private:
     std::string username;

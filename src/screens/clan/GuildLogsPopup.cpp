@@ -38,11 +38,11 @@ Routine<> GuildLogsPopup::ShowLogOf(std::string username)
 {
     if (!GuildManager::FindOurGuild())
         co_return Popups::CloseAll();
-    const auto answer = co_await GetLines({GuildManager::GetOurGuild().Name, username});
+    const auto response = co_await GetLines({GuildManager::GetOurGuild().Name, username});
     if (!GuildManager::FindOurGuild())
         co_return;
-    chosen = username;
-    logs = answer.value_or(Lines());
+    selectedMember = username;
+    logs = response.value_or(Lines());
     if (IsOpen())
         co_return Refresh();
     Popups::Prepare<GuildLogsPopup>().Show();
@@ -84,12 +84,12 @@ void GuildLogsPopup::ShowFilters()
     if (!guild)
         return;
     title.SetText(GetLocalizedValue("guild_logs") + " - " +
-                  (chosen.empty() ? GetLocalizedValue("all") : chosen));
+                  (selectedMember.empty() ? GetLocalizedValue("all") : selectedMember));
     std::vector<std::string> names = {""};
     for (const auto &[name, member] : guild->AllMembers)
         names.push_back(name);
     filters.Fill(names, [this](GuildLogPlayerEntry &entry, const std::string &name) {
-        entry.Setup(name, name == chosen,
+        entry.Setup(name, name == selectedMember,
                     [this](const std::string &username) { query.Start(ShowLogOf(username)); });
     });
 }

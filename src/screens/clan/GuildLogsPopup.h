@@ -45,7 +45,7 @@ private:
     void PopulateMessages();
 
     std::map<Filter, CacheEntry> cache;
-    std::string chosen; ///< the member whose log is shown, empty for all
+    std::string selectedMember; ///< the member whose log is shown, empty for all
     Lines logs;
     PopupQuery query;
 };

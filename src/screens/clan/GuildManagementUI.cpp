@@ -24,7 +24,7 @@ GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
         return false;
     };
     SubscribeToControls();
-    KeepFresh([this] { ShowChoices(); }, GuildManager::OnGuildUpdated);
+    KeepFresh([this] { ShowRecruiting(); }, GuildManager::OnGuildUpdated);
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);
@@ -32,9 +32,9 @@ GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
     // does not change, because the player may be typing there.
     WhileActive(Requests::OnRejected, [this](MessageType request, const Json &) {
         if (request == GuildUpdateMinimumTotalLevelRequirementMessage::Type)
-            levelEntry.Shown.clear();
+            levelField.ShownValue.clear();
         if (request == GuildUpdatePrimaryLanguageMessage::Type)
-            languageEntry.Shown.clear();
+            languageField.ShownValue.clear();
         ShowFields();
     });
 }
@@ -44,13 +44,13 @@ GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
 void GuildManagementUI::OnHidden()
 {
     PopupManager::Instance().ClosePopupIfActive(HardPopup::GenericInputFieldPopup);
-    levelEntry.Shown.clear();
-    languageEntry.Shown.clear();
+    levelField.ShownValue.clear();
+    languageField.ShownValue.clear();
 }
 
-void GuildManagementUI::Entry::Show(const std::string &value)
+void GuildManagementUI::SyncedField::Show(const std::string &value)
 {
-    if (std::exchange(Shown, value) != value)
+    if (std::exchange(ShownValue, value) != value)
         Field.SetText(value);
 }
 
@@ -67,15 +67,15 @@ void GuildManagementUI::SubscribeToControls()
     WhileActive(NetworkEvents::OnGuildRecruitmentMessageReceived, OpenPopupToSetupRecruitmentMessage);
 }
 
-void GuildManagementUI::ShowChoices()
+void GuildManagementUI::ShowRecruiting()
 {
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild)
         return;
     recruiting.SetOn(guild->IsRecruiting);
-    RecruitmentTexts::ListCategories(category, guild->Status);
+    RecruitmentTexts::FillCategories(category, guild->Status);
     if (const auto *chosen = category.SelectedEntry())
-        category.SetText(RecruitmentTexts::Line("category", chosen->Text()));
+        category.SetText(RecruitmentTexts::LabelledValue("category", chosen->Text()));
 }
 
 void GuildManagementUI::ShowFields()
@@ -83,8 +83,8 @@ void GuildManagementUI::ShowFields()
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild)
         return;
-    levelEntry.Show(std::to_string(guild->MinimumTotalLevelRequired));
-    languageEntry.Show(RecruitmentTexts::LanguageOrEnglish(guild->PrimaryLanguage));
+    levelField.Show(std::to_string(guild->MinimumTotalLevelRequired));
+    languageField.Show(RecruitmentTexts::LanguageOrEnglish(guild->PrimaryLanguage));
 }
 
 void GuildManagementUI::OnCategoryDropdownValueChanged(int index)

@@ -27,15 +27,15 @@ protected:
 private:
     /// A text field with the value that it last showed. The text is only replaced when the value has changed,
     /// because the player may be typing.
-    struct Entry {
+    struct SyncedField {
         TextField &Field;
-        std::string Shown;
+        std::string ShownValue;
 
         void Show(const std::string &value);
     };
 
     void SubscribeToControls();
-    void ShowChoices();
+    void ShowRecruiting();
     void ShowFields();
     static void OnCategoryDropdownValueChanged(int index);
     void OnSetMinimumTotalLevelButtonPressed();
@@ -43,5 +43,5 @@ private:
     static void OnSetRecruitmentMessageButtonPressed();
     static void OpenPopupToSetupRecruitmentMessage();
 
-    Entry levelEntry{minimumTotalLevel, {}}, languageEntry{language, {}};
+    SyncedField levelField{minimumTotalLevel, {}}, languageField{language, {}};
 };

@@ -27,8 +27,8 @@ Column {
         Row {
             spacing: Theme.gap
 
-            GField { width: view.width - set.width - Theme.gap; widget: setting.field; replaced: true; Accessible.name: setting.label }
-            GButton { id: set; widget: setting.button; text: qsTr("set") }
+            GField { width: view.width - setButton.width - Theme.gap; widget: setting.field; replaced: true; Accessible.name: setting.label }
+            GButton { id: setButton; widget: setting.button; text: qsTr("set") }
         }
     }
 }

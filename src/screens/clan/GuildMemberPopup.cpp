@@ -29,17 +29,17 @@ const GuildMember *FindMember(const std::string &name)
     return guild ? guild->AllMembers.Find(name) : nullptr;
 }
 
-bool MayDo(GuildMemberInteraction what, GuildRank ours, GuildRank theirs)
+bool IsAllowed(GuildMemberInteraction interaction, GuildRank ownRank, GuildRank memberRank)
 {
     using enum GuildMemberInteraction;
-    switch (what) {
+    switch (interaction) {
     case Vault:
     case Promote:
-        return ours == GuildRank::leader;
+        return ownRank == GuildRank::leader;
     case Demote:
-        return ours == GuildRank::leader && theirs == GuildRank::deputy;
+        return ownRank == GuildRank::leader && memberRank == GuildRank::deputy;
     case Kick:
-        return ours != GuildRank::member && theirs != GuildRank::leader;
+        return ownRank != GuildRank::member && memberRank != GuildRank::leader;
     case Message:
         break;
     }
@@ -48,8 +48,8 @@ bool MayDo(GuildMemberInteraction what, GuildRank ours, GuildRank theirs)
 
 std::string DescribeActivity(const ReceiveMemberProfileMessage &profile)
 {
-    const auto activity = [](const Markup::Own &what) {
-        return Localized("member_current_activity", {what});
+    const auto activity = [](const Markup::Own &name) {
+        return Localized("member_current_activity", {name});
     };
     if (const auto *boss = ClanBossDatabase::ClanBossInfos.Find(profile.ActiveBossType))
         return activity(Localized("in_clan_boss_fight", {Localized((*boss)->BossNameLocalizationKey)}));
@@ -82,14 +82,14 @@ GuildMemberPopup::GuildMemberPopup()
     WhileActive(demote.OnClick, act(GuildRequests::Demote));
     WhileActive(promote.OnClick, [this] { OnPromoteButtonPressed(); });
     WhileActive(kick.OnClick, [this] { OnKickButtonPressed(); });
-    KeepFresh([this] { ShowStanding(); }, GuildListener::OnMembersChanged);
-    always.Subscribe(NetworkEvents::OnGuildMemberProfileReceived,
-                     [this](const auto &profile) { OnMemberProfileReceived(profile); });
+    KeepFresh([this] { ShowRankAndButtons(); }, GuildListener::OnMembersChanged);
+    subscriptions.Subscribe(NetworkEvents::OnGuildMemberProfileReceived,
+                            [this](const auto &profile) { OnMemberProfileReceived(profile); });
 }
 
 void GuildMemberPopup::Load(const std::string &username)
 {
-    PopupManager::Instance().GetPopup<GuildMemberPopup>()->Ask(username);
+    PopupManager::Instance().GetPopup<GuildMemberPopup>()->RequestProfile(username);
 }
 
 void GuildMemberPopup::ResetState()
@@ -103,7 +103,7 @@ void GuildMemberPopup::StopLoading()
     query.Stop();
 }
 
-void GuildMemberPopup::Ask(const std::string &username)
+void GuildMemberPopup::RequestProfile(const std::string &username)
 {
     const auto *member = FindMember(username);
     if (!member)
@@ -161,16 +161,16 @@ void GuildMemberPopup::Open(bool isOnline)
     for (auto *line : {&lastOnline, &taskAtLogout})
         line->SetVisible(!isOnline);
     name.SetText(username);
-    ShowStanding();
+    ShowRankAndButtons();
     Popups::Prepare<GuildMemberPopup>().Show();
 }
 
 /// Shows the member's rank, and the buttons that the player's own rank allows.
-void GuildMemberPopup::ShowStanding()
+void GuildMemberPopup::ShowRankAndButtons()
 {
     const auto *member = FindMember(username);
-    const auto ours = GuildManager::OurRank();
-    if (!member || !ours)
+    const auto ownRank = GuildManager::OurRank();
+    if (!member || !ownRank)
         return Hide();
     const bool hasAccess = GuildManager::GetOurGuild().PlayerHasVaultAccess(username);
     rank.SetMarkup(Localized("rank_profile", {Localized(EnumName(member->Rank))}));
@@ -179,10 +179,10 @@ void GuildMemberPopup::ShowStanding()
 
     message.SetInteractable(member->IsOnline && !PlayerData::IsOwnName(username));
     using enum GuildMemberInteraction;
-    toggleVaultAccess.SetVisible(MayDo(Vault, *ours, member->Rank));
-    promote.SetVisible(MayDo(Promote, *ours, member->Rank));
-    demote.SetVisible(MayDo(Demote, *ours, member->Rank));
-    kick.SetVisible(MayDo(Kick, *ours, member->Rank));
+    toggleVaultAccess.SetVisible(IsAllowed(Vault, *ownRank, member->Rank));
+    promote.SetVisible(IsAllowed(Promote, *ownRank, member->Rank));
+    demote.SetVisible(IsAllowed(Demote, *ownRank, member->Rank));
+    kick.SetVisible(IsAllowed(Kick, *ownRank, member->Rank));
 }
 
 /// Promotes the member. A deputy becomes the leader and the player loses the leadership, so this needs a

@@ -46,17 +46,17 @@ protected:
     void OnHidden() override { StopLoading(); }
 
 private:
-    void Ask(const std::string &username);
+    void RequestProfile(const std::string &username);
     void StopLoading();
     void OnMemberProfileReceived(const ReceiveMemberProfileMessage &profile);
     Routine<> ShowOfflineMemberInfo();
     void Open(bool isOnline);
-    void ShowStanding();
+    void ShowRankAndButtons();
     void OnPromoteButtonPressed();
     void OnKickButtonPressed();
 
     std::string username;
     bool awaitsProfile = false; ///< true while a request to the game server is pending
     PopupQuery query;
-    Subscriptions always; ///< for responses that arrive while the popup is closed
+    Subscriptions subscriptions; ///< for responses that arrive while the popup is closed
 };

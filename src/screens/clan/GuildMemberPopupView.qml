@@ -20,7 +20,7 @@ GPopup {
         GButton { widget: view.screen.kick; text: qsTr("kick"); kind: "danger" }
     }
 
-    component Fact: GText { width: Math.floor((content.width - Theme.groupGap) / 2); wrapMode: Text.Wrap }
+    component DetailText: GText { width: Math.floor((content.width - Theme.groupGap) / 2); wrapMode: Text.Wrap }
 
     Column {
         id: content
@@ -30,13 +30,13 @@ GPopup {
             width: content.width
             spacing: Theme.gap
 
-            Fact { widget: view.screen.currentTask; font: Theme.bold }
-            Fact { widget: view.screen.rank }
-            Fact { widget: view.screen.vaultAccess }
-            Fact { widget: view.screen.joinDate }
-            Fact { widget: view.screen.credits }
-            Fact { widget: view.screen.lastOnline; font: Theme.bold }
-            Fact { widget: view.screen.taskAtLogout }
+            DetailText { widget: view.screen.currentTask; font: Theme.bold }
+            DetailText { widget: view.screen.rank }
+            DetailText { widget: view.screen.vaultAccess }
+            DetailText { widget: view.screen.joinDate }
+            DetailText { widget: view.screen.credits }
+            DetailText { widget: view.screen.lastOnline; font: Theme.bold }
+            DetailText { widget: view.screen.taskAtLogout }
         }
         ScreenLayer { width: content.width; screen: view.screen.player }
     }

@@ -30,7 +30,7 @@ constexpr HardPopup PopupsOfClan[] = {HardPopup::HouseInfoPopup,
                                       HardPopup::ClanBulletinPopup,
                                       HardPopup::ClanDeletionPopup};
 
-SoftMessage OpensInvitations()
+SoftMessage OpenInvitationsOnClick()
 {
     return {.onClickAction = [] { Popups::Open<ClanInvitationsPopup>(); }};
 }
@@ -42,21 +42,25 @@ GuildPage::GuildPage(Screen *parent) : ContentPage(parent, Content::Guild)
         tab.Panel->SetActive(false);
     for (auto *event : {&PlayerData::OnLoginDataInitialized, &GuildManager::OnGuildChanged,
                         &GuildListener::OnMembersChanged})
-        always.Subscribe(*event, [this] { SetupTabs(); });
-    always.Subscribe(PlayerData::OnLoginDataInitialized, [this] { AnnounceInvitations(); });
-    always.Subscribe(GuildManager::OnGuildChanged, [this] { OnClanGone(); });
-    always.Subscribe(NetworkEvents::OnGuildInviteReceived, [](const ReceiveGuildInviteMessage &invitation) {
-        Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
-                                   {invitation.PlayerInviting, invitation.GuildName}, OpensInvitations());
-    });
+        subscriptions.Subscribe(*event, [this] { SetupTabs(); });
+    subscriptions.Subscribe(PlayerData::OnLoginDataInitialized, [this] { AnnounceInvitations(); });
+    subscriptions.Subscribe(GuildManager::OnGuildChanged, [this] { OnClanGone(); });
+    subscriptions.Subscribe(NetworkEvents::OnGuildInviteReceived,
+                            [](const ReceiveGuildInviteMessage &invitation) {
+                                Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
+                                                           {invitation.PlayerInviting, invitation.GuildName},
+                                                           OpenInvitationsOnClick());
+                            });
     // Requests the clan's full state after the player has joined, because only this message contains the
     // recruitment settings.
     WhileActive(NetworkEvents::OnPlayerJoinedGuild, [](const PlayerJoinedGuildMessage &message) {
         if (PlayerData::IsOwnName(message.PlayerJoining))
             NetworkClient::SendData(RequestGuildStateMessage());
     });
-    always.Subscribe(ClanEventParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });
-    always.Subscribe(ClanBossParty::OnEntered, [this] { EnterClanPage(Panels()->GetPanelIndex(bosses)); });
+    subscriptions.Subscribe(ClanEventParty::OnEntered,
+                            [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });
+    subscriptions.Subscribe(ClanBossParty::OnEntered,
+                            [this] { EnterClanPage(Panels()->GetPanelIndex(bosses)); });
     KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               GuildListener::OnMembersChanged);
 }
@@ -124,7 +128,7 @@ void GuildPage::ShowHeader()
 
 void GuildPage::AnnounceInvitations()
 {
-    auto toast = OpensInvitations();
+    auto toast = OpenInvitationsOnClick();
     toast.customAnimationTime = 15;
     if (const auto count = ClanInvitations::Instance().ClanNames().size(); count > 0)
         Popups::ShowLocalizedToast("guild_update", "new_guild_invitations", {count}, std::move(toast));

@@ -50,5 +50,5 @@ private:
     BulletinBoard bulletinBoard{this, clan.bulletinBoard};
     std::vector<Screen *> shownPanels;
     Random random;
-    Subscriptions always; ///< for events that are also handled while another page is open
+    Subscriptions subscriptions; ///< for events that are also handled while another page is open
 };

@@ -49,13 +49,13 @@ void GuildQuestItem::ShowProgress(const DailyGuildQuest &quest)
                            : "");
     completed.SetVisible(isKnown && quest.IsCompleted());
     button.SetInteractable(isKnown && !quest.IsCompleted());
-    whatToDo.SetText(button.IsInteractable() ? DescribePress() : "");
-    if (shown.EntityId == quest.EntityId && shown.AmountContributed < quest.AmountContributed)
+    clickHint.SetText(button.IsInteractable() ? DescribeClick() : "");
+    if (shownQuest.EntityId == quest.EntityId && shownQuest.AmountContributed < quest.AmountContributed)
         StartNewest(TweeningGlobals::ScaleUpAndDown(button, 0.15, 1.15));
-    shown = quest;
+    shownQuest = quest;
 }
 
-std::string GuildQuestItem::DescribePress() const
+std::string GuildQuestItem::DescribeClick() const
 {
     if (!item)
         return LocalizationManager::GetLocalizedValue("press_to_fight");

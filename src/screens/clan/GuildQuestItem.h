@@ -14,7 +14,7 @@ class GuildQuestItem : public Screen
     WIDGET(button)
     WIDGET(amount)
     WIDGET(completed)
-    WIDGET(whatToDo) ///< describes the effect of a click, or is empty if there is none
+    WIDGET(clickHint) ///< describes the effect of a click, or is empty if there is none
 
 public:
     explicit GuildQuestItem(Screen *parent);
@@ -25,10 +25,10 @@ public:
 private:
     /// Shows an empty, disabled row if the quest's item or monster is unknown.
     void ShowProgress(const DailyGuildQuest &quest);
-    std::string DescribePress() const;
+    std::string DescribeClick() const;
     void OnClick() const;
 
     const Item *item = nullptr;
     const JobTask *monster = nullptr;
-    DailyGuildQuest shown{.EntityId = -1};
+    DailyGuildQuest shownQuest{.EntityId = -1};
 };

@@ -8,5 +8,5 @@ GRow {
 
     widget: screen.button
     value: screen.amount.text
-    note: screen.completed.visible ? qsTr("clan_quest_finished") : screen.whatToDo.text
+    note: screen.completed.visible ? qsTr("clan_quest_finished") : screen.clickHint.text
 }

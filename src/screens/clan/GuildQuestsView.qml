@@ -8,8 +8,8 @@ Item {
     id: view
     required property GuildQuests screen
 
-    component Half: Column {
-        id: half
+    component QuestList: Column {
+        id: questList
         property alias title: caption.text
         property alias quests: rows.model
         property Widget contributors: null
@@ -18,12 +18,12 @@ Item {
 
         GText { id: caption; x: 12; font: Theme.strong }
         Column {
-            width: half.width
+            width: questList.width
 
-            Repeater { id: rows; RowLayer { width: half.width } }
+            Repeater { id: rows; RowLayer { width: questList.width } }
         }
-        GText { x: 12; visible: ranks.visible; text: qsTr("clan_quest_contributors"); font: Theme.bold; tone: Theme.muted }
-        GText { id: ranks; x: 12; width: half.width - 24; widget: half.contributors; wrapMode: Text.Wrap }
+        GText { x: 12; visible: contributorList.visible; text: qsTr("clan_quest_contributors"); font: Theme.bold; tone: Theme.muted }
+        GText { id: contributorList; x: 12; width: questList.width - 24; widget: questList.contributors; wrapMode: Text.Wrap }
     }
 
     GText { id: reward; x: 12; width: view.width - countdown.width - 36; widget: view.screen.reward; font: Theme.bold; tone: Theme.info; fitted: true }
@@ -33,11 +33,11 @@ Item {
         anchors { fill: parent; topMargin: reward.height + Theme.groupGap }
 
         Row {
-            id: halves
+            id: questLists
             spacing: Theme.groupGap
 
-            Half { width: (scroll.width - halves.spacing) / 2; title: qsTr("clan_quest_items"); quests: view.screen.skillingQuests; contributors: view.screen.skillingContributors }
-            Half { width: (scroll.width - halves.spacing) / 2; title: qsTr("clan_quest_monsters"); quests: view.screen.combatQuests; contributors: view.screen.combatContributors }
+            QuestList { width: (scroll.width - questLists.spacing) / 2; title: qsTr("clan_quest_items"); quests: view.screen.skillingQuests; contributors: view.screen.skillingContributors }
+            QuestList { width: (scroll.width - questLists.spacing) / 2; title: qsTr("clan_quest_monsters"); quests: view.screen.combatQuests; contributors: view.screen.combatContributors }
         }
     }
 }

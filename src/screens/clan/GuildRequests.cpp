@@ -28,8 +28,10 @@ namespace
 template<AnyMessage Message>
 void SendInClan(const Message &message)
 {
-    const auto isSame = [sent = ParseJson(ToJson(message))](const Json &earlier) { return earlier == sent; };
-    if (GuildManager::FindOurGuild() && !Requests::WaitFor(Message::Type, isSame))
+    const auto isIdentical = [sent = ParseJson(ToJson(message))](const Json &earlier) {
+        return earlier == sent;
+    };
+    if (GuildManager::FindOurGuild() && !Requests::WaitFor(Message::Type, isIdentical))
         NetworkClient::SendData(message);
 }
 
@@ -46,7 +48,7 @@ int DaysUntilClaim(GuildRank rank)
 }
 
 /// Returns true if the clan has a leader who has been offline for at least this number of days.
-bool LeaderIsAwayForDays(int days)
+bool LeaderIsOfflineForDays(int days)
 {
     const auto *leader = GuildManager::GetOurGuild().TryGetPlayerWithRank(GuildRank::leader);
     return leader && !leader->second.IsOnline &&
@@ -190,7 +192,7 @@ void GuildRequests::ViewLogs()
 bool GuildRequests::CanClaimLeadership()
 {
     const auto rank = GuildManager::OurRank();
-    return rank && rank != GuildRank::leader && LeaderIsAwayForDays(DaysUntilClaim(*rank));
+    return rank && rank != GuildRank::leader && LeaderIsOfflineForDays(DaysUntilClaim(*rank));
 }
 
 void GuildRequests::ClaimLeadership()
@@ -203,7 +205,7 @@ void GuildRequests::ClaimLeadershipAsDeputy()
     if (GuildManager::OurRank() != GuildRank::deputy)
         return;
     const int days = DaysUntilClaim(GuildRank::deputy);
-    if (GuildManager::GetOurGuild().TryGetPlayerWithRank(GuildRank::leader) && !LeaderIsAwayForDays(days))
+    if (GuildManager::GetOurGuild().TryGetPlayerWithRank(GuildRank::leader) && !LeaderIsOfflineForDays(days))
         return Popups::ShowError("claim_leadership_time_not_passed", {days});
     ClaimLeadership();
 }

@@ -5,7 +5,7 @@
 
 GuildSkill::GuildSkill(Screen *parent) : Screen(parent)
 {
-    WhileActive(tile.OnClick, [this] { peek.Toggle(tile, skill, experience); });
+    WhileActive(tile.OnClick, [this] { experienceTooltip.Toggle(tile, skill, experience); });
 }
 
 void GuildSkill::Setup(Skill skill, float experience)

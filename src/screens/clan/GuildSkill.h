@@ -18,5 +18,5 @@ public:
 private:
     Skill skill{};
     float experience = 0;
-    ExperienceTooltip peek;
+    ExperienceTooltip experienceTooltip;
 };

@@ -38,7 +38,7 @@ void GuildVaultUI::Refresh()
     gold.SetText(NumericExtensions::ToKMB(guild->Vault.Gold));
     space.SetMarkup(
         Markup::Localized("total_space", {guild->Vault.Items.Size(), guild->GetMaxStorageCount()}));
-    extraSpace.SetMarkup(
+    purchasedSlots.SetMarkup(
         Markup::Localized("purchased_clan_vault_space",
                           {guild->PurchasedClanVaultSlots, guild->GetMaxPurchasableVaultSlots()}));
 }

@@ -9,7 +9,7 @@ class GuildVaultUI : public Screen
     SCREEN(GuildVaultUI)
     WIDGET(gold) ///< a click opens the popup for withdrawing gold
     WIDGET(space)
-    WIDGET(extraSpace)
+    WIDGET(purchasedSlots)
     WIDGET(manage)
     WIDGET(empty)
     LAZY_ROWS(GuildVaultItem, GuildVaultItem::Stack, items)

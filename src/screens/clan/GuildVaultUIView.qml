@@ -18,7 +18,7 @@ Item {
         anchors { left: gold.right; leftMargin: Theme.groupGap; right: manage.left; rightMargin: Theme.gap; verticalCenter: gold.verticalCenter }
 
         GText { width: parent.width; widget: view.screen.space; font: Theme.bold; fitted: true }
-        GText { width: parent.width; widget: view.screen.extraSpace; font: Theme.note; tone: Theme.muted; fitted: true }
+        GText { width: parent.width; widget: view.screen.purchasedSlots; font: Theme.note; tone: Theme.muted; fitted: true }
     }
     GButton { id: manage; anchors.right: parent.right; widget: view.screen.manage; kind: "icon"; icon.name: "sort"; text: qsTr("clan_vault_management") }
     GText { anchors.centerIn: grid; widget: view.screen.empty; text: qsTr("clan_vault_is_empty"); tone: Theme.muted }

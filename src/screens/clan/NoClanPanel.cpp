@@ -20,8 +20,8 @@ NoClanPanel::NoClanPanel(Screen *parent) : Screen(parent)
     WhileActive(create.OnClick, [this] { GuildRequests::Create(clanName.TrimmedText()); });
     WhileActive(clanName.OnSubmit, [this] { GuildRequests::Create(clanName.TrimmedText()); });
     WhileActive(invitations.OnClick, [] { Popups::Open<ClanInvitationsPopup>(); });
-    WhileActive(findClan.OnClick, [this] { GuildRequests::FindClan(wantedClan.TrimmedText()); });
-    WhileActive(wantedClan.OnSubmit, [this] { GuildRequests::FindClan(wantedClan.TrimmedText()); });
+    WhileActive(findClan.OnClick, [this] { GuildRequests::FindClan(searchedClan.TrimmedText()); });
+    WhileActive(searchedClan.OnSubmit, [this] { GuildRequests::FindClan(searchedClan.TrimmedText()); });
     WhileActive(recruitmentCentre.OnClick, [] { Popups::Open<ClanSearchPopup>(); });
     KeepFresh([this] { Refresh(); }, ClanInvitations::OnChanged);
 }
@@ -36,18 +36,18 @@ void NoClanPanel::OnShown()
 void NoClanPanel::Refresh()
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    totalLevel.SetMarkup(
+    requiredTotalLevel.SetMarkup(
         Markup::Localized("total_level_profile", {settings.TotalLevelRequirementForClanCreation}));
-    cost.SetMarkup(
+    creationCost.SetMarkup(
         Markup::Localized("gold_amount", {DecimalExtensions::ToKMB(settings.GoldCostForClanCreation)}));
     const auto count = ClanInvitations::Instance().ClanNames().size();
     invitations.SetMarkup(Markup::Localized("active_group_invitations", {count}));
-    bell.SetVisible(count > 0);
+    invitationIcon.SetVisible(count > 0);
 }
 
 Routine<> NoClanPanel::SetupRecruitingClans()
 {
-    constexpr size_t podium = 3;
+    constexpr size_t topClanCount = 3;
     auto clans =
         co_await ClanApiManager::GetMostActiveClansAsync(WriteRecord(ClanQueryInfo{.IsRecruiting = true}));
     if (!clans || clans->empty()) {
@@ -62,7 +62,7 @@ Routine<> NoClanPanel::SetupRecruitingClans()
         return PlayerData::Instance().Skills.GetTotalLevel() >= clan.MinimumTotalLevel;
     });
     int rank = 0;
-    topClans.Fill(*clans | std::views::take(podium),
+    topClans.Fill(*clans | std::views::take(topClanCount),
                   [&](TopClanEntry &row, const MostActiveClanResult &clan) {
                       row.Setup(++rank, clan.Name, clan.MinimumTotalLevel);
                   });

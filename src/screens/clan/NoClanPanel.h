@@ -10,13 +10,13 @@
 class NoClanPanel : public Screen
 {
     SCREEN(NoClanPanel)
-    WIDGET(totalLevel) ///< the total level required to create a clan
-    WIDGET(cost)
+    WIDGET(requiredTotalLevel) ///< the total level required to create a clan
+    WIDGET(creationCost)
     CONTROL(TextField, clanName)
     WIDGET(create)
     WIDGET(invitations) ///< shows the number of invitations
-    WIDGET(bell)
-    CONTROL(TextField, wantedClan)
+    WIDGET(invitationIcon)
+    CONTROL(TextField, searchedClan)
     WIDGET(findClan)
     WIDGET(recruitmentCentre)
     ROWS(TopClanEntry, topClans)

@@ -12,26 +12,26 @@ Item {
 
     Heading { id: heading; width: clans.width; text: qsTr("clans_that_take_members"); fontSizeMode: Text.HorizontalFit }
     Grid {
-        id: podium
+        id: topClanGrid
         y: heading.height + Theme.gap
         columns: clans.width < 270 ? 1 : 3 // three columns would truncate the names
         spacing: Theme.gap
 
         Repeater {
             model: view.screen.topClans
-            RowLayer { width: Math.floor((clans.width + podium.spacing) / podium.columns) - podium.spacing }
+            RowLayer { width: Math.floor((clans.width + topClanGrid.spacing) / topClanGrid.columns) - topClanGrid.spacing }
         }
     }
     GList {
         id: clans
-        y: podium.y + podium.height + Theme.gap
-        width: view.width - side.width - Theme.groupGap
+        y: topClanGrid.y + topClanGrid.height + Theme.gap
+        width: view.width - sidebar.width - Theme.groupGap
         height: view.height - y
         model: view.screen.recruitingClans
         Accessible.name: heading.text
     }
     GScroll {
-        id: side
+        id: sidebar
         x: view.width - width
         width: Math.min(260, view.width * 0.48)
         height: view.height
@@ -41,33 +41,33 @@ Item {
 
             Heading { text: qsTr("join_a_clan") }
             GButton {
-                width: side.inside
+                width: sidebar.inside
                 widget: view.screen.invitations
-                icon.name: view.screen.bell.visible ? "notifications" : "send"
+                icon.name: view.screen.invitationIcon.visible ? "notifications" : "send"
             }
-            GButton { width: side.inside; widget: view.screen.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
+            GButton { width: sidebar.inside; widget: view.screen.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
             Row {
                 spacing: Theme.gap
 
-                GField { width: side.inside - find.width - Theme.gap; widget: view.screen.wantedClan; placeholderText: qsTr("clan_name") }
+                GField { width: sidebar.inside - find.width - Theme.gap; widget: view.screen.searchedClan; placeholderText: qsTr("clan_name") }
                 GButton { id: find; widget: view.screen.findClan; text: qsTr("find") }
             }
 
             Heading { topPadding: Theme.groupGap; text: qsTr("found_a_clan") }
-            GText { width: side.inside; text: qsTr("found_a_clan_info"); tone: Theme.soft; wrapMode: Text.Wrap }
+            GText { width: sidebar.inside; text: qsTr("found_a_clan_info"); tone: Theme.soft; wrapMode: Text.Wrap }
             Flow {
-                width: side.inside
+                width: sidebar.inside
                 spacing: Theme.groupGap
 
-                GText { widget: view.screen.totalLevel; tone: Theme.info; font: Theme.bold }
+                GText { widget: view.screen.requiredTotalLevel; tone: Theme.info; font: Theme.bold }
                 Row {
                     spacing: 6
                     GIcon { name: "gold"; size: 20; pigment: "gold" }
-                    GText { widget: view.screen.cost; font: Theme.bold }
+                    GText { widget: view.screen.creationCost; font: Theme.bold }
                 }
             }
-            GField { width: side.inside; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
-            GButton { width: side.inside; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
+            GField { width: sidebar.inside; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
+            GButton { width: sidebar.inside; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
         }
     }
 }

@@ -12,7 +12,7 @@
 
 namespace
 {
-std::int64_t CountNeeded(const Item &item)
+std::int64_t CountMissing(const Item &item)
 {
     auto *guild = GuildManager::FindOurGuild();
     const auto *quest = guild ? ClanQuestRules::FindOpen(guild->DailySkillingQuests, item.ItemId) : nullptr;
@@ -40,7 +40,7 @@ void QuestItemInteractionPopup::Open(const Item &item)
 {
     if (CountOwned(item) <= 0)
         Popups::ShowError("player_doesnt_own_item", {}, {.HidePopupOnTop = true});
-    else if (CountNeeded(item) > 0)
+    else if (CountMissing(item) > 0)
         Popups::Prepare<QuestItemInteractionPopup>().Setup(item);
 }
 
@@ -56,12 +56,12 @@ void QuestItemInteractionPopup::Setup(const Item &item)
 
 void QuestItemInteractionPopup::Refresh()
 {
-    const auto missing = CountNeeded(*item);
+    const auto missing = CountMissing(*item);
     const auto maxAmount = std::min(missing, CountOwned(*item));
     if (maxAmount <= 0)
         return Hide();
     amount.SetLimits({.Max = maxAmount});
-    needed.SetMarkup(Markup::Localized("clan_quest_still_needs", {NumberFormat::Grouped(missing)}));
+    missingAmount.SetMarkup(Markup::Localized("clan_quest_still_needs", {NumberFormat::Grouped(missing)}));
 }
 
 void QuestItemInteractionPopup::OnContribute()

@@ -11,7 +11,7 @@ class QuestItemInteractionPopup : public BaseHardPopup
     SCREEN(QuestItemInteractionPopup)
     WIDGET(nameText)
     WIDGET(picture)
-    WIDGET(needed)
+    WIDGET(missingAmount)
     CONTROL(AmountPicker, amount)
     WIDGET(contribute)
 

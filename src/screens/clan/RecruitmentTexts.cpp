@@ -8,17 +8,17 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-std::string RecruitmentTexts::Line(std::string_view key, std::string_view value)
+std::string RecruitmentTexts::LabelledValue(std::string_view key, std::string_view value)
 {
     return GetLocalizedValue(key) + LocalizationManager::Colon() + std::string(value);
 }
 
-std::string RecruitmentTexts::OutOf(int value, int max)
+std::string RecruitmentTexts::ValueOfMaximum(int value, int max)
 {
     return std::to_string(value) + "/" + std::to_string(max);
 }
 
-std::string RecruitmentTexts::Score(float activity)
+std::string RecruitmentTexts::ActivityScoreOf(float activity)
 {
     return NumberFormat::Plain(activity) + "/100";
 }
@@ -36,12 +36,12 @@ std::string RecruitmentTexts::NameOfCategory(std::string_view number)
     return GetLocalizedValue("none");
 }
 
-void RecruitmentTexts::ListCategories(DropDown &choice, ClanCategory selected)
+void RecruitmentTexts::FillCategories(DropDown &dropDown, ClanCategory selected)
 {
-    choice.Clear();
+    dropDown.Clear();
     for (const auto &[name, value] : MembersOf<ClanCategory>().All())
-        choice.Add(name, GetLocalizedValue(Utf8::Lowercase(name)));
-    choice.Select(int(selected));
+        dropDown.Add(name, GetLocalizedValue(Utf8::Lowercase(name)));
+    dropDown.Select(int(selected));
 }
 
 std::string RecruitmentTexts::LanguageOrEnglish(const std::string &language)

@@ -11,15 +11,15 @@ class DropDown;
 namespace RecruitmentTexts
 {
 /// Returns a label with a value, for example `Members: 3/20`.
-std::string Line(std::string_view key, std::string_view value);
+std::string LabelledValue(std::string_view key, std::string_view value);
 /// Returns a text such as `3/20`.
-std::string OutOf(int value, int max);
-std::string Score(float activity);
+std::string ValueOfMaximum(int value, int max);
+std::string ActivityScoreOf(float activity);
 std::string YesOrNo(bool value);
 /// Returns the localized name of a category. The web API sends the category as a number in a string.
 std::string NameOfCategory(std::string_view number);
 /// Fills a drop-down list with all clan categories and selects one, without emitting an event.
-void ListCategories(DropDown &choice, ClanCategory selected);
+void FillCategories(DropDown &dropDown, ClanCategory selected);
 /// Returns the localized name of the language. An empty string means English.
 std::string LanguageOrEnglish(const std::string &language);
 } // namespace RecruitmentTexts

@@ -15,9 +15,9 @@ void TopClanEntry::Setup(int rank, const std::string &clanName, int minimumTotal
     this->clanName = clanName;
     this->minimumTotalLevel = minimumTotalLevel;
     name.SetText(std::to_string(rank) + ". " + clanName);
-    star.SetIcon("medal");
-    star.SetMaterial(rank == 1 ? "gold" : rank == 2 ? "silver" : "bronze");
-    star.SetVisible(rank < 4);
+    medal.SetIcon("medal");
+    medal.SetMaterial(rank == 1 ? "gold" : rank == 2 ? "silver" : "bronze");
+    medal.SetVisible(rank < 4);
 }
 
 void TopClanEntry::OnApplyButtonPressed() const

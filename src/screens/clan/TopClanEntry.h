@@ -7,7 +7,7 @@ class TopClanEntry : public Screen
 {
     SCREEN(TopClanEntry)
     WIDGET(name)
-    WIDGET(star)
+    WIDGET(medal)
     WIDGET(apply)
 
 public:

@@ -8,7 +8,7 @@ Rectangle {
 
     readonly property bool singleRow: width > 180 ///< shows the name and the button side by side
     /// False if the medal must be hidden to make space for the text of the button.
-    readonly property bool showsStar: !singleRow && apply.implicitContentWidth + 16 <= width - 48
+    readonly property bool showsMedal: !singleRow && apply.implicitContentWidth + 16 <= width - 48
 
     implicitHeight: singleRow ? 53 : 92
     radius: Theme.radius
@@ -24,6 +24,6 @@ Rectangle {
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }
-    GIcon { visible: view.showsStar && view.screen.star.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.star; size: 28 }
-    GButton { id: apply; x: view.singleRow ? parent.width - Math.min(implicitWidth, parent.width * 0.4) - 6 : view.showsStar ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
+    GIcon { visible: view.showsMedal && view.screen.medal.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.medal; size: 28 }
+    GButton { id: apply; x: view.singleRow ? parent.width - Math.min(implicitWidth, parent.width * 0.4) - 6 : view.showsMedal ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
 }

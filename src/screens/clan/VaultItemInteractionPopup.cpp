@@ -29,10 +29,10 @@ std::int64_t CountStored(const Item &item)
 
 /// Returns the maximum amount that the player can withdraw. The player's gold reduces this limit, also for
 /// items other than gold.
-std::int64_t CountWithdrawable(std::int64_t stored)
+std::int64_t CountWithdrawable(std::int64_t storedAmount)
 {
     const auto remainingGold = AmountPicker::MaxAtOnce - PlayerData::Instance().Inventory.Gold();
-    return std::clamp<std::int64_t>(remainingGold, 0, stored);
+    return std::clamp<std::int64_t>(remainingGold, 0, storedAmount);
 }
 } // namespace
 
@@ -48,16 +48,16 @@ VaultItemInteractionPopup::VaultItemInteractionPopup()
 void VaultItemInteractionPopup::Open(const Item &item)
 {
     const auto *guild = GuildManager::FindOurGuild();
-    const auto stored = CountStored(item);
-    if (!guild || stored <= 0)
+    const auto storedAmount = CountStored(item);
+    if (!guild || storedAmount <= 0)
         return;
     if (guild->PlayerHasVaultAccess(PlayerData::Instance().Username))
-        Popups::Prepare<VaultItemInteractionPopup>().Setup(item, stored);
+        Popups::Prepare<VaultItemInteractionPopup>().Setup(item, storedAmount);
     else
         Popups::ShowError("no_vault_access");
 }
 
-void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t stored)
+void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t storedAmount)
 {
     this->item = &item;
     ItemAppearance::ShowName(nameText, item);
@@ -65,7 +65,7 @@ void VaultItemInteractionPopup::Setup(const Item &item, std::int64_t stored)
     info.Setup(true, picture, &item, this);
     amount.Setup(AmountRules, {});
     OnVaultUpdated();
-    amount.SetVisible(stored > 1);
+    amount.SetVisible(storedAmount > 1);
     Show();
 }
 
@@ -76,7 +76,7 @@ void VaultItemInteractionPopup::OnVaultUpdated()
     if (count <= 0)
         return Hide();
     amount.SetLimits({.Max = count, .Offered = CountWithdrawable(count)});
-    stored.SetMarkup(Markup::Localized("in_the_vault", {NumberFormat::Grouped(count)}));
+    storedAmount.SetMarkup(Markup::Localized("in_the_vault", {NumberFormat::Grouped(count)}));
 }
 
 void VaultItemInteractionPopup::OnWithdrawButtonPressed()

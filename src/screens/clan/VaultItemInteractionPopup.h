@@ -10,7 +10,7 @@ class VaultItemInteractionPopup : public BaseHardPopup
     SCREEN(VaultItemInteractionPopup)
     WIDGET(nameText)
     WIDGET(picture) ///< a click shows the item's details
-    WIDGET(stored)
+    WIDGET(storedAmount)
     CONTROL(AmountPicker, amount)
     WIDGET(withdraw)
 
@@ -21,7 +21,7 @@ public:
     static void Open(const Item &item);
 
 private:
-    void Setup(const Item &item, std::int64_t stored);
+    void Setup(const Item &item, std::int64_t storedAmount);
     void OnVaultUpdated();
     void OnWithdrawButtonPressed();
 

@@ -18,7 +18,7 @@ GPopup {
             spacing: Theme.groupGap
 
             GSlot { id: picture; widget: view.screen.picture; width: 72; height: 72; Accessible.name: Theme.plain(view.screen.nameText.text) }
-            GText { anchors.verticalCenter: picture.verticalCenter; widget: view.screen.stored; tone: Theme.soft }
+            GText { anchors.verticalCenter: picture.verticalCenter; widget: view.screen.storedAmount; tone: Theme.soft }
         }
         GAmountPicker { width: content.width; widget: view.screen.amount }
         GButton { id: withdraw; width: content.width; widget: view.screen.withdraw; text: qsTr("withdraw"); kind: "main" }
