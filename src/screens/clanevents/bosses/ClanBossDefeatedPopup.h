@@ -11,7 +11,7 @@ class ClanBossDefeatedPopup : public BaseHardPopup
     SCREEN(ClanBossDefeatedPopup)
     WIDGET(title)
     WIDGET(kills)
-    LAZY_ROWS(ClanBossPlayerLootEntry, ClanBossPlayerLootEntry::Winner, players)
+    LAZY_ROWS(ClanBossPlayerLootEntry, ClanBossPlayerLootEntry::PlayerLoot, players)
     LAZY_ROWS(ClanBossLootEntry, ClanBossLoot, mostRecentLoot)
 
 public:

@@ -33,8 +33,8 @@ void ClanBossEntryView::ShowTexts()
 {
     title.SetText(GetLocalizedValue(bossInfo.BossNameLocalizationKey));
     description.SetText(GetLocalizedValue(bossInfo.DescriptionLocalizationKey));
-    playersInFight.SetVisible(fighters.has_value());
-    playersInFight.SetText(GetLocalizedValue("players_in_battle", std::to_string(fighters.value_or(0))));
+    playersInFight.SetVisible(fighterCount.has_value());
+    playersInFight.SetText(GetLocalizedValue("players_in_battle", std::to_string(fighterCount.value_or(0))));
 }
 
 void ClanBossEntryView::OnShown()
@@ -53,7 +53,7 @@ void ClanBossEntryView::OnClanBossInfoReceived(const RequestClanBossInfoMessage 
         const auto *tier = tiers.Find(modifier.ModifierType);
         modifier.Setup(tier ? *tier : 0);
     }
-    fighters = message.PlayersInFight;
+    fighterCount = message.PlayersInFight;
     ShowTexts();
 }
 

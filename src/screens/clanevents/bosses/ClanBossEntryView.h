@@ -37,5 +37,5 @@ private:
 
     const ClanBossInfo &bossInfo;
     /// The number of players in the fight. Empty until the server has sent it.
-    std::optional<int> fighters;
+    std::optional<int> fighterCount;
 };

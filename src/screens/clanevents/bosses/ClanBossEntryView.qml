@@ -22,11 +22,11 @@ Item {
             anchors { fill: parent; margins: Theme.phone ? 10 : 16 }
 
             Column {
-                id: about
+                id: bossInfo
                 spacing: Theme.phone ? 4 : Theme.gap
 
-                GText { width: about.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
-                GText { width: about.width; text: view.screen.description.text; tone: Theme.soft; wrapMode: Text.Wrap }
+                GText { width: bossInfo.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
+                GText { width: bossInfo.width; text: view.screen.description.text; tone: Theme.soft; wrapMode: Text.Wrap }
                 GText { widget: view.screen.playersInFight; font: Theme.strong }
                 Repeater { model: view.screen.modifiers; RowLayer {} }
                 GText { visible: requirements.count > 0; text: qsTr("kills_that_it_asks_for"); font: Theme.label; tone: Theme.muted }

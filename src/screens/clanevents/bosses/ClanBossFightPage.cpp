@@ -19,9 +19,9 @@ using namespace LocalizationManager;
 ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : ActivityView(parent, frame)
 {
     using Fight = ClanBossFightManager;
-    always.Subscribe(Fight::OnStart, [this] { OnStart(); });
-    always.Subscribe(Fight::OnEnd, [this] { OnEnd(); });
-    always.Subscribe(Fight::OnLootReceived, [] { Popups::Open<ClanBossDefeatedPopup>(true); });
+    subscriptions.Subscribe(Fight::OnStart, [this] { OnStart(); });
+    subscriptions.Subscribe(Fight::OnEnd, [this] { OnEnd(); });
+    subscriptions.Subscribe(Fight::OnLootReceived, [] { Popups::Open<ClanBossDefeatedPopup>(true); });
     WhileActive(Fight::OnPartyAttack, [this](int damage) { enemy.ShowHit(damage); });
     WhileActive(Fight::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
     WhileActive(leaveView.OnClick, [this] { LeaveBossFightView(); });

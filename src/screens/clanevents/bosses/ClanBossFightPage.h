@@ -36,5 +36,5 @@ private:
     static void OnStatsButtonPressed();
     static void OnLeaveEventButtonPressed();
 
-    Subscriptions always; ///< for events that are also handled while another page is open
+    Subscriptions subscriptions; ///< for events that are also handled while another page is open
 };

@@ -11,7 +11,7 @@ GActivity {
     leaveView: screen.leaveView
 
     GPanel {
-        id: head
+        id: header
         width: parent.width - enemy.width - Theme.groupGap
         height: 100
 
@@ -32,8 +32,8 @@ GActivity {
         GBar { x: 16; y: 84; width: parent.width - 32; value: view.screen.sharedAttack.value; kind: "attack"; Accessible.ignored: true }
     }
     GPanel {
-        y: head.height + Theme.gap + 4
-        width: head.width
+        y: header.height + Theme.gap + 4
+        width: header.width
         height: Math.min(parent.height - y, fighters.contentHeight + 24)
 
         GridView {

@@ -13,13 +13,15 @@ namespace
 {
 /// Detects whether another member buys the same modifier while the confirmation dialog is open. The player's
 /// request would then buy the next tier at a higher price, so it is not sent.
-struct PurchaseByAnother {
+struct ConcurrentPurchase {
     bool HasHappened = false;
 
-    explicit PurchaseByAnother(const ClanBossPurchaseModifierMessage &ours)
-        : purchases(NetworkEvents::OnClanBossPurchaseModifierPurchased.Subscribe([this, ours](auto &theirs) {
-              HasHappened |= theirs.BossType == ours.BossType && theirs.ModifierType == ours.ModifierType;
-          }))
+    explicit ConcurrentPurchase(const ClanBossPurchaseModifierMessage &ownRequest)
+        : purchases(
+              NetworkEvents::OnClanBossPurchaseModifierPurchased.Subscribe([this, ownRequest](auto &bought) {
+                  HasHappened |= bought.BossType == ownRequest.BossType &&
+                                 bought.ModifierType == ownRequest.ModifierType;
+              }))
     {
     }
 
@@ -63,8 +65,8 @@ void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
                                                   .ModifierType = modifierType};
     Popups::Ask("clan_boss_modifier_purchase_confirmation",
                 {Markup::Localized(bossInfo->BossNameLocalizationKey)},
-                [request, otherPurchase = std::make_shared<PurchaseByAnother>(request)] {
-                    if (!otherPurchase->HasHappened)
+                [request, concurrentPurchase = std::make_shared<ConcurrentPurchase>(request)] {
+                    if (!concurrentPurchase->HasHappened)
                         NetworkClient::SendAndWait(request);
                 },
                 {.name = "buy"});

@@ -1,7 +1,7 @@
 #include "screens/clanevents/bosses/ClanBossPlayerLootEntry.h"
 
-void ClanBossPlayerLootEntry::Setup(const Winner &winner)
+void ClanBossPlayerLootEntry::Setup(const PlayerLoot &loot)
 {
-    name.SetText(winner.first);
-    receivedItems.Fill(winner.second);
+    name.SetText(loot.first);
+    receivedItems.Fill(loot.second);
 }

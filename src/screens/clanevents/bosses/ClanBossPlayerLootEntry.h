@@ -12,9 +12,9 @@ class ClanBossPlayerLootEntry : public Screen
 
 public:
     /// The player's name, and the amount of each received item by item id.
-    using Winner = std::pair<std::string, OrderedMap<int, int>>;
+    using PlayerLoot = std::pair<std::string, OrderedMap<int, int>>;
 
     using Screen::Screen;
 
-    void Setup(const Winner &winner);
+    void Setup(const PlayerLoot &loot);
 };

@@ -25,7 +25,7 @@ void ClanBossPopupModifierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossMod
     name.SetText(GetLocalizedValue(modifierType == ClanBossModifierType::AttackSpeed
                                        ? "milliseconds_between_attacks"
                                        : "rolls_for_loot"));
-    state.SetText(
+    currentValue.SetText(
         GetLocalizedValue("clan_boss_modifier_current_tier_and_value", std::to_string(currentTier),
                           NumberFormat::Grouped(bossInfo.GetModifierValue(modifierType, currentTier))));
     tiers.Fill(bossInfo.FindOptions(modifierType)->ModifierEntries,

@@ -8,7 +8,7 @@ class ClanBossPopupModifierEntry : public Screen
 {
     SCREEN(ClanBossPopupModifierEntry)
     WIDGET(name)
-    WIDGET(state)
+    WIDGET(currentValue)
     ROWS(ClanBossModifierTierEntry, tiers)
 
 public:

@@ -11,10 +11,10 @@ ClanBossesView::ClanBossesView(Screen *parent) : Screen(parent)
     KeepFresh([this] { UpdateActiveBoss(); }, ClanBossParty::OnPartyChanged);
 }
 
-void ClanBossesView::ChangePage(int pages)
+void ClanBossesView::ChangePage(int offset)
 {
     if (bosses.Size() > 0)
-        activeBossIndex = (activeBossIndex + bosses.Size() + size_t(pages)) % bosses.Size();
+        activeBossIndex = (activeBossIndex + bosses.Size() + size_t(offset)) % bosses.Size();
     UpdateActiveBoss();
 }
 

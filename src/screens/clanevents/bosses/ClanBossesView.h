@@ -18,7 +18,7 @@ public:
 
 private:
     /// Moves by this number of pages. The first page follows the last one.
-    void ChangePage(int pages);
+    void ChangePage(int offset);
     void UpdateActiveBoss();
 
     size_t activeBossIndex = 0;

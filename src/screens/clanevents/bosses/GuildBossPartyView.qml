@@ -17,12 +17,12 @@ Item {
             anchors.fill: parent
 
             Column {
-                id: about
+                id: bossInfo
                 spacing: Theme.phone ? 4 : Theme.gap
 
                 GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.screen.bossImage.icon; size: Theme.phone ? 72 : 150 }
-                GText { width: about.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
-                GText { width: about.width; text: view.screen.weakness.text; font: Theme.strong; tone: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
+                GText { width: bossInfo.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
+                GText { width: bossInfo.width; text: view.screen.weakness.text; font: Theme.strong; tone: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
                 Grid {
                     columns: 3
                     columnSpacing: Theme.groupGap
@@ -41,7 +41,7 @@ Item {
                         }
                     }
                 }
-                GText { width: about.width - Theme.gap; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
+                GText { width: bossInfo.width - Theme.gap; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
             }
         }
     }

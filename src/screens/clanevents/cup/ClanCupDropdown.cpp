@@ -20,9 +20,9 @@ ClanCupDropdown::ClanCupDropdown(Screen *parent, ::ObjectiveType type) : Screen(
 
 void ClanCupDropdown::InitializeDropdown()
 {
-    kind.SetText(GetLocalizedValue(ObjectiveType == ::ObjectiveType::Skilling      ? "skilling"
-                                   : ObjectiveType == ::ObjectiveType::CombatKills ? "kills2"
-                                                                                   : "time"));
+    typeName.SetText(GetLocalizedValue(ObjectiveType == ::ObjectiveType::Skilling      ? "skilling"
+                                       : ObjectiveType == ::ObjectiveType::CombatKills ? "kills2"
+                                                                                       : "time"));
     for (size_t i = 0; i < dropdown.Size(); ++i)
         dropdown[i].SetText(ObjectiveAppearance::NameOf(dropdown[i].Id, ObjectiveType));
 }

@@ -9,7 +9,7 @@
 class ClanCupDropdown : public Screen
 {
     SCREEN(ClanCupDropdown)
-    WIDGET(kind)
+    WIDGET(typeName)
     CONTROL(DropDown, dropdown)
 
 public:

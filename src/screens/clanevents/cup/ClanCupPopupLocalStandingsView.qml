@@ -7,21 +7,21 @@ Item {
     required property ClanCupPopupLocalStandings screen
 
     GSegments {
-        id: kinds
+        id: typeTabs
         width: 260
         GChoice { widget: view.screen.skilling; text: qsTr("skilling") }
         GChoice { widget: view.screen.combat; text: qsTr("combat") }
     }
     GText {
-        anchors { left: kinds.right; leftMargin: Theme.groupGap; right: parent.right; verticalCenter: kinds.verticalCenter }
+        anchors { left: typeTabs.right; leftMargin: Theme.groupGap; right: parent.right; verticalCenter: typeTabs.verticalCenter }
         widget: view.screen.previousCupCreditsReceived
         font: Theme.bold
         horizontalAlignment: Text.AlignRight
         fitted: true
     }
     ClanCupList {
-        anchors { fill: parent; topMargin: kinds.height + Theme.gap; bottomMargin: foot.height + Theme.gap }
+        anchors { fill: parent; topMargin: typeTabs.height + Theme.gap; bottomMargin: footer.height + Theme.gap }
         model: view.screen.entries
     }
-    ClanCupFooter { id: foot; tab: view.screen }
+    ClanCupFooter { id: footer; tab: view.screen }
 }

@@ -7,8 +7,8 @@ Item {
     required property ClanCupPopupTopClans screen
 
     ClanCupList {
-        anchors { fill: parent; bottomMargin: foot.height + Theme.gap }
+        anchors { fill: parent; bottomMargin: footer.height + Theme.gap }
         model: view.screen.entries
     }
-    ClanCupFooter { id: foot; tab: view.screen }
+    ClanCupFooter { id: footer; tab: view.screen }
 }

@@ -12,8 +12,8 @@ GPopup {
     frameWidth: 960
 
     Item {
-        id: room
-        readonly property int strip: 53
+        id: content
+        readonly property int tabBarHeight: 53
 
         implicitHeight: view.room
 
@@ -28,16 +28,16 @@ GPopup {
         }
         Row {
             id: categories
-            y: room.strip
+            y: content.tabBarHeight
             visible: view.screen.categoryNavigation.visible
             spacing: Theme.gap
 
             Repeater {
                 model: view.screen.dropdowns
-                RowLayer { width: (room.width - 2 * Theme.gap) / 3 }
+                RowLayer { width: (content.width - 2 * Theme.gap) / 3 }
             }
         }
-        ScreenLayer { anchors { fill: parent; topMargin: room.strip } screen: view.screen.localStandingsPage }
+        ScreenLayer { anchors { fill: parent; topMargin: content.tabBarHeight } screen: view.screen.localStandingsPage }
         ScreenLayer { anchors { fill: parent; topMargin: categories.y + categories.height + Theme.gap } screen: view.screen.topClansPage }
         ScreenLayer { anchors { fill: parent; topMargin: categories.y + categories.height + Theme.gap } screen: view.screen.pastWinnersPage }
     }

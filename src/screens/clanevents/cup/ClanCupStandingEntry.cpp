@@ -11,9 +11,10 @@ using LocalizationManager::GetLocalizedValue;
 namespace
 {
 /// Returns a text such as `Griffin kills`.
-std::string NameWith(std::string_view key, const std::string &objective, ObjectiveType type)
+std::string NameWithSuffix(std::string_view suffixKey, const std::string &objective, ObjectiveType type)
 {
-    return ObjectiveAppearance::NameOf(objective, type) + " " + LocalizationManager::GetLocalizedWord(key);
+    return ObjectiveAppearance::NameOf(objective, type) + " " +
+           LocalizationManager::GetLocalizedWord(suffixKey);
 }
 } // namespace
 
@@ -40,7 +41,7 @@ void ClanCupStandingEntry::SetupScoreBased(const ScoreBasedStandingWithObjective
     if (type == ObjectiveType::Skilling)
         return objective.SetText(ObjectiveAppearance::NameOf(standing.Objective, type));
     const bool isRaid = ClanCup::IsRaid(ClanCup::GetCategoryNameFromCombatObjective(standing.Objective));
-    objective.SetText(NameWith(isRaid ? "completions" : "kills2", standing.Objective, type));
+    objective.SetText(NameWithSuffix(isRaid ? "completions" : "kills2", standing.Objective, type));
 }
 
 void ClanCupStandingEntry::SetupTimeBased(const TimeBasedStandingWithObjective &standing)
@@ -48,7 +49,7 @@ void ClanCupStandingEntry::SetupTimeBased(const TimeBasedStandingWithObjective &
     ShowRank(standing.Rank);
     ShowTime(standing.BestTime);
     objective.SetIcon(ObjectiveAppearance::IconOf(standing.Objective, ObjectiveType::CombatSpeed));
-    objective.SetText(NameWith("time", standing.Objective, ObjectiveType::CombatSpeed));
+    objective.SetText(NameWithSuffix("time", standing.Objective, ObjectiveType::CombatSpeed));
 }
 
 void ClanCupStandingEntry::SetupGlobalRanking(const std::string &objectiveName, const std::string &clanName,

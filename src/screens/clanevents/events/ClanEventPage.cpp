@@ -37,10 +37,10 @@ void ShowExperienceSummary(const Minigame &minigame)
 ClanEventPage::ClanEventPage(Screen *parent, GameFrame &frame, MinigameActiveStaticPopup &banner)
     : ActivityView(parent, frame), banner(banner)
 {
-    always.Subscribe(MinigameManager::OnOffered, [] { Popups::Open<MinigameInvitationPopup>(); });
-    always.Subscribe(MinigameManager::OnStart, [this] { OnStart(); });
-    always.Subscribe(MinigameManager::OnEnd, std::bind_front(&ClanEventPage::OnEnd, this));
-    always.Subscribe(banner.returnToEvent.OnClick, [this] { ReturnToMinigameView(); });
+    subscriptions.Subscribe(MinigameManager::OnOffered, [] { Popups::Open<MinigameInvitationPopup>(); });
+    subscriptions.Subscribe(MinigameManager::OnStart, [this] { OnStart(); });
+    subscriptions.Subscribe(MinigameManager::OnEnd, std::bind_front(&ClanEventPage::OnEnd, this));
+    subscriptions.Subscribe(banner.returnToEvent.OnClick, [this] { ReturnToMinigameView(); });
     WhileActive(leaveView.OnClick, [this] { LeaveMinigameView(); });
     WhileActive(loot.OnClick, [] { Popups::Open<ClanCombatLootEventFinishedPopup>(); });
     WhileActive(endAutoRun.OnClick, [] { MinigameManager::Instance().RequestEndOfAutoRun(); });

@@ -36,5 +36,5 @@ private:
     void SetInView(bool inView);
 
     MinigameActiveStaticPopup &banner;
-    Subscriptions always; ///< for events that are also handled while another page is open
+    Subscriptions subscriptions; ///< for events that are also handled while another page is open
 };

@@ -10,7 +10,7 @@ GActivity {
     leaveView: screen.leaveView
 
     GPanel {
-        id: head
+        id: header
         width: parent.width
         height: bars.visible ? bars.y + bars.height + 14 : 64
 
@@ -42,7 +42,7 @@ GActivity {
                     id: bar
                     required property Widget modelData
 
-                    width: (head.width - 32 - bars.spacing) / 2
+                    width: (header.width - 32 - bars.spacing) / 2
                     spacing: 4
 
                     GText { width: parent.width; text: bar.modelData.text; font: Theme.label; fitted: true }
@@ -51,6 +51,6 @@ GActivity {
             }
         }
     }
-    ScreenLayer { anchors { fill: parent; topMargin: head.height + Theme.gap + 4 } screen: view.screen.skilling }
-    ScreenLayer { anchors { fill: parent; topMargin: head.height + Theme.gap + 4 } screen: view.screen.combat }
+    ScreenLayer { anchors { fill: parent; topMargin: header.height + Theme.gap + 4 } screen: view.screen.skilling }
+    ScreenLayer { anchors { fill: parent; topMargin: header.height + Theme.gap + 4 } screen: view.screen.combat }
 }

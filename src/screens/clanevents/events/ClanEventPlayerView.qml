@@ -11,10 +11,10 @@ Item {
     // An opaque background, so that the panel behind it is not redrawn with each step of the progress bar.
     Rectangle { anchors.fill: parent; color: Theme.panel }
     Item {
-        id: moving
+        id: content
         width: parent.width
         height: parent.height
-        Component.onCompleted: view.screen.row.drawnBy(moving)
+        Component.onCompleted: view.screen.row.drawnBy(content)
 
         GLine { width: parent.width; height: 1; y: parent.height - 1; color: Theme.offLine }
         GText { x: 12; y: 6; width: values.x - x - Theme.gap; text: view.screen.row.text; font: Theme.bold }

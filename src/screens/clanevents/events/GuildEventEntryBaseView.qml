@@ -8,7 +8,7 @@ GPlank {
 
     readonly property bool isHighlighted: screen.running.visible || screen.membersInLobby.visible
 
-    implicitHeight: Math.max(texts.height, side.height) + 28
+    implicitHeight: Math.max(texts.height, actions.height) + 28
     face: isHighlighted ? Theme.lit : Theme.raised
     edge: isHighlighted ? Theme.lamp : Theme.line
     edgeWidth: isHighlighted ? 2 : 1
@@ -20,7 +20,7 @@ GPlank {
         id: texts
         x: 16
         y: 14
-        width: side.x - 32
+        width: actions.x - 32
         spacing: 4
 
         GText { width: parent.width; text: view.screen.title.text; font: Theme.strong }
@@ -36,7 +36,7 @@ GPlank {
         }
     }
     Column {
-        id: side
+        id: actions
         anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
         width: 150
         spacing: Theme.gap

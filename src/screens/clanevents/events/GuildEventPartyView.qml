@@ -7,7 +7,7 @@ Item {
     required property GuildEventPartyView screen
 
     Column {
-        id: about
+        id: heading
         x: 12
         width: parent.width - 24 - (toggle.visible ? toggle.width + Theme.groupGap : 0)
         spacing: 4
@@ -17,7 +17,7 @@ Item {
     }
     GToggle { id: toggle; anchors { right: parent.right; rightMargin: 12 } widget: view.screen.autoStart; text: qsTr("auto_start") }
     ScreenLayer {
-        anchors { fill: parent; topMargin: Math.max(about.height, toggle.height) + Theme.gap; bottomMargin: actions.height + Theme.gap }
+        anchors { fill: parent; topMargin: Math.max(heading.height, toggle.height) + Theme.gap; bottomMargin: actions.height + Theme.gap }
         screen: view.screen.members
     }
     Row {

@@ -10,7 +10,7 @@ Item {
     // On phones, these tabs are hidden while the player is in a party, because the list of members needs the
     // space.
     GSegments {
-        id: kinds
+        id: typeTabs
         visible: !(Theme.phone && view.screen.party.active)
         width: 320
         GChoice { widget: view.screen.skillingEvents; selected: widget.color === "positive"; text: qsTr("skilling") }
@@ -18,7 +18,7 @@ Item {
     }
     GScroll {
         id: list
-        anchors { fill: parent; topMargin: kinds.height + Theme.gap }
+        anchors { fill: parent; topMargin: typeTabs.height + Theme.gap }
         visible: !view.screen.party.active
 
         Column {
@@ -27,5 +27,5 @@ Item {
             Repeater { model: view.screen.entries; RowLayer { width: list.inside } }
         }
     }
-    ScreenLayer { anchors { fill: parent; topMargin: kinds.visible ? kinds.height + Theme.gap : 0 } screen: view.screen.party }
+    ScreenLayer { anchors { fill: parent; topMargin: typeTabs.visible ? typeTabs.height + Theme.gap : 0 } screen: view.screen.party }
 }

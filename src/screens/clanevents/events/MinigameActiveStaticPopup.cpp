@@ -11,14 +11,14 @@ MinigameActiveStaticPopup::MinigameActiveStaticPopup(Screen *parent) : Screen(pa
 {
     WhileActive(exitEvent.OnClick, [this] { OnExitButtonPressed(); });
     KeepFresh([this] {
-        if (shown) // not set before the first event
+        if (shownEvent) // not set before the first event
             ShowName();
     });
 }
 
 void MinigameActiveStaticPopup::Setup(const Minigame &minigame)
 {
-    shown = minigame;
+    shownEvent = minigame;
     const auto *enemy = ClanEventRules::FindEnemy();
     const bool isFight = minigame.IsCombatEvent();
     eventImage.SetIcon(!isFight ? "genie" : enemy ? "Combat/" + enemy->Name : "");
@@ -33,15 +33,16 @@ void MinigameActiveStaticPopup::Setup(const Minigame &minigame)
 void MinigameActiveStaticPopup::ShowName()
 {
     const auto *enemy = ClanEventRules::FindEnemy();
-    skill.SetText(shown->IsCombatEvent() ? LocalizationManager::GetLocalizedValue(enemy ? enemy->Name : "")
-                                         : SkillManager::GetLocalizedName(shown->Skill));
+    skill.SetText(shownEvent->IsCombatEvent()
+                      ? LocalizationManager::GetLocalizedValue(enemy ? enemy->Name : "")
+                      : SkillManager::GetLocalizedName(shownEvent->Skill));
 }
 
 /// Leaves the event after a confirmation. The dialog warns about lost rewards, except in a combat experience
 /// event, where the player keeps the experience.
 void MinigameActiveStaticPopup::OnExitButtonPressed() const
 {
-    const bool keepsRewards = shown->EventType == ClanEventType::CombatBigExpDaily;
+    const bool keepsRewards = shownEvent->EventType == ClanEventType::CombatBigExpDaily;
     Popups::Ask(keepsRewards ? "are_you_sure" : "minigame_leave_warning",
                 [] { MinigameManager::Instance().Leave(); }, {.name = "leave_event"});
 }

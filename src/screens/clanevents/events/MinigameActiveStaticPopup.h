@@ -26,5 +26,5 @@ private:
     void ShowName();
     void OnExitButtonPressed() const;
 
-    std::optional<Minigame> shown;
+    std::optional<Minigame> shownEvent;
 };

@@ -10,7 +10,7 @@ GPopup {
     popup: screen
     caption: qsTr("clan_event")
     frameWidth: 520
-    firstFocus: carryOn
+    firstFocus: continueButton
 
     Column {
         id: column
@@ -37,6 +37,6 @@ GPopup {
         }
         GText { width: parent.width; widget: view.screen.noRewards; tone: Theme.muted; wrapMode: Text.Wrap }
         GText { width: parent.width; widget: view.screen.description; tone: Theme.muted; wrapMode: Text.Wrap }
-        GButton { id: carryOn; width: column.width; widget: view.screen.continueButton; kind: "main"; text: qsTr("continue") }
+        GButton { id: continueButton; width: column.width; widget: view.screen.continueButton; kind: "main"; text: qsTr("continue") }
     }
 }

@@ -9,7 +9,7 @@ GPopup {
     popup: screen
     caption: qsTr("clan_event")
     frameWidth: 372
-    firstFocus: screen.accept.interactable ? answers.action : answers.back
+    firstFocus: screen.accept.interactable ? buttons.action : buttons.back
 
     Column {
         spacing: Theme.groupGap
@@ -18,7 +18,7 @@ GPopup {
         GText { width: parent.width; widget: view.screen.description; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
         GText { width: parent.width; widget: view.screen.obstacle; font: Theme.bold; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
         GActions {
-            id: answers
+            id: buttons
             width: parent.width
             back { widget: view.screen.decline; text: qsTr("decline") }
             action { widget: view.screen.accept; text: qsTr("accept") }

@@ -8,7 +8,7 @@ Item {
 
     Connections {
         target: view.screen
-        function onItemDropped() { drop.restart() }
+        function onItemDropped() { itemDropAnimation.restart() }
     }
 
     GPanel {
@@ -20,12 +20,12 @@ Item {
         GBar { id: health; x: 16; y: 46; width: parent.width - 32; widget: view.screen.health; kind: "health" }
         GIcon {
             id: enemy
-            x: (parent.width - width) / 2 + walk.x
+            x: (parent.width - width) / 2 + walkMotion.x
             y: health.y + health.height + (arena.height - health.y - health.height - height) / 2
             widget: view.screen.enemy
             size: 180
-            rotation: walk.turn + spin.turn
-            transform: Scale { origin { x: enemy.width / 2; y: enemy.height } yScale: spin.stretch }
+            rotation: walkMotion.angle + dropEffect.angle
+            transform: Scale { origin { x: enemy.width / 2; y: enemy.height } yScale: dropEffect.verticalScale }
         }
     }
     GPanel {
@@ -49,23 +49,23 @@ Item {
     // The enemy walks back and forth. The animation has only 10 steps per second, because each step redraws
     // the window.
     QtObject {
-        id: walk
-        property int step: 0
-        readonly property real seconds: step / 10
+        id: walkMotion
+        property int frame: 0
+        readonly property real seconds: frame / 10
         readonly property real x: -60 * Math.cos(Math.PI * seconds)
-        readonly property real turn: 5 - 5 * Math.cos(4 * Math.PI * seconds)
+        readonly property real angle: 5 - 5 * Math.cos(4 * Math.PI * seconds)
     }
-    Timer { running: view.screen.active; repeat: true; interval: 100; onTriggered: walk.step = (walk.step + 1) % 20 }
+    Timer { running: view.screen.active; repeat: true; interval: 100; onTriggered: walkMotion.frame = (walkMotion.frame + 1) % 20 }
 
     // Animates the enemy when it drops an item.
-    QtObject { id: spin; property real stretch: 1; property real turn: 0 }
+    QtObject { id: dropEffect; property real verticalScale: 1; property real angle: 0 }
     ParallelAnimation {
-        id: drop
+        id: itemDropAnimation
         SequentialAnimation {
-            NumberAnimation { target: spin; property: "stretch"; to: 0.7; duration: 250; easing.type: Easing.OutQuad }
-            NumberAnimation { target: spin; property: "stretch"; to: 1.3; duration: 250; easing.type: Easing.OutQuad }
-            NumberAnimation { target: spin; property: "stretch"; to: 1; duration: 250; easing.type: Easing.InOutQuad }
+            NumberAnimation { target: dropEffect; property: "verticalScale"; to: 0.7; duration: 250; easing.type: Easing.OutQuad }
+            NumberAnimation { target: dropEffect; property: "verticalScale"; to: 1.3; duration: 250; easing.type: Easing.OutQuad }
+            NumberAnimation { target: dropEffect; property: "verticalScale"; to: 1; duration: 250; easing.type: Easing.InOutQuad }
         }
-        NumberAnimation { target: spin; property: "turn"; from: 0; to: -360; duration: 250; easing.type: Easing.OutQuad }
+        NumberAnimation { target: dropEffect; property: "angle"; from: 0; to: -360; duration: 250; easing.type: Easing.OutQuad }
     }
 }
