@@ -9,7 +9,7 @@
 
 CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *parent) : Screen(parent)
 {
-    states = CombatStateManager::OnStateChanged.Subscribe([this] { FollowOwnFight(); });
+    stateSubscription = CombatStateManager::OnStateChanged.Subscribe([this] { UpdateForOwnFight(); });
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });
     WhileActive(returnToCombat.OnClick, [this] { OnReturnToCombatButtonPressed(); });
     WhileActive(TaskManager::OnStartTask, [this] { SetActive(false); });
@@ -47,7 +47,7 @@ void CombatActiveStaticPopup::Hide(const JobTask &task)
 
 /// Shows the banner while a fight against a monster continues in the background. Fights against a clan boss
 /// call `Setup` and `Hide` themselves.
-void CombatActiveStaticPopup::FollowOwnFight()
+void CombatActiveStaticPopup::UpdateForOwnFight()
 {
     const auto &combat = CombatStateManager::Instance();
     if (combat.IsInCombat() && !combat.IsInView())

@@ -28,10 +28,10 @@ public:
     void OnReturnToCombatButtonPressed();
 
 private:
-    void FollowOwnFight();
+    void UpdateForOwnFight();
 
     std::optional<JobTask> task; ///< a copy, because the task of a clan boss exists only during its fight
     std::function<void()> exitCombatCallback;
     std::function<void()> returnToPreviousViewCallback;
-    Subscription states;
+    Subscription stateSubscription;
 };

@@ -34,22 +34,22 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
     WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
     WhileActive(CombatTeamManager::OnKicked, [this] { lobby.GoBack(); });
     // These events are also handled while another page is open.
-    always.Subscribe(CombatTeamManager::OnJoined,
-                     [] { NavigationManager::Instance().SelectTab(Content::Combat); });
-    always.Subscribe(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
-                                                      const std::string &winner) {
+    subscriptions.Subscribe(CombatTeamManager::OnJoined,
+                            [] { NavigationManager::Instance().SelectTab(Content::Combat); });
+    subscriptions.Subscribe(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
+                                                             const std::string &winner) {
         BossDefeatedPopup::Open(boss, ItemDatabase::GetItem(drop.ItemId), int(drop.Amount), winner);
     });
-    always.Subscribe(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
+    subscriptions.Subscribe(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {
         Popups::Open<GroupCombatLootPopup>(group);
     });
-    always.Subscribe(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
+    subscriptions.Subscribe(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
         // The zone is -1 if the player has left the list of monsters since the request.
         const int zone = GetCurrentlyViewedCombatZoneId();
         GroupOffers::SetupOpenCombatLobbies(zone < 0 ? "" : CombatZones::Names().at(size_t(zone)),
                                             message.Lobbies);
     });
-    always.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
+    subscriptions.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
         // Starts no fight if the server has not yet processed that the player has left the previous one. The
         // server would end the new fight as well.
         if (FightManager::Instance().HasJustLeft() &&
@@ -88,13 +88,13 @@ void CombatContentPage::OpenMonster(const UITask *monster)
         // boss key.
         FightManager::Instance().ClearCombatLogic();
     auto &navigation = NavigationManager::Instance();
-    const auto cameFrom = navigation.ActiveContent();
+    const auto previousContent = navigation.ActiveContent();
     const auto *tile = dynamic_cast<const UITaskCombat *>(monster);
     if (!tile || (!IsActive() && !navigation.SelectTab(Content::Combat)))
         return;
     // Closes the quest popup, which stays open if the player is already on this page.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
-    lobby.SetPreviousNavigationTab(cameFrom);
+    lobby.SetPreviousNavigationTab(previousContent);
     Panels()->SelectPanel(ZoneOf(tile));
     tile->OnClick();
 }

@@ -43,5 +43,5 @@ private:
     int ZoneOf(const UITask *tile) const;
     void OpenMonster(const UITask *monster);
 
-    Subscriptions always;
+    Subscriptions subscriptions;
 };

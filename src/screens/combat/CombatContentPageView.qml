@@ -33,17 +33,17 @@ Item {
             model: view.page.taskPanels
         }
         Column {
-            id: groups
+            id: lobbyButtons
             anchors { right: parent.right; rightMargin: 12; bottom: parent.bottom; bottomMargin: 16 }
             width: view.zoneWidth
             spacing: Theme.gap
 
-            Item { id: besideZones; anchors.horizontalCenter: parent.horizontalCenter; width: bell.width; height: bell.height }
+            Item { id: bellPlaceInZones; anchors.horizontalCenter: parent.horizontalCenter; width: bell.width; height: bell.height }
             GButton { width: parent.width; widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
         }
         GScroll {
             id: zoneList
-            anchors { top: header.bottom; right: parent.right; bottom: groups.top; topMargin: 12; rightMargin: 12; bottomMargin: 8 }
+            anchors { top: header.bottom; right: parent.right; bottom: lobbyButtons.top; topMargin: 12; rightMargin: 12; bottomMargin: 8 }
             width: view.zoneWidth
 
             GTabColumn {
@@ -65,13 +65,13 @@ Item {
     }
     ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
     Item { // above the panel with the monster's levels
-        id: besideMonster
+        id: bellPlaceInLobby
         visible: view.screen.lobby.active
         x: Theme.phone ? parent.width - bell.width - 24 : 24 // on phones the monster is on the right
         y: parent.height - 72 - bell.height
         z: 1
     }
-    ScreenLayer { id: bell; parent: besideMonster.visible ? besideMonster : besideZones; screen: view.screen.invitations }
+    ScreenLayer { id: bell; parent: bellPlaceInLobby.visible ? bellPlaceInLobby : bellPlaceInZones; screen: view.screen.invitations }
     ScreenLayer { screen: view.screen.fight; anchors.fill: parent }
     ScreenLayer { screen: view.screen.groupFight; anchors.fill: parent }
 }

@@ -46,8 +46,9 @@ void CombatEnemyPanelEntry::OverrideNpcWeakness(AttackStyle style)
 void CombatEnemyPanelEntry::SetHealth(int health)
 {
     currentHealth = health;
-    healthBar.SetValue(Maximum() > 0 ? std::clamp(double(health) / Maximum(), 0.0, 1.0) : 0, 0.5);
-    healthBar.SetText(GetLocalizedValue("health_min_max", std::to_string(health), std::to_string(Maximum())));
+    healthBar.SetValue(MaxHealth() > 0 ? std::clamp(double(health) / MaxHealth(), 0.0, 1.0) : 0, 0.5);
+    healthBar.SetText(
+        GetLocalizedValue("health_min_max", std::to_string(health), std::to_string(MaxHealth())));
 }
 
 void CombatEnemyPanelEntry::ShowHit(int damage)

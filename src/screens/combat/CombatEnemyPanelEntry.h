@@ -37,7 +37,7 @@ public:
 
     int Health() const { return currentHealth; }
     void SetHealth(int health);
-    void ResetHealth() { SetHealth(Maximum()); }
+    void ResetHealth() { SetHealth(MaxHealth()); }
     /// Shows the damage of a hit without changing the health.
     void ShowHit(int damage);
 
@@ -53,7 +53,7 @@ public:
     void ApplyDamageDirect(int damage);
 
 private:
-    int Maximum() const { return task ? task->EnemyHealth : 0; }
+    int MaxHealth() const { return task ? task->EnemyHealth : 0; }
     void UpdateValues();
     void MoveBar();
     Routine<> Lunge();

@@ -9,17 +9,17 @@ Item {
     required property CombatEnemyPanelEntry screen
 
     readonly property bool narrow: width < 340 ///< shows the levels in two rows
-    readonly property bool tight: Theme.phone || narrow
-    readonly property int room: levels.y - card.height - 8
+    readonly property bool compactLevels: Theme.phone || narrow
+    readonly property int monsterSpace: levels.y - card.height - 8
 
     component Level: Row {
         required property Widget widget
-        property string number: widget.text
+        property string valueText: widget.text
         property string label: qsTr(widget.icon)
-        spacing: view.tight ? 3 : 5
+        spacing: view.compactLevels ? 3 : 5
 
-        GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: view.tight ? 16 : 20; color: Theme.muted }
-        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.number; font: view.tight ? Theme.noteBold : Theme.bold; Accessible.name: Theme.spoken([parent.label, text]) }
+        GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: view.compactLevels ? 16 : 20; color: Theme.muted }
+        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.valueText; font: view.compactLevels ? Theme.noteBold : Theme.bold; Accessible.name: Theme.spoken([parent.label, text]) }
     }
 
     Component.onCompleted: screen.body.drawnBy(this)
@@ -36,9 +36,9 @@ Item {
     GIcon {
         id: monster
         anchors.horizontalCenter: parent.horizontalCenter
-        y: card.height + Math.max(0, (view.room - size) / 2) + 4
+        y: card.height + Math.max(0, (view.monsterSpace - size) / 2) + 4
         widget: view.screen.icon
-        size: Math.max(80, Math.min(240, view.room - 4))
+        size: Math.max(80, Math.min(240, view.monsterSpace - 4))
 
         HoverHandler { onHoveredChanged: view.screen.icon.hover(hovered) }
     }
@@ -47,9 +47,9 @@ Item {
 
         RowLayer {
             required property int index
-            readonly property point spot: [Qt.point(0.86, 0.2), Qt.point(0.02, 0.42), Qt.point(0.7, 0.66)][index]
-            x: monster.x + monster.width * spot.x
-            y: monster.y + monster.height * spot.y
+            readonly property point offset: [Qt.point(0.86, 0.2), Qt.point(0.02, 0.42), Qt.point(0.7, 0.66)][index]
+            x: monster.x + monster.width * offset.x
+            y: monster.y + monster.height * offset.y
         }
     }
     GPlank {
@@ -72,7 +72,7 @@ Item {
         height: Theme.phone && !view.narrow ? 40 : 48
 
         Grid {
-            x: view.tight ? 10 : 16
+            x: view.compactLevels ? 10 : 16
             anchors.verticalCenter: parent.verticalCenter
             columns: view.narrow ? 4 : 7
             columnSpacing: view.narrow ? 8 : Math.max(4, (parent.width - x - 56 - implicitSum) / (Theme.phone ? 5 : 6))
@@ -92,7 +92,7 @@ Item {
             Level {
                 visible: view.narrow || !Theme.phone
                 widget: view.screen.attackSpeed
-                number: widget.value.toLocaleString(Qt.locale(), "f", 1)
+                valueText: widget.value.toLocaleString(Qt.locale(), "f", 1)
                 label: widget.text
                 GHint { text: parent.label }
             }

@@ -14,7 +14,7 @@ CombatFightPage::CombatFightPage(Screen *parent) : Screen(parent)
 {
     WhileActive(FightManager::OnBegin, [this] {
         SetupFight();
-        Start(PlayEntry());
+        Start(PlaySlideIn());
     });
     WhileActive(FightManager::OnPlayerAttack, [this](const auto &hit) { OnPlayerAttack(hit); });
     WhileActive(FightManager::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
@@ -56,7 +56,7 @@ void CombatFightPage::SetupFight()
         GameBackgroundManager::Instance().SetBackground(BackgroundType::BossFights);
 }
 
-Routine<> CombatFightPage::PlayEntry()
+Routine<> CombatFightPage::PlaySlideIn()
 {
     constexpr double enemySeconds = 0.4;
     enemy.body.SetOffset({700, 0});
@@ -65,8 +65,8 @@ Routine<> CombatFightPage::PlayEntry()
     enemy.body.SetOffset({}, enemySeconds);
     co_await Clock::Seconds(enemySeconds);
     for (size_t i = 0; i < Fighters().size(); ++i) { // the number of players may change during the animation
-        Fighters()[i]->body.SetOffset({}, EntrySeconds());
-        co_await Clock::Seconds(EntrySeconds());
+        Fighters()[i]->body.SetOffset({}, SlideInSeconds());
+        co_await Clock::Seconds(SlideInSeconds());
     }
 }
 
@@ -118,10 +118,10 @@ void CombatFightPage::ShowButtons()
 }
 
 /// Plays an effect in the centre of a widget, unless the loot popup would cover the effect.
-void CombatFightPage::PlayEffectAt(const Widget &place, ParticleEffectType effect, double seconds) const
+void CombatFightPage::PlayEffectAt(const Widget &target, ParticleEffectType effect, double seconds) const
 {
     if (PopupManager::Instance().PopupIsActive(HardPopup::CombatLootPopup))
         return;
-    ParticleEffectManager::Instance().PlayEffectForDuration(effect, seconds,
-                                                            place.Bounds().center() - area.Bounds().center());
+    ParticleEffectManager::Instance().PlayEffectForDuration(
+        effect, seconds, target.Bounds().center() - area.Bounds().center());
 }

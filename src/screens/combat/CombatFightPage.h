@@ -41,11 +41,11 @@ protected:
     virtual std::vector<CombatPlayerPanelEntry *> Fighters() = 0;
     /// Shows the current state of the fight, which may have been running for hours.
     virtual void SetupFight();
-    virtual double EntrySeconds() const = 0; ///< the duration of one player's slide-in animation
-    void PlayEffectAt(const Widget &place, ParticleEffectType effect, double seconds) const;
+    virtual double SlideInSeconds() const = 0; ///< the duration of one player's slide-in animation
+    void PlayEffectAt(const Widget &target, ParticleEffectType effect, double seconds) const;
 
 private:
-    Routine<> PlayEntry();
+    Routine<> PlaySlideIn();
     void OnPlayerAttack(const PlayerHitsEnemyMessage &hit);
     void ShowDeath();
     void OnEndBossRunButtonPressed();

@@ -18,7 +18,7 @@ protected:
 
 private:
     std::vector<CombatPlayerPanelEntry *> Fighters() override { return {&player}; }
-    double EntrySeconds() const override { return 0.4; }
+    double SlideInSeconds() const override { return 0.4; }
 
     void BeginTutorialFight();
     void EndTutorialFight();

@@ -7,10 +7,10 @@ GPanel {
     id: view
     required property CombatFoodUI screen
 
-    readonly property int sides: Theme.phone ? 10 : 20
+    readonly property int margin: Theme.phone ? 10 : 20
     readonly property bool narrow: width < 360 ///< the switches are placed one below the other
     readonly property int gap: narrow ? 2 : Theme.gap
-    readonly property int slotSize: Math.min(64, Math.floor((width - 2 * sides + gap) / 8) - gap)
+    readonly property int slotSize: Math.min(64, Math.floor((width - 2 * margin + gap) / 8) - gap)
 
     implicitHeight: slider.y + slider.height + 4
 
@@ -20,7 +20,7 @@ GPanel {
         model: 8
         GSlot {
             required property int index
-            x: view.sides + index * (view.slotSize + view.gap)
+            x: view.margin + index * (view.slotSize + view.gap)
             y: queue.y
             width: view.slotSize
             height: view.slotSize
@@ -30,7 +30,7 @@ GPanel {
     }
     Row {
         id: queue
-        x: view.sides
+        x: view.margin
         y: Theme.phone ? 8 : 48
         spacing: view.gap
 
@@ -40,9 +40,9 @@ GPanel {
         }
     }
     GText {
-        x: view.sides
+        x: view.margin
         y: queue.y
-        width: parent.width - 2 * view.sides
+        width: parent.width - 2 * view.margin
         height: view.slotSize
         visible: view.screen.noFood.visible
         horizontalAlignment: Text.AlignHCenter
@@ -59,20 +59,20 @@ GPanel {
         height: 1
     }
     Grid {
-        id: ways
-        readonly property real room: (view.width - 2 * view.sides + spacing) / columns - spacing
-        x: view.sides
+        id: eatingToggles
+        readonly property real toggleWidth: (view.width - 2 * view.margin + spacing) / columns - spacing
+        x: view.margin
         y: queue.y + view.slotSize + (Theme.phone ? 6 : 26)
         columns: view.narrow ? 1 : 2
         spacing: Theme.gap
 
-        GToggle { width: ways.room; widget: view.screen.autoEat; text: qsTr("auto_eat"); enabled: view.screen.autoEat.interactable && !lock.shown; opacity: enabled ? 1 : 0 }
-        GToggle { width: ways.room; widget: view.screen.pickyEater; text: qsTr("picky_eater") }
+        GToggle { width: eatingToggles.toggleWidth; widget: view.screen.autoEat; text: qsTr("auto_eat"); enabled: view.screen.autoEat.interactable && !lock.shown; opacity: enabled ? 1 : 0 }
+        GToggle { width: eatingToggles.toggleWidth; widget: view.screen.pickyEater; text: qsTr("picky_eater") }
     }
-    ScreenLayer { id: lock; screen: view.screen.autoEatLock; x: ways.x; y: ways.y - 2; width: ways.room; height: 48 }
+    ScreenLayer { id: lock; screen: view.screen.autoEatLock; x: eatingToggles.x; y: eatingToggles.y - 2; width: eatingToggles.toggleWidth; height: 48 }
     GText {
         id: threshold
-        x: view.sides
+        x: view.margin
         y: slider.y
         width: view.narrow ? 150 : 190
         height: 44
@@ -84,8 +84,8 @@ GPanel {
     GSlider {
         id: slider
         x: threshold.x + threshold.width + Theme.gap
-        y: ways.y + ways.height + (Theme.phone ? 2 : 10)
-        width: parent.width - view.sides - (view.narrow ? 0 : 40) - x
+        y: eatingToggles.y + eatingToggles.height + (Theme.phone ? 2 : 10)
+        width: parent.width - view.margin - (view.narrow ? 0 : 40) - x
         widget: view.screen.eatThreshold
         label: threshold.text
     }

@@ -20,7 +20,7 @@ CombatHeaders::CombatHeaders(Screen *parent) : Screen(parent)
     WhileActive(CombatProtectionLogic::OnHitJudged,
                 [this](bool wasProtected) { StartNewest(ShowHitResult(wasProtected)); });
     WhileActive(CombatProtectionLogic::OnAttackLanded,
-                [this] { attack.Start(TweeningGlobals::ScaleUpAndDown(nextAttack, 0.25, 1.25)); });
+                [this] { attackAnimation.Start(TweeningGlobals::ScaleUpAndDown(nextAttack, 0.25, 1.25)); });
     KeepFresh([this] { Refresh(); }, CombatProtectionLogic::OnChanged);
 }
 
@@ -32,9 +32,9 @@ void CombatHeaders::ShowHeader()
     protectionsHeader.SetScale(0);
     protectionsHeader.SetVisible(usesProtections);
     if (usesProtections)
-        header.Start(SwitchToProtections());
+        headerAnimation.Start(SwitchToProtections());
     else
-        header.Stop();
+        headerAnimation.Stop();
 }
 
 Routine<> CombatHeaders::SwitchToProtections()

@@ -30,6 +30,6 @@ private:
     void Refresh();
     Routine<> ShowHitResult(bool wasProtected);
 
-    RoutineSlot header;
-    RoutineSlot attack;
+    RoutineSlot headerAnimation;
+    RoutineSlot attackAnimation;
 };

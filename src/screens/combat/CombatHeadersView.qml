@@ -9,7 +9,7 @@ Item {
     id: view
     required property CombatHeaders screen
 
-    readonly property int sides: Theme.phone ? 10 : 20
+    readonly property int margin: Theme.phone ? 10 : 20
     readonly property int columns: 2 // a third column would truncate the skill names in some languages
     readonly property int skillHeight: 55
     readonly property int skillRows: Math.ceil(entries.count / columns)
@@ -18,12 +18,12 @@ Item {
         anchors.bottom: parent.bottom
         width: parent.width
         height: view.screen.protectionsHeader.visible ? parent.height
-            : Math.min(parent.height, 2 * view.sides + view.skillRows * (view.skillHeight + Theme.gap))
+            : Math.min(parent.height, 2 * view.margin + view.skillRows * (view.skillHeight + Theme.gap))
     }
 
     Item {
         id: skillsHeader
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: view.sides }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: view.margin }
         height: grid.height
         visible: scale > 0
         Component.onCompleted: view.screen.skillsHeader.drawnBy(this)
@@ -46,7 +46,7 @@ Item {
 
     Item {
         id: protectionsHeader
-        anchors { fill: parent; margins: view.sides }
+        anchors { fill: parent; margins: view.margin }
         visible: view.screen.protectionsHeader.visible && scale > 0
         Component.onCompleted: view.screen.protectionsHeader.drawnBy(this)
 

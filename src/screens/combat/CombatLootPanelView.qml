@@ -7,14 +7,14 @@ GPanel {
     id: view
     required property CombatLootPanel screen
 
-    readonly property int sides: Theme.phone ? 10 : 20
-    readonly property int slotSize: Math.min(64, Math.floor((width - 2 * sides + Theme.gap) / 8) - Theme.gap)
+    readonly property int margin: Theme.phone ? 10 : 20
+    readonly property int slotSize: Math.min(64, Math.floor((width - 2 * margin + Theme.gap) / 8) - Theme.gap)
 
     GText { visible: !Theme.phone; x: 20; y: 10; text: qsTr("loot"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
     Row {
         id: row
-        x: view.sides
+        x: view.margin
         y: Theme.phone ? 8 : 48
         spacing: Theme.gap
 
@@ -32,7 +32,7 @@ GPanel {
     }
     GText {
         visible: !Theme.phone
-        anchors { right: parent.right; rightMargin: view.sides }
+        anchors { right: parent.right; rightMargin: view.margin }
         y: 15
         text: view.screen.kills.text
         font: Theme.label
@@ -40,9 +40,9 @@ GPanel {
     }
     GButton {
         id: open
-        x: parent.width - width - view.sides
+        x: parent.width - width - view.margin
         y: row.y + view.slotSize + (Theme.phone ? 10 : 24)
-        width: (parent.width - 2 * view.sides) * 0.5
+        width: (parent.width - 2 * view.margin) * 0.5
         height: 52
         widget: view.screen.open
         kind: widget.color === "lamp" ? "main" : "plain" // highlighted while there is loot to collect
@@ -50,6 +50,6 @@ GPanel {
         text: qsTr("look_at_loot")
     }
     // The gained experience is shown below the button on phones, and beside it otherwise.
-    GGains { x: view.sides; y: open.y + (Theme.phone ? open.height + Theme.gap : 14) }
+    GGains { x: view.margin; y: open.y + (Theme.phone ? open.height + Theme.gap : 14) }
     GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.screen.indicator; size: 52 }
 }

@@ -7,21 +7,21 @@ Item {
     required property CombatPage screen
 
     readonly property GroupLobby group: screen.group as GroupLobby
-    readonly property bool grouped: group.group.visible
+    readonly property bool isInGroup: group.group.visible
     readonly property int groupWidth: 0.3 * (width - 4 * 16)
     // On phones, the monster must be wide enough for the header above it.
-    readonly property int enemyWidth: grouped ? groupWidth : Math.min((width - 3 * 16) / 2, Theme.phone ? 440 : 420)
+    readonly property int enemyWidth: isInGroup ? groupWidth : Math.min((width - 3 * 16) / 2, Theme.phone ? 440 : 420)
 
-    onVisibleChanged: offerFight()
-    Component.onCompleted: offerFight()
+    onVisibleChanged: focusFightButton()
+    Component.onCompleted: focusFightButton()
 
-    function offerFight() {
+    function focusFightButton() {
         if (visible)
             startFight.forceActiveFocus((Window.activeFocusItem as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason)
     }
 
     GHeaderPlace {
-        id: place
+        id: headerPlace
         x: enemy.x
         y: 8
         width: enemy.width
@@ -31,15 +31,15 @@ Item {
         id: enemy
         screen: view.screen.enemy
         x: Theme.phone ? parent.width - width - 16 : 16
-        y: place.visible ? place.y + place.height + Theme.gap : 16
+        y: headerPlace.visible ? headerPlace.y + headerPlace.height + Theme.gap : 16
         width: view.enemyWidth
         height: parent.height - y - 16
     }
     Item {
-        id: choices
+        id: preparation
         x: Theme.phone ? 16 : view.enemyWidth + 32
         y: 16
-        width: parent.width - view.enemyWidth - 48 - (view.grouped ? view.groupWidth + 16 : 0)
+        width: parent.width - view.enemyWidth - 48 - (view.isInGroup ? view.groupWidth + 16 : 0)
         height: parent.height - 32
 
         GText { id: heading; visible: !Theme.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
@@ -92,7 +92,7 @@ Item {
             width: startFight.width
             widget: view.group.ready
             height: startFight.height
-            visible: view.grouped && widget.visible
+            visible: view.isInGroup && widget.visible
             kind: widget.value ? "plain" : "main"
         }
         GButton {
@@ -105,8 +105,8 @@ Item {
     }
     ScreenLayer {
         screen: view.group
-        visible: view.grouped
-        x: choices.x + choices.width + 16
+        visible: view.isInGroup
+        x: preparation.x + preparation.width + 16
         y: 16
         width: view.groupWidth
         height: parent.height - 32

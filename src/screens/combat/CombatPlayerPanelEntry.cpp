@@ -78,7 +78,8 @@ void CombatPlayerPanelEntry::ShowHealth(int current, int maximum)
                                                              std::to_string(maximum)));
 }
 
-void CombatPlayerPanelEntry::ShowAttack(std::optional<double> seconds, double interval)
+void CombatPlayerPanelEntry::ShowAttack(std::optional<double> secondsSinceAttack, double interval)
 {
-    attackBar.SetValue(seconds && interval > 0 ? std::min(1.0, *seconds / interval) : 0);
+    attackBar.SetValue(secondsSinceAttack && interval > 0 ? std::min(1.0, *secondsSinceAttack / interval)
+                                                          : 0);
 }

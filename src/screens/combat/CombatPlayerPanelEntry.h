@@ -34,7 +34,7 @@ protected:
 
     void ShowHealth(int current, int maximum);
     /// Shows the progress towards the player's next attack. Without a time, the bar is empty.
-    void ShowAttack(std::optional<double> seconds, double interval);
+    void ShowAttack(std::optional<double> secondsSinceAttack, double interval);
 
 private:
     Routine<> Lunge();

@@ -8,14 +8,14 @@ import Game.ui
 Item {
     id: view
     required property CombatPlayerPanelEntry screen
-    property int foot: 100 ///< free space at the bottom for other controls
-    property int rows: 3
-    property int marks: 100 ///< width of the hit marker and the icons in the upper right corner
+    property int bottomSpace: 100 ///< free space at the bottom for other controls
+    property int slotRows: 3
+    property int cornerWidth: 100 ///< width of the hit marker and the icons in the upper right corner
 
-    readonly property bool low: height < 160 ///< true for example in a group on a phone
-    readonly property int gap: rows > 2 ? 8 : 4
-    readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - foot - (rows - 1) * gap) / rows),
-        Math.floor((width - 2 * card.sides + gap) / places.columns) - gap)
+    readonly property bool isCompact: height < 160 ///< true for example in a group on a phone
+    readonly property int gap: slotRows > 2 ? 8 : 4
+    readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - bottomSpace - (slotRows - 1) * gap) / slotRows),
+        Math.floor((width - 2 * card.sides + gap) / equipmentGrid.columns) - gap)
 
     implicitHeight: card.implicitHeight
 
@@ -24,18 +24,18 @@ Item {
         visible: !view.screen.fallen.visible
         width: parent.width
         height: parent.height
-        compact: view.low
+        compact: view.isCompact
         title: view.screen.name.text
-        marks: view.marks
+        marks: view.cornerWidth
         health { widget: view.screen.healthBar }
         attack { widget: view.screen.attackBar }
 
         Grid {
-            id: places
+            id: equipmentGrid
             visible: view.slotSize > 24
             anchors.horizontalCenter: parent.horizontalCenter
             y: view.gap
-            columns: Math.ceil(15 / view.rows)
+            columns: Math.ceil(15 / view.slotRows)
             rowSpacing: view.gap
             columnSpacing: Math.floor((parent.width - columns * view.slotSize) / (columns - 1))
 
@@ -69,7 +69,7 @@ Item {
     GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.screen.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }
     ScreenLayer {
         screen: view.screen.damageSplat
-        x: view.width - view.marks - 12
+        x: view.width - view.cornerWidth - 12
         y: card.compact ? -16 : -2
         scale: card.compact ? 0.7 : 1 // a larger marker would cover the health bar
     }

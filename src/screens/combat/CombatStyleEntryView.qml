@@ -9,7 +9,7 @@ GSelectable {
 
     widget: screen.button
     selected: widget.value > 0
-    implicitWidth: Math.ceil(words.advanceWidth) + 6
+    implicitWidth: Math.ceil(textMetrics.advanceWidth) + 6
     implicitHeight: 52
 
     Accessible.role: Accessible.RadioButton
@@ -26,7 +26,7 @@ GSelectable {
         gloss: false
     }
     GFocusRing { visible: view.showFocus }
-    TextMetrics { id: words; font: Theme.noteBold; text: view.text }
+    TextMetrics { id: textMetrics; font: Theme.noteBold; text: view.text }
 
     GText {
         x: 2

@@ -36,9 +36,9 @@ void CombatStyleSelection::SelectEntry(const CombatStyleEntry &entry)
 
 void CombatStyleSelection::SetupStyles()
 {
-    const auto chosen = PlayerData::Instance().GetCombatStyle();
+    const auto selected = PlayerData::Instance().GetCombatStyle();
     for (auto &entry : styles) {
         entry.SetActive(IsOffered(entry.Style));
-        entry.Refresh(entry.Style == chosen);
+        entry.Refresh(entry.Style == selected);
     }
 }

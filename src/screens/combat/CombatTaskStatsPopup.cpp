@@ -71,8 +71,8 @@ void CombatTaskStatsPopup::ShowRealtimeStats()
 {
     if (!tracker)
         return;
-    const auto ifMeasured = [](int count, const std::string &figure) {
-        return count > 0 ? figure : GetLocalizedValue("awaiting_data");
+    const auto ifMeasured = [](int count, const std::string &value) {
+        return count > 0 ? value : GetLocalizedValue("awaiting_data");
     };
     const int kills = tracker->EnemiesKilled;
     playerDps.SetText(

@@ -38,12 +38,12 @@ GPopup {
         spacing: 16
 
         Row {
-            id: sides
+            id: columns
             width: parent.width
             spacing: 24
 
             Column {
-                width: (sides.width - sides.spacing) / 2
+                width: (columns.width - columns.spacing) / 2
 
                 Heading { text: qsTr("you") }
                 Line { widget: view.screen.playerHitChance; icon: "rigour" }
@@ -52,7 +52,7 @@ GPopup {
                 Line { widget: view.screen.dodgeChance; icon: "run" }
             }
             Column {
-                width: (sides.width - sides.spacing) / 2
+                width: (columns.width - columns.spacing) / 2
 
                 Heading { text: qsTr("the_monster") }
                 Line { widget: view.screen.enemyHitChance; icon: "rigour" }

@@ -8,13 +8,13 @@ import Game.ui
 Item {
     id: view
     required property CombatFightPage page
-    default property alias fighters: left.data
+    default property alias fighters: fighterArea.data
 
-    readonly property int edge: Theme.phone ? 8 : 24
+    readonly property int margin: Theme.phone ? 8 : 24
     readonly property int gap: Theme.phone ? 8 : 24
-    readonly property int sidePanelWidth: Theme.phone ? Math.min(310, stage.width * 0.32) : 400
+    readonly property int sidePanelWidth: Theme.phone ? Math.min(310, content.width * 0.32) : 400
     readonly property int bottomPanelHeight: Theme.phone ? 176 : 248
-    readonly property int middleWidth: stage.width - 2 * (edge + sidePanelWidth + gap)
+    readonly property int middleWidth: content.width - 2 * (margin + sidePanelWidth + gap)
 
     Keys.onEscapePressed: page.escape.click()
     Keys.onBackPressed: page.escape.click()
@@ -25,22 +25,22 @@ Item {
     }
 
     Item {
-        id: stage
+        id: content
         anchors.centerIn: parent
         width: Math.min(parent.width, Theme.phone ? parent.width : 1400)
         height: Math.min(parent.height, 720)
 
         Item {
-            id: left
-            x: view.edge
-            y: view.edge
+            id: fighterArea
+            x: view.margin
+            y: view.margin
             width: view.sidePanelWidth
-            height: stage.height - 2 * view.edge - view.bottomPanelHeight - (Theme.phone ? 8 : 16)
+            height: content.height - 2 * view.margin - view.bottomPanelHeight - (Theme.phone ? 8 : 16)
         }
         Row {
             id: buttons
-            x: left.x + left.width + view.gap
-            y: view.edge
+            x: fighterArea.x + fighterArea.width + view.gap
+            y: view.margin
             spacing: Theme.gap
 
             // Buttons with several words become narrower and wrap their text if there is not enough space
@@ -50,13 +50,13 @@ Item {
             readonly property real shrinkFactor: Math.max(0, Math.min(1, (view.middleWidth - icons.width - fixedWidth) / shrinkableWidth))
 
             function widthOf(button: ActionButton, wrapping: bool): real {
-                return button.visible && button.wraps === wrapping ? button.implicitWidth + spacing : 0
+                return button.visible && button.canWrap === wrapping ? button.implicitWidth + spacing : 0
             }
 
             component ActionButton: GButton {
                 // Long Japanese texts wrap without spaces.
-                readonly property bool wraps: /\s|[\u3040-\u9fff]{4}/.test(text)
-                width: wraps ? Math.floor(implicitWidth * buttons.shrinkFactor) : implicitWidth
+                readonly property bool canWrap: /\s|[\u3040-\u9fff]{4}/.test(text)
+                width: canWrap ? Math.floor(implicitWidth * buttons.shrinkFactor) : implicitWidth
             }
 
             ActionButton { id: escapeButton; widget: view.page.escape; text: qsTr("step_away") }
@@ -72,24 +72,24 @@ Item {
         ScreenLayer {
             screen: view.page.headers
             x: buttons.x
-            y: Theme.phone ? buttons.y + 52 : left.y + left.height - height
+            y: Theme.phone ? buttons.y + 52 : fighterArea.y + fighterArea.height - height
             width: view.middleWidth
-            height: Theme.phone ? left.height - 52 : 232
+            height: Theme.phone ? fighterArea.height - 52 : 232
         }
         ScreenLayer {
             screen: view.page.enemy
-            x: stage.width - view.edge - width
-            y: view.edge
+            x: content.width - view.margin - width
+            y: view.margin
             width: view.sidePanelWidth
-            height: left.height
+            height: fighterArea.height
         }
 
         ScreenLayer {
             id: food
             screen: view.page.food
-            x: view.edge
-            y: stage.height - view.edge - height
-            width: (stage.width - 2 * view.edge - 16) / 2
+            x: view.margin
+            y: content.height - view.margin - height
+            width: (content.width - 2 * view.margin - 16) / 2
             height: view.bottomPanelHeight
         }
         ScreenLayer {

@@ -91,7 +91,7 @@ LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
     WhileActive(MissedRewards::OnAdded, [this] { ShowMissedRewards(); });
 }
 
-void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, const LootBag &left)
+void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, const LootBag &remainingLoot)
 {
     const auto &fight = data.CombatOfflineProgress.value();
     welcome.SetText(GetLocalizedValue("welcome_back", data.Username));
@@ -107,9 +107,9 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
     food.SetVisible(!fight.ConsumedFood.IsEmpty());
     food.SetText(DescribeFood(fight.ConsumedFood));
     auto received = ToKnownStacks(fight.ReceivedLoot);
-    std::erase_if(received, [&](const ItemStack &stack) { return left.AmountOf(stack.ItemId) > 0; });
+    std::erase_if(received, [&](const ItemStack &stack) { return remainingLoot.AmountOf(stack.ItemId) > 0; });
     loot.Fill(received);
-    leftLoot.Fill(left.Stacks());
+    leftLoot.Fill(remainingLoot.Stacks());
     leftLootReason.SetText(GetLocalizedValue(fight.PlayerDied
                                                  ? "combat_offline_progress_all_items_couldnt_be_looted"
                                              : fight.CombatEnded ? "minigame_rewards_wait"

@@ -18,7 +18,8 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     SCREEN(LoginPopupCombatOfflineProgression)
     WIDGET(welcome)
     WIDGET(duration)
-    CHILD(MissedRewardsPanel, won) ///< shown instead of `duration` if the player has received rewards
+    /// Shown instead of `duration` if the player has received rewards.
+    CHILD(MissedRewardsPanel, won)
     WIDGET(timeOfDeath)
     WIDGET(kills)
     WIDGET(experience)
@@ -35,9 +36,9 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
 public:
     LoginPopupCombatOfflineProgression();
 
-    /// `data.CombatOfflineProgress` must be set. `left` is the part of the loot that did not fit into the
-    /// inventory.
-    void Setup(const LoginDataMessage &data, const LootBag &left = {});
+    /// `data.CombatOfflineProgress` must be set. `remainingLoot` is the part of the loot that did not fit
+    /// into the inventory.
+    void Setup(const LoginDataMessage &data, const LootBag &remainingLoot = {});
 
 private:
     void ShowMissedRewards();

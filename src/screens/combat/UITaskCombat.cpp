@@ -12,10 +12,10 @@
 UITaskCombat::UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task) : UITask(parent, type, task)
 {
     MonsterTexts::ShowLevels(task, {&rigour, &strength, &defence, &health, &archery, &magic});
-    door.SetVisible(task.ItemIdRequired > 0);
+    gate.SetVisible(task.ItemIdRequired > 0);
     requirement.SetVisible(task.ItemIdRequired > 0);
     if (task.ItemIdRequired > 0) {
-        door.SetIcon("dungeon-gate");
+        gate.SetIcon("dungeon-gate");
         ItemAppearance::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
     }
     WhileActive(button.OnHover, [this](bool hovered) { ScaleDoor(hovered); });
@@ -53,6 +53,6 @@ void UITaskCombat::UpdateText()
 
 void UITaskCombat::ScaleDoor(bool hovered)
 {
-    for (auto *part : {&door, &key})
+    for (auto *part : {&gate, &key})
         part->SetScale(hovered ? 1.2 : 1, 0.2);
 }

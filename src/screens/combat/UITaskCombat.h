@@ -16,7 +16,7 @@ class UITaskCombat : public UITask
     WIDGET(magic)
     WIDGET(weakness)
     WIDGET(requirement) ///< the key that the boss requires
-    WIDGET(door)        ///< visible for a boss that requires a key
+    WIDGET(gate)        ///< visible for a boss that requires a key
     WIDGET(key)
     WIDGET(loot) ///< opens the monster's loot table
 

@@ -58,7 +58,7 @@ GTile {
         x: 78
         y: 18
 
-        GIcon { widget: tile.screen.door; size: 48; color: Theme.muted }
-        GIcon { x: 18; y: 22; visible: tile.screen.door.visible; widget: tile.screen.key; size: 30 }
+        GIcon { widget: tile.screen.gate; size: 48; color: Theme.muted }
+        GIcon { x: 18; y: 22; visible: tile.screen.gate.visible; widget: tile.screen.key; size: 30 }
     }
 }

@@ -17,7 +17,7 @@ public:
 
 private:
     std::vector<CombatPlayerPanelEntry *> Fighters() override;
-    double EntrySeconds() const override { return 0.25; }
+    double SlideInSeconds() const override { return 0.25; }
     void SetupFight() override;
     void ShowMembers();
 };

@@ -8,8 +8,8 @@ FightLayout {
     id: view
     required property CombatFightPageGroup screen
 
-    readonly property int between: Theme.phone ? 4 : 8
-    readonly property int room: members.height
+    readonly property int memberSpacing: Theme.phone ? 4 : 8
+    readonly property int membersHeight: members.height
 
     page: screen
 
@@ -17,7 +17,7 @@ FightLayout {
         id: members
         width: parent.width
         height: parent.height - (Theme.phone ? 64 : 0)
-        spacing: view.between
+        spacing: view.memberSpacing
 
         Repeater {
             id: entries
@@ -25,7 +25,7 @@ FightLayout {
 
             RowLayer {
                 width: members.width
-                height: Math.min(Theme.phone ? 90 : 220, Math.floor((view.room + view.between) / Math.max(1, entries.count)) - view.between)
+                height: Math.min(Theme.phone ? 90 : 220, Math.floor((view.membersHeight + view.memberSpacing) / Math.max(1, entries.count)) - view.memberSpacing)
             }
         }
     }

@@ -4,9 +4,9 @@ import Game.ui
 
 CombatPlayerPanelEntryView {
     id: view
-    foot: 10
-    rows: 2
-    marks: 136
+    bottomSpace: 10
+    slotRows: 2
+    cornerWidth: 136
 
     readonly property CombatGroupPlayerPanelEntry member: screen as CombatGroupPlayerPanelEntry
 
@@ -14,7 +14,7 @@ CombatPlayerPanelEntryView {
 
     GButton {
         anchors { right: parent.right; rightMargin: 40 }
-        y: view.low ? -8 : 0
+        y: view.isCompact ? -8 : 0
         widget: view.member.emoji
         kind: "icon"
         icon.name: "emoji"

@@ -11,7 +11,7 @@ namespace
 {
 /// Returns true if the toast for new invitations is needed. While the list of invitations is open, the toast
 /// would cover its buttons.
-bool IsUnseen()
+bool IsToastNeeded()
 {
     return GroupInvitationManager::Exists() &&
            !GroupInvitationManager::Instance().ActiveInvitations().empty() &&
@@ -25,7 +25,7 @@ GroupInvitationUI::GroupInvitationUI(Screen *parent)
           Popups::ShowLocalizedToast("combat", "combat_invite", {},
                                      {.onClickAction = GroupOffers::OpenGroupInvitationsPopup,
                                       .customAnimationTime = 60,
-                                      .isNeeded = IsUnseen});
+                                      .isNeeded = IsToastNeeded});
       }))
 {
     KeepFresh(

@@ -17,8 +17,8 @@ namespace
 {
 /// The name and picture of a monster. Monsters that are missing in the client's data get a placeholder,
 /// because the server may be newer.
-struct Monster {
-    explicit Monster(int taskId)
+struct MonsterLabel {
+    explicit MonsterLabel(int taskId)
     {
         if (const auto *task = TaskDatabase::FindTask(TaskType::Combat, taskId)) {
             Name = Markup::Localized(task->Name);
@@ -35,7 +35,7 @@ std::vector<PartyInvitation> ReadInvitations()
     std::vector<PartyInvitation> list;
     if (GroupInvitationManager::Exists())
         for (const auto &invitation : GroupInvitationManager::Instance().ActiveInvitations()) {
-            const Monster monster(invitation.TaskId);
+            const MonsterLabel monster(invitation.TaskId);
             list.push_back(
                 {.Text =
                      Markup::Localized("group_invition_from_player", {invitation.FromUsername, monster.Name}),
@@ -57,7 +57,7 @@ bool Apply(const OpenCombatLobby &lobby)
 
 OpenLobby Describe(const OpenCombatLobby &lobby)
 {
-    const Monster monster(lobby.TaskId);
+    const MonsterLabel monster(lobby.TaskId);
     return {.Text = Markup::Localized("open_combat_lobby_entry_text",
                                       {lobby.LeaderUsername, monster.Name, lobby.Members,
                                        CombatTeamManager::MAX_MEMBERS, lobby.LastBroadcastMinutesAgo}),
