@@ -6,28 +6,28 @@ GOverlay {
     id: layer
 
     required property GSlot slot
-    required property DragHandler handler
+    required property DragHandler dragHandler
 
     function drop() {
         picture.Drag.drop()
     }
-    function follow() {
-        if (!handler.active)
+    function moveToPointer() {
+        if (!dragHandler.active)
             return // after a drag the handler has no valid position
-        const position = mapFromItem(null, handler.centroid.scenePosition)
+        const position = mapFromItem(null, dragHandler.centroid.scenePosition)
         picture.x = position.x - picture.width / 2
         picture.y = position.y - picture.height / 2
     }
 
     Component.onCompleted: {
-        follow()
+        moveToPointer()
         picture.Drag.active = true
     }
 
     Connections {
-        target: layer.handler
-        function onCentroidChanged() { layer.follow() }
-        function onActiveChanged() { layer.follow() }
+        target: layer.dragHandler
+        function onCentroidChanged() { layer.moveToPointer() }
+        function onActiveChanged() { layer.moveToPointer() }
     }
     GIcon {
         id: picture

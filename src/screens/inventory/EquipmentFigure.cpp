@@ -14,10 +14,10 @@ const std::array<EquipmentSlot, 16> EquipmentFigure::Order = {
 EquipmentFigure::EquipmentFigure(Screen *parent, bool itemsCanBeModified) : Screen(parent)
 {
     for (const auto slot : Order)
-        places.Add(slot, itemsCanBeModified);
+        slotTiles.Add(slot, itemsCanBeModified);
 }
 
 UIEquipmentSlot &EquipmentFigure::UISlot(EquipmentSlot slot)
 {
-    return places[size_t(std::ranges::find(Order, slot) - Order.begin())];
+    return slotTiles[size_t(std::ranges::find(Order, slot) - Order.begin())];
 }

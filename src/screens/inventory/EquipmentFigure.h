@@ -9,7 +9,7 @@
 class EquipmentFigure : public Screen
 {
     SCREEN(EquipmentFigure)
-    ROWS(UIEquipmentSlot, places)
+    ROWS(UIEquipmentSlot, slotTiles)
 
 public:
     /// All equipment slots, from head to foot, in the order in which they are shown.

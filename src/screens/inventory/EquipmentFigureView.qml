@@ -3,5 +3,5 @@ import Game.inventory
 EquipmentSlotGrid {
     required property EquipmentFigure screen
 
-    places: screen.places
+    slotModel: screen.slotTiles
 }

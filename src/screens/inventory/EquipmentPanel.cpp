@@ -12,6 +12,6 @@ EquipmentPanel::EquipmentPanel(Screen *parent) : Screen(parent)
 
 void EquipmentPanel::Refresh()
 {
-    for (auto &slot : figure.places)
+    for (auto &slot : figure.slotTiles)
         slot.Refresh();
 }

@@ -8,11 +8,11 @@ import Game.ui
 Item {
     id: figure
 
-    property RowsModel places: null ///< the slots, in the order of `EquipmentFigure::Order`
+    property RowsModel slotModel: null ///< the slots, in the order of `EquipmentFigure::Order`
 
     readonly property int spacing: 6
-    readonly property int step: Math.floor((width + spacing) / 5)
-    readonly property int slotSize: step - spacing
+    readonly property int cellSize: Math.floor((width + spacing) / 5)
+    readonly property int slotSize: cellSize - spacing
     /// The position of each slot, in slots from the upper left corner.
     readonly property var positions: {
         const positions = []
@@ -24,36 +24,36 @@ Item {
         }
         return positions
     }
-    property int current: 0
+    property int currentIndex: 0
 
-    implicitHeight: 5 * step - spacing
+    implicitHeight: 5 * cellSize - spacing
 
-    Keys.onLeftPressed: move(-1, 0)
-    Keys.onRightPressed: move(1, 0)
-    Keys.onUpPressed: move(0, -1)
-    Keys.onDownPressed: move(0, 1)
+    Keys.onLeftPressed: moveFocus(-1, 0)
+    Keys.onRightPressed: moveFocus(1, 0)
+    Keys.onUpPressed: moveFocus(0, -1)
+    Keys.onDownPressed: moveFocus(0, 1)
 
     /// Moves the focus to the neighbouring slot in the given direction, if there is one.
-    function move(right: int, down: int) {
-        const from = positions[current]
+    function moveFocus(right: int, down: int) {
+        const from = positions[currentIndex]
         const next = positions.findIndex(position => position.y === from.y + down && Math.abs(position.x - from.x - right) < 1)
         tiles.itemAt(next)?.forceActiveFocus(Qt.TabFocusReason)
     }
 
     Repeater {
         id: tiles
-        model: figure.places
+        model: figure.slotModel
 
         ItemSlotTileView {
             required property ItemSlotTile row
             required property int index
             screen: row
-            x: figure.positions[index].x * figure.step
-            y: figure.positions[index].y * figure.step
+            x: figure.positions[index].x * figure.cellSize
+            y: figure.positions[index].y * figure.cellSize
             width: figure.slotSize
             height: figure.slotSize
-            focusPolicy: index === figure.current || activeFocus ? Qt.TabFocus : Qt.NoFocus
-            onActiveFocusChanged: if (activeFocus) figure.current = index
+            focusPolicy: index === figure.currentIndex || activeFocus ? Qt.TabFocus : Qt.NoFocus
+            onActiveFocusChanged: if (activeFocus) figure.currentIndex = index
         }
     }
 }

@@ -17,17 +17,18 @@ InventoryGrid::InventoryGrid(Screen *parent) : Screen(parent)
               UpgradeManager::OnUpgradesCleared);
 }
 
-void InventoryGrid::Offer(std::function<bool(const Item &)> fits, std::function<void(const Item &)> onChosen)
+void InventoryGrid::ChooseItem(std::function<bool(const Item &)> fits,
+                               std::function<void(const Item &)> onChosen)
 {
-    choice = {std::move(fits), std::move(onChosen)};
+    itemChoice = {std::move(fits), std::move(onChosen)};
     search.SetActive(false);
     sort.SetVisible(false);
     Refresh();
 }
 
-void InventoryGrid::EndOffer()
+void InventoryGrid::EndChoice()
 {
-    choice.reset();
+    itemChoice.reset();
     search.SetActive(true);
     sort.SetVisible(true);
     search.OnSearchResetButtonPressed();
@@ -36,7 +37,7 @@ void InventoryGrid::EndOffer()
 void InventoryGrid::Refresh()
 {
     ShowSpace();
-    const bool results = choice || search.IsSearching();
+    const bool results = itemChoice || search.IsSearching();
     results ? ShowResults() : ShowSlots();
     if (std::exchange(showsResults, results) != results)
         Q_EMIT showsResultsChanged();
@@ -62,8 +63,9 @@ void InventoryGrid::ShowSlots()
 void InventoryGrid::ShowResults()
 {
     auto found = PlayerData::Instance().Inventory.GetInventoryItems();
-    std::erase_if(
-        found, [this](const Item *item) { return choice ? !choice->Fits(*item) : !search.Matches(*item); });
+    std::erase_if(found, [this](const Item *item) {
+        return itemChoice ? !itemChoice->Fits(*item) : !search.Matches(*item);
+    });
     results.Fill(found, [this](ItemTile &tile, const Item *item) { SetupResult(tile, *item); });
     nothingFound.SetVisible(found.empty());
 }
@@ -71,9 +73,9 @@ void InventoryGrid::ShowResults()
 void InventoryGrid::SetupResult(ItemTile &tile, const Item &item)
 {
     tile.SetupItem(&item, PlayerData::Instance().Inventory.GetItemAmount(item.ItemId), true);
-    tile.SetExternalActivation(choice.has_value(), true);
+    tile.SetExternalActivation(itemChoice.has_value(), true);
     tile.SetupOnClickAction([this](ItemTile &pressed) {
-        if (const auto onChosen = choice ? choice->OnChosen : nullptr)
+        if (const auto onChosen = itemChoice ? itemChoice->OnChosen : nullptr)
             onChosen(*pressed.Item());
     });
 }

@@ -20,9 +20,9 @@ public:
     explicit InventoryGrid(Screen *parent);
 
     /// Shows only the items for which `fits` returns true, and calls `onChosen` for each item that the player
-    /// clicks, until `EndOffer`.
-    void Offer(std::function<bool(const Item &)> fits, std::function<void(const Item &)> onChosen);
-    void EndOffer();
+    /// clicks, until `EndChoice`.
+    void ChooseItem(std::function<bool(const Item &)> fits, std::function<void(const Item &)> onChosen);
+    void EndChoice();
 
     bool ShowsResults() const { return showsResults; }
 
@@ -30,7 +30,7 @@ Q_SIGNALS:
     void showsResultsChanged();
 
 private:
-    struct Choice {
+    struct ItemChoice {
         std::function<bool(const Item &)> Fits;
         std::function<void(const Item &)> OnChosen;
     };
@@ -41,6 +41,6 @@ private:
     void ShowResults();
     void SetupResult(ItemTile &tile, const Item &item);
 
-    std::optional<Choice> choice;
+    std::optional<ItemChoice> itemChoice;
     bool showsResults = false;
 };

@@ -29,11 +29,11 @@ void InventoryItemActivationView::SelectActivatableItems(const Item &originItem,
     const auto previousPage = navigation.ActiveContent();
     if (previousPage != Content::Inventory && !navigation.SelectTab(Content::Inventory))
         return;
-    returnTo = previousPage;
+    pageToReturnTo = previousPage;
     instruction.SetMarkup(Markup::Localized(infoLocalizationKey, {originItem}));
     blocker.SetVisible(true);
     highlight.Activate();
-    grid.Offer(std::move(fits), [this, &originItem, callback = std::move(callback)](const Item &chosen) {
+    grid.ChooseItem(std::move(fits), [this, &originItem, callback = std::move(callback)](const Item &chosen) {
         // `Deactivate` changes the page, which would close the popups that the callback opens.
         Deactivate();
         callback(originItem, chosen);
@@ -44,18 +44,18 @@ void InventoryItemActivationView::Deactivate()
 {
     if (!IsSelecting())
         return;
-    End();
-    if (returnTo != Content::Inventory)
-        NavigationManager::Instance().SelectTab(returnTo);
+    EndSelection();
+    if (pageToReturnTo != Content::Inventory)
+        NavigationManager::Instance().SelectTab(pageToReturnTo);
 }
 
-void InventoryItemActivationView::End()
+void InventoryItemActivationView::EndSelection()
 {
     if (!IsSelecting())
         return;
     blocker.SetVisible(false);
     highlight.Deactivate();
-    grid.EndOffer();
+    grid.EndChoice();
 }
 
 PopupManager *InventoryItemActivationView::Popups()

@@ -34,12 +34,12 @@ public:
     bool IsSelecting() const { return blocker.IsVisible(); }
 
 protected:
-    void OnHidden() override { End(); }
+    void OnHidden() override { EndSelection(); }
 
 private:
-    void End();
+    void EndSelection();
     static PopupManager *Popups();
 
     InventoryGrid &grid;
-    Content returnTo = Content::Inventory;
+    Content pageToReturnTo = Content::Inventory;
 };

@@ -48,14 +48,14 @@ GPopup {
                     Accessible.name: row.title.text
                     Accessible.description: qsTr("carry_category_by_keyboard")
 
-                    function follow() {
+                    function movePanelToPointer() {
                         const pointer = drag.centroid.scenePosition
-                        const here = entry.mapFromItem(null, pointer)
-                        panel.x = here.x - drag.grip.x
-                        panel.y = here.y - drag.grip.y
+                        const position = entry.mapFromItem(null, pointer)
+                        panel.x = position.x - drag.grabOffset.x
+                        panel.y = position.y - drag.grabOffset.y
                     }
-                    onXChanged: if (drag.active) follow()
-                    onYChanged: if (drag.active) follow()
+                    onXChanged: if (drag.active) movePanelToPointer()
+                    onYChanged: if (drag.active) movePanelToPointer()
 
                     GPlank {
                         id: panel
@@ -80,14 +80,14 @@ GPopup {
                     HoverHandler { id: pointer; cursorShape: Qt.OpenHandCursor }
                     DragHandler {
                         id: drag
-                        property point grip ///< where the pointer grabbed the entry, relative to the entry
+                        property point grabOffset ///< where the pointer grabbed the entry, relative to the entry
 
                         target: null
                         dragThreshold: 4
                         grabPermissions: PointerHandler.CanTakeOverFromAnything
                         onActiveChanged: {
                             if (active) {
-                                grip = entry.mapFromItem(null, centroid.scenePressPosition)
+                                grabOffset = entry.mapFromItem(null, centroid.scenePressPosition)
                                 entry.row.title.beginDrag()
                             } else {
                                 entry.row.title.endDrag(null)
@@ -97,9 +97,9 @@ GPopup {
                         onCentroidChanged: {
                             if (!active)
                                 return
-                            entry.follow()
-                            const stage = entry.mapToItem(view, entry.mapFromItem(null, centroid.scenePosition))
-                            entry.row.title.drag(stage)
+                            entry.movePanelToPointer()
+                            const pointerInPopup = entry.mapToItem(view, entry.mapFromItem(null, centroid.scenePosition))
+                            entry.row.title.drag(pointerInPopup)
                         }
                     }
                 }

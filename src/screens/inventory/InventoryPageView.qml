@@ -25,21 +25,21 @@ Item {
     }
     ScreenLayer {
         screen: view.screen.equipmentTabs
-        x: side.x
+        x: sidePanel.x
         y: view.contentTop
-        width: side.width
+        width: sidePanel.width
     }
     Item {
-        id: side
+        id: sidePanel
 
         // Long texts make this side wider. The item grid then has one or two columns less.
-        readonly property int usual: Theme.phone ? 430 : 348
-        readonly property int column: Theme.phone ? 61 : 66
-        readonly property int columnsTaken: Math.ceil(Math.max(0, (pets.shown ? pets : equipment).implicitWidth - usual) / column)
+        readonly property int defaultWidth: Theme.phone ? 430 : 348
+        readonly property int gridColumnWidth: Theme.phone ? 61 : 66
+        readonly property int columnsTaken: Math.ceil(Math.max(0, (pets.shown ? pets : equipment).implicitWidth - defaultWidth) / gridColumnWidth)
 
         x: Theme.phone ? 16 : 22
         y: view.contentTop + 44
-        width: usual + column * Math.min(2, columnsTaken, Math.max(0, Math.floor((parent.width - usual - 280) / column)))
+        width: defaultWidth + gridColumnWidth * Math.min(2, columnsTaken, Math.max(0, Math.floor((parent.width - defaultWidth - 280) / gridColumnWidth)))
         height: parent.height - y - 12
 
         ScreenLayer { id: equipment; anchors.fill: parent; screen: view.screen.equipment }
@@ -47,7 +47,7 @@ Item {
     }
     GLine {
         id: line
-        anchors { left: side.right; leftMargin: Theme.groupGap; top: parent.top; topMargin: view.contentTop + Theme.gap; bottom: grid.bottom }
+        anchors { left: sidePanel.right; leftMargin: Theme.groupGap; top: parent.top; topMargin: view.contentTop + Theme.gap; bottom: grid.bottom }
         width: 1
         color: Theme.offLine
     }

@@ -21,19 +21,19 @@ bool MayChangeEquipment()
 
 /// Returns `itemMayMove`. If it is true, also shows a toast and sends a sync request. The server disconnects
 /// a client that requests an item from a slot where the item no longer is.
-bool MustWait(bool isMoving)
+bool RejectWhileMoving(bool itemMayMove)
 {
-    if (isMoving) {
+    if (itemMayMove) {
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
         Requests::RequestSync();
     }
-    return isMoving;
+    return itemMayMove;
 }
 
 bool CanEquip(const Item &item)
 {
-    return !MustWait(Requests::MayChangeEquipment() || Requests::HasRequestForItem(item.ItemId) ||
-                     Inventory().Prediction.IsPredicted(item.ItemId)) &&
+    return !RejectWhileMoving(Requests::MayChangeEquipment() || Requests::HasRequestForItem(item.ItemId) ||
+                              Inventory().Prediction.IsPredicted(item.ItemId)) &&
            PlayerData::Instance().Equipment.CanEquipItem(item, true);
 }
 
@@ -67,20 +67,20 @@ void InventoryRequests::EquipDropped(const Item &item)
 void InventoryRequests::Unequip(const Item &item)
 {
     const bool mayBeDisplaced = Requests::MayChangeEquipment() || Requests::Count<EquipItemMessage>();
-    if (!MustWait(mayBeDisplaced || Requests::HasRequestForItem(item.ItemId)) &&
+    if (!RejectWhileMoving(mayBeDisplaced || Requests::HasRequestForItem(item.ItemId)) &&
         PlayerData::Instance().Equipment.ItemIsEquipped(item.ItemId, false))
         NetworkClient::SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});
 }
 
 void InventoryRequests::EquipLoadout(int index)
 {
-    if (!MustWait(MayChangeEquipment()))
+    if (!RejectWhileMoving(MayChangeEquipment()))
         NetworkClient::SendAndWait(FastEquipLoadoutMessage{.Index = std::uint8_t(index)});
 }
 
 bool InventoryRequests::MustWaitForEquipment()
 {
-    return MustWait(MayChangeEquipment());
+    return RejectWhileMoving(MayChangeEquipment());
 }
 
 void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
@@ -89,7 +89,7 @@ void InventoryRequests::ProcessItemSlotSwap(int ourSlot, int targetSlot)
         NetworkClient::SendAndWait(InventoryItemSwapMessage{.FromSlot = ourSlot, .ToSlot = targetSlot});
 }
 
-void InventoryRequests::EnchantWorn(const Item &scroll, const Item &equipped)
+void InventoryRequests::EnchantEquipped(const Item &scroll, const Item &equipped)
 {
     if (scroll.ScrollType != equipped.UsableEnchantmentScroll)
         return Popups::ShowError("wrong_enchantment_scroll");

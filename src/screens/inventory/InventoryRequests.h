@@ -23,5 +23,5 @@ bool MustWaitForEquipment();
 /// Swaps the contents of two inventory slots. Does nothing if the target slot is locked.
 void ProcessItemSlotSwap(int ourSlot, int targetSlot);
 /// Opens a confirmation dialog for enchanting an equipped item, or shows why the scroll cannot be used on it.
-void EnchantWorn(const Item &scroll, const Item &equipped);
+void EnchantEquipped(const Item &scroll, const Item &equipped);
 } // namespace InventoryRequests

@@ -10,7 +10,7 @@ InventorySearch::InventorySearch(Screen *parent) : Screen(parent)
     WhileActive(reset.OnClick, [this] { OnSearchResetButtonPressed(); });
     WhileActive(toggle.OnClick, [this] { OnToggleButtonPressed(); });
     WhileActive(query.OnEdit, [this] { OnQueryEdited(); });
-    WhileActive(kinds.OnPressed, [this] { OnKindChosen(); });
+    WhileActive(kinds.OnPressed, [this] { OnTypeSelected(); });
     languages.Subscribe(LocalizationManager::OnLanguageSet, [this] { normalizedNames.clear(); });
     reset.SetVisible(false);
     panel.SetVisible(false);
@@ -54,7 +54,7 @@ void InventorySearch::OnToggleButtonPressed()
         OnSearchResetButtonPressed();
 }
 
-void InventorySearch::OnKindChosen()
+void InventorySearch::OnTypeSelected()
 {
     normalizedQuery.clear();
     query.SetText("");

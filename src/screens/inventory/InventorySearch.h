@@ -35,7 +35,7 @@ public:
 
 private:
     void OnQueryEdited();
-    void OnKindChosen();
+    void OnTypeSelected();
     bool ItemMatchesSearchQuery(const Item &item) const;
 
     std::string normalizedQuery; // the entered text, normalized for comparison

@@ -2,13 +2,13 @@
 
 namespace
 {
-struct Kind {
+struct ItemTypeFilter {
     SortingType Type;
     std::string_view NameKey;
     std::string_view Icon;
 };
 
-constexpr Kind Kinds[] = {
+constexpr ItemTypeFilter Filters[] = {
     {SortingType::None, "all_items", "inventory"},
     {SortingType::Weapon, "filter_weapons", "weapon"},
     {SortingType::Armor, "filter_armour", "body"},
@@ -34,7 +34,7 @@ SortingButton::SortingButton(Screen *parent, SortingType type, std::string_view 
 
 InventorySortingButtons::InventorySortingButtons(Screen *parent) : Screen(parent)
 {
-    for (const auto &[type, nameKey, icon] : Kinds) {
+    for (const auto &[type, nameKey, icon] : Filters) {
         auto &button = buttons.Add(type, icon, nameKey).button;
         WhileActive(button.OnClick, [this, type = type] { OnSortingButtonPressed(type); });
     }

@@ -11,7 +11,7 @@ Flickable {
     readonly property int tabWidth: Theme.phone ? Theme.finger : Math.min(Theme.finger, width / buttons.count)
 
     implicitHeight: 40
-    contentWidth: strip.width
+    contentWidth: buttonRow.width
     contentHeight: height
     interactive: contentWidth > width
     clip: interactive
@@ -19,12 +19,12 @@ Flickable {
 
     Accessible.role: Accessible.PageTabList
 
-    function reveal(tab: Item) {
+    function scrollTo(tab: Item) {
         contentX = Math.max(tab.x + tab.width - width, Math.min(tab.x, contentX))
     }
 
     Row {
-        id: strip
+        id: buttonRow
 
         Repeater {
             id: buttons
@@ -38,7 +38,7 @@ Flickable {
                 leftPadding: 0
                 rightPadding: 0
                 implicitWidth: view.tabWidth
-                onActiveFocusChanged: if (activeFocus) view.reveal(this)
+                onActiveFocusChanged: if (activeFocus) view.scrollTo(this)
                 Accessible.name: row.name.text
 
                 GHint { text: tab.row.name.text; asked: tab.activeFocus }

@@ -34,13 +34,13 @@ GSlot {
 
     function beginDrag() {
         screen.pickUp()
-        carried.setSource("CarriedItem.qml", { owner: view, slot: view, handler: drag, visible: Qt.binding(() => view.screen.highlighted) })
+        draggedIcon.setSource("CarriedItem.qml", { owner: view, slot: view, dragHandler: drag, visible: Qt.binding(() => view.screen.highlighted) })
     }
     function endDrag(released: bool) {
-        const picture = carried.item as CarriedItem
+        const picture = draggedIcon.item as CarriedItem
         if (released)
             picture?.drop()
-        carried.setSource("")
+        draggedIcon.setSource("")
         screen.cancelMove()
     }
 
@@ -68,12 +68,12 @@ GSlot {
     }
     PointHandler {
         id: touch
-        property real held: 0 ///< reaches 1 after a touch that is long enough to start a drag
+        property real pressProgress: 0 ///< reaches 1 after a touch that is long enough to start a drag
         // Phones treat a mouse like a finger.
         acceptedDevices: Theme.phone ? PointerDevice.AllDevices : PointerDevice.TouchScreen
-        onActiveChanged: held = 0
+        onActiveChanged: pressProgress = 0
     }
-    NumberAnimation { target: touch; property: "held"; from: 0; to: 1; duration: Theme.tooltipDelay; running: touch.active }
+    NumberAnimation { target: touch; property: "pressProgress"; from: 0; to: 1; duration: Theme.tooltipDelay; running: touch.active }
     DragHandler {
         id: drag
         // An item cannot be dragged while a popup covers its tile.
@@ -82,7 +82,7 @@ GSlot {
         dragThreshold: 6 // smaller than the threshold at which a surrounding list begins to scroll
         grabPermissions: PointerHandler.CanTakeOverFromAnything
         // A vertical swipe scrolls the list, unless a long touch precedes it.
-        yAxis.enabled: !touch.active || touch.held === 1 || active
+        yAxis.enabled: !touch.active || touch.pressProgress === 1 || active
 
         onGrabChanged: transition => {
             if (transition === PointerDevice.GrabExclusive)
@@ -91,5 +91,5 @@ GSlot {
                 view.endDrag(transition === PointerDevice.UngrabExclusive)
         }
     }
-    Loader { id: carried }
+    Loader { id: draggedIcon }
 }

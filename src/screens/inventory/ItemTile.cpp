@@ -77,7 +77,7 @@ void ItemTile::DropOnEquipment(UIEquipmentSlot &target)
     const auto &item = *Item();
     OnDraggedToEquipmentSlot(item, target);
     if (target.TakesScroll(item))
-        InventoryRequests::EnchantWorn(item, *target.Item());
+        InventoryRequests::EnchantEquipped(item, *target.Item());
     else
         InventoryRequests::EquipDropped(item);
 }

@@ -14,9 +14,9 @@ namespace
 /// Returns the probability in percent, with more decimal places if it is below 1%.
 std::string DescribeChance(float chance)
 {
-    const double unit = chance < 1 ? 100'000 : 100;
+    const double precision = chance < 1 ? 100'000 : 100;
     return LocalizationManager::GetLocalizedValue(
-        "percentage", NumberFormat::Plain(std::round(double(chance) * unit) / unit));
+        "percentage", NumberFormat::Plain(std::round(double(chance) * precision) / precision));
 }
 
 /// Returns the range of amounts that can drop, multiplied by `multiplier`.
@@ -31,7 +31,7 @@ std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 }
 
 /// Returns the popup that contains the screen, or `nullptr`.
-BaseHardPopup *FindPopupAround(Screen *screen)
+BaseHardPopup *FindParentPopup(Screen *screen)
 {
     while (screen && !qobject_cast<BaseHardPopup *>(screen))
         screen = screen->ParentScreen();
@@ -50,7 +50,7 @@ void LootInfoItem::Setup(const EnemyLoot &loot, bool hideItem, int multiplier)
         ItemAppearance::ShowIcon(this->item, item);
         this->item.SetText(item.GetLocalizedName(false));
     }
-    itemHoverInfo.Setup(true, this->item, hideItem ? nullptr : &item, FindPopupAround(this));
+    itemHoverInfo.Setup(true, this->item, hideItem ? nullptr : &item, FindParentPopup(this));
     amount.SetText(DescribeAmount(loot, multiplier));
     amount.SetVisible(!hideItem);
     chance.SetText(DescribeChance(loot.Weight));

@@ -15,13 +15,13 @@ void RemotePlayerEquipmentSlot::SetItemSprite(const ::Item *item, bool isLocalPl
     ShowEquipped(amount > 0 ? item : nullptr, std::to_string(amount));
 }
 
-void RemotePlayerEquipmentSlot::ShowAll(Rows<RemotePlayerEquipmentSlot> &places,
+void RemotePlayerEquipmentSlot::ShowAll(Rows<RemotePlayerEquipmentSlot> &slotTiles,
                                         const std::vector<int> &itemIds)
 {
     std::map<EquipmentSlot, const ::Item *> equipped;
     for (const int itemId : itemIds)
         if (const auto *item = ItemDatabase::FindItem(itemId))
             equipped[item->EquipmentSlot] = item;
-    for (auto &place : places)
-        place.SetItemSprite(equipped[place.SlotOfItems()], false);
+    for (auto &tile : slotTiles)
+        tile.SetItemSprite(equipped[tile.SlotOfItems()], false);
 }

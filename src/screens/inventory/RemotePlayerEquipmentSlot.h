@@ -14,7 +14,7 @@ public:
     void SetItemSprite(const ::Item *item, bool isLocalPlayer);
     /// Shows another player's equipment from the item ids that the server has sent. Skips unknown items. If
     /// two items belong to the same slot, shows the last one.
-    static void ShowAll(Rows<RemotePlayerEquipmentSlot> &places, const std::vector<int> &itemIds);
+    static void ShowAll(Rows<RemotePlayerEquipmentSlot> &slotTiles, const std::vector<int> &itemIds);
 
     // Not called by the game.
     /// Updates the amount after the player has used ammunition.

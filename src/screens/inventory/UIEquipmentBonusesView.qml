@@ -9,7 +9,7 @@ Grid {
     required property UIEquipmentBonuses screen
 
     /// The width that a card needs in the current language for any three-digit bonuses.
-    readonly property int cardWidth: Math.ceil(Math.max(sample.implicitWidth + 14, titles.implicitWidth + 38))
+    readonly property int cardWidth: Math.ceil(Math.max(sampleValues.implicitWidth + 14, sampleTitles.implicitWidth + 38))
 
     component Card: Rectangle {
         id: card
@@ -34,6 +34,6 @@ Grid {
     Card { widget: view.screen.archery; icon: "archery"; title: qsTr("archery") }
     Card { widget: view.screen.magic; icon: "magic"; title: qsTr("magic") }
 
-    GText { id: sample; visible: false; markup: qsTr("bonuses_text").replace(/\{\d\}/g, "888"); font: Theme.note }
-    GText { id: titles; visible: false; text: qsTr("melee") + "\n" + qsTr("archery") + "\n" + qsTr("magic"); font: Theme.bold }
+    GText { id: sampleValues; visible: false; markup: qsTr("bonuses_text").replace(/\{\d\}/g, "888"); font: Theme.note }
+    GText { id: sampleTitles; visible: false; text: qsTr("melee") + "\n" + qsTr("archery") + "\n" + qsTr("magic"); font: Theme.bold }
 }

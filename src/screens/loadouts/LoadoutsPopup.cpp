@@ -43,8 +43,8 @@ LoadoutsPopup::LoadoutsPopup()
                 [this](const auto &message) { OnNewLoadoutReceived(message); });
     WhileActive(PlayerLoadouts::OnSaved, [this](const auto &save) { OnLoadoutSaveSuccessful(save); });
     WhileActive(dropdown.OnSelect, [this](int index) { OnDropdownItemClicked(index); });
-    for (auto &place : figure.places)
-        WhileActive(place.OnItemClicked, [this](const auto &clicked) { RemoveItem(clicked); });
+    for (auto &slotTile : figure.slotTiles)
+        WhileActive(slotTile.OnItemClicked, [this](const auto &clicked) { RemoveItem(clicked); });
     WhileActive(name.OnEdit, [this] {
         awaitsLoadout = false;
         Refresh();
@@ -53,7 +53,7 @@ LoadoutsPopup::LoadoutsPopup()
     WhileActive(save.OnClick, [this] { OnSaveButtonPressed(); });
     WhileActive(discard.OnClick, [this] { OnDiscardButtonPressed(); });
     WhileActive(equip.OnClick, [this] { EquipCurrentLoadout(); });
-    WhileActive(useEquipped.OnClick, [this] { ReplaceWithWornItems(); });
+    WhileActive(useEquipped.OnClick, [this] { ReplaceWithEquippedItems(); });
     WhileActive(configure.OnClick, [] { Popups::Open<LoadoutsTaskConfigurationPopup>(); });
 }
 
@@ -158,16 +158,16 @@ void LoadoutsPopup::AddItem(const Item &item)
     Change(changed);
 }
 
-void LoadoutsPopup::RemoveItem(const UIEquipmentSlot &place)
+void LoadoutsPopup::RemoveItem(const UIEquipmentSlot &slotTile)
 {
-    if (!place.Item())
+    if (!slotTile.Item())
         return;
     auto changed = edited;
-    changed.TakeOff(*place.Item());
+    changed.TakeOff(*slotTile.Item());
     Change(changed);
 }
 
-void LoadoutsPopup::ReplaceWithWornItems()
+void LoadoutsPopup::ReplaceWithEquippedItems()
 {
     Change({.ItemIds = PlayerData::Instance().Equipment.Worn().ItemIds});
 }
@@ -238,8 +238,8 @@ void LoadoutsPopup::ShowItems()
 
 void LoadoutsPopup::Refresh()
 {
-    for (auto &place : figure.places)
-        place.SetItemSprite(edited.In(place.SlotOfItems()), 1);
+    for (auto &slotTile : figure.slotTiles)
+        slotTile.SetItemSprite(edited.In(slotTile.SlotOfItems()), 1);
     for (Widget *control : std::initializer_list<Widget *>{&dropdown, &name, &useEquipped, &configure})
         control->SetInteractable(isLoaded);
     const bool isChanged = UnsavedChangesExistInCurrentLoadout();

@@ -45,8 +45,8 @@ private:
     void Request(int index);
 
     void AddItem(const Item &item);
-    void RemoveItem(const UIEquipmentSlot &place);
-    void ReplaceWithWornItems();
+    void RemoveItem(const UIEquipmentSlot &slotTile);
+    void ReplaceWithEquippedItems();
     void Change(WornItems changed);
 
     void OnSaveButtonPressed();

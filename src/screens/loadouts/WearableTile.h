@@ -6,10 +6,10 @@
 class WearableTile : public ItemTile
 {
 public:
-    WearableTile(Screen *parent, const std::function<void(const ::Item &)> &choose) : ItemTile(parent)
+    WearableTile(Screen *parent, const std::function<void(const ::Item &)> &onChosen) : ItemTile(parent)
     {
         SetExternalActivation(true, true);
-        WhileActive(OnClick, [this, choose] { choose(*Item()); });
-        WhileActive(OnDraggedToEquipmentSlot, [choose](const ::Item &item, auto &&...) { choose(item); });
+        WhileActive(OnClick, [this, onChosen] { onChosen(*Item()); });
+        WhileActive(OnDraggedToEquipmentSlot, [onChosen](const ::Item &item, auto &&...) { onChosen(item); });
     }
 };

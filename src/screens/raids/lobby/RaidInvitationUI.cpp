@@ -21,7 +21,7 @@ void OnToastClicked(const std::string &inviter)
         RaidInvitationManager::Instance().AcceptInvitation(inviter);
 }
 
-bool IsUnseen(const std::string &inviter)
+bool IsToastNeeded(const std::string &inviter)
 {
     return RaidInvitationManager::Exists() &&
            RaidInvitationManager::Instance().InvitationsByPlayersToRaids().Find(inviter) &&
@@ -35,7 +35,7 @@ RaidInvitationUI::RaidInvitationUI(Screen *parent)
           Popups::ShowLocalizedToast("raid", "invited_to_raids_by_player", {inviter},
                                      {.onClickAction = [inviter] { OnToastClicked(inviter); },
                                       .customAnimationTime = 20,
-                                      .isNeeded = [inviter] { return IsUnseen(inviter); },
+                                      .isNeeded = [inviter] { return IsToastNeeded(inviter); },
                                       .subject = "raid of " + inviter});
       }))
 {

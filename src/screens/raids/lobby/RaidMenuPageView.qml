@@ -8,12 +8,12 @@ Item {
 
     GIcon { id: picture; x: 12; y: 12; widget: view.screen.raid; size: Theme.phone ? 88 : 144 }
     GScroll {
-        id: texts
+        id: textScroll
         anchors { left: picture.right; leftMargin: 24; right: parent.right; rightMargin: 12; top: parent.top; topMargin: 8 }
-        height: Math.min(words.height, view.height - y - buttons.height - Theme.groupGap - 4)
+        height: Math.min(textColumn.height, view.height - y - buttons.height - Theme.groupGap - 4)
 
         Column {
-            id: words
+            id: textColumn
             spacing: Theme.gap
 
             GText { width: parent.width; widget: view.screen.raid; font: Theme.pageTitle; wrapMode: Text.Wrap; Accessible.role: Accessible.Heading }
@@ -23,7 +23,7 @@ Item {
     }
     Row {
         id: buttons
-        anchors { left: texts.left; top: texts.bottom; topMargin: Theme.groupGap }
+        anchors { left: textScroll.left; top: textScroll.bottom; topMargin: Theme.groupGap }
         spacing: Theme.gap
 
         GButton { widget: view.screen.loot; text: qsTr("raid_loot") }

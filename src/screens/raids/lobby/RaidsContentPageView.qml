@@ -15,13 +15,13 @@ GPage {
         spacing: Theme.gap
 
         Rectangle {
-            width: signs.width
-            height: signs.height
+            width: headerButtons.width
+            height: headerButtons.height
             radius: Theme.radius
             color: Qt.alpha(Theme.bar, 0.85)
 
             Row {
-                id: signs
+                id: headerButtons
                 ScreenLayer { screen: view.screen.invitations }
                 ScreenLayer { screen: view.screen.chat }
             }

@@ -8,13 +8,13 @@ Item {
     id: view
     required property RaidsLobby screen
 
-    readonly property int half: 0.42 * width
+    readonly property int leftWidth: 0.42 * width
 
     GIcon { id: picture; x: 12; y: 8; widget: view.screen.raid; size: Theme.phone ? 44 : 72 }
     GText {
         id: heading
         anchors { left: picture.right; leftMargin: 16; verticalCenter: picture.verticalCenter }
-        width: view.half - x
+        width: view.leftWidth - x
         widget: view.screen.raid
         font: Theme.panelTitle
         wrapMode: Text.Wrap
@@ -23,7 +23,7 @@ Item {
     GText {
         x: 12
         y: picture.y + picture.height + Theme.gap
-        width: view.half - x
+        width: view.leftWidth - x
         height: buttons.y - y - Theme.gap
         widget: view.screen.description
         tone: Theme.muted
@@ -35,7 +35,7 @@ Item {
         id: buttons
         x: 12
         y: Theme.phone ? parent.height - height - 4 : 200
-        width: view.half - x
+        width: view.leftWidth - x
         spacing: Theme.gap
 
         // Only one of the following three items is visible. They share one position, so that the buttons
@@ -57,7 +57,7 @@ Item {
     }
     GScroll {
         id: party
-        anchors { fill: parent; leftMargin: view.half + 24 }
+        anchors { fill: parent; leftMargin: view.leftWidth + 24 }
 
         Column {
             spacing: Theme.gap

@@ -14,7 +14,7 @@ Item {
     Accessible.name: Theme.spoken([screen.node.text, current ? qsTr("raid_node_current") : ""])
 
     GPlank {
-        id: stop
+        id: phase
         y: 4
         width: parent.width - 20 // Leaves 20 pixels for the arrow.
         height: 60
@@ -34,12 +34,12 @@ Item {
         }
     }
     GText {
-        anchors { top: stop.bottom; topMargin: 10; horizontalCenter: stop.horizontalCenter }
+        anchors { top: phase.bottom; topMargin: 10; horizontalCenter: phase.horizontalCenter }
         visible: view.current
         text: qsTr("raid_node_current")
         font: Theme.noteBold
         color: Theme.lampLight
         spoken: false
     }
-    GIcon { visible: view.screen.separator.visible; x: stop.width; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
+    GIcon { visible: view.screen.separator.visible; x: phase.width; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
 }

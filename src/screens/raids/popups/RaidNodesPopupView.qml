@@ -14,12 +14,12 @@ GPopup {
     Flickable {
         id: strip
         readonly property ScrollRect widget: view.screen.strip
-        readonly property int arrow: 20 ///< Width of the arrow after each phase except the last.
+        readonly property int arrowWidth: 20 ///< Width of the arrow after each phase except the last.
         /// Fits seven phases into the window. With more, the strip scrolls.
-        readonly property int stopWidth: Math.max(96, Math.min(124, (width + arrow) / stops.count - arrow))
+        readonly property int phaseWidth: Math.max(96, Math.min(124, (width + arrowWidth) / phases.count - arrowWidth))
 
         implicitHeight: nodes.height
-        contentWidth: nodes.width - arrow
+        contentWidth: nodes.width - arrowWidth
         contentHeight: height
         interactive: contentWidth > width
         clip: interactive
@@ -38,9 +38,9 @@ GPopup {
         Row {
             id: nodes
             Repeater {
-                id: stops
+                id: phases
                 model: view.screen.nodes
-                RowLayer { width: strip.stopWidth + strip.arrow }
+                RowLayer { width: strip.phaseWidth + strip.arrowWidth }
             }
         }
     }

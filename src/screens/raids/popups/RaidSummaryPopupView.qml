@@ -15,7 +15,7 @@ GPopup {
 
         GText { width: parent.width; widget: view.screen.timeTaken; font: Theme.strong; bottomPadding: Theme.gap }
         Item {
-            visible: dealers.count > 0
+            visible: fighterRows.count > 0
             width: parent.width
             height: 24
 
@@ -23,7 +23,7 @@ GPopup {
             GText { x: parent.width * 0.64; text: qsTr("raid_damage_taken"); font: Theme.note; color: Theme.muted }
         }
         Repeater {
-            id: dealers
+            id: fighterRows
             model: view.screen.fighters
             RowLayer { width: content.width }
         }

@@ -43,8 +43,8 @@ void RaidCitadelEnemy::ShowEnemyCount(const CitadelFortress &fortress)
     constexpr const char *keys[] = {"melee_enemies", "archery_enemies", "magic_enemies"};
     const int count = fortress.EnemiesLeft(type), atFirst = fortress.InitialEnemies(type);
     label.SetText(GetLocalizedValue(keys[size_t(type)], std::to_string(atFirst)));
-    left.SetText(std::to_string(count) + '/' + std::to_string(atFirst));
-    left.SetValue(double(ShareOf(count, atFirst)), 0.25);
+    enemiesLeft.SetText(std::to_string(count) + '/' + std::to_string(atFirst));
+    enemiesLeft.SetValue(double(ShareOf(count, atFirst)), 0.25);
 }
 
 void RaidCitadelEnemy::ShowDamage(const CitadelFortress &fortress, int maxHealth)

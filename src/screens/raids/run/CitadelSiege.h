@@ -8,7 +8,7 @@ class RaidCitadelEnemy : public Screen
 {
     SCREEN(RaidCitadelEnemy)
     WIDGET(label)
-    WIDGET(left) ///< A bar with the number of remaining enemies.
+    WIDGET(enemiesLeft) ///< A bar with the number of remaining enemies.
     WIDGET(damage)
 
 public:

@@ -10,7 +10,7 @@ Item {
     required property CitadelSiege screen
 
     readonly property int gap: Theme.phone ? 4 : 10
-    readonly property int side: Theme.phone ? Math.min(440, width * 0.6) : 620
+    readonly property int activitiesWidth: Theme.phone ? Math.min(440, width * 0.6) : 620
 
     component Forecast: Column {
         id: forecast
@@ -24,14 +24,14 @@ Item {
     }
 
     Column {
-        id: besiegers
-        x: view.side + 16
+        id: enemyColumn
+        x: view.activitiesWidth + 16
         width: parent.width - x
         spacing: view.gap
 
         Repeater {
             model: view.screen.enemies
-            RowLayer { width: besiegers.width; height: Theme.phone ? 66 : 84 }
+            RowLayer { width: enemyColumn.width; height: Theme.phone ? 66 : 84 }
         }
         GPanel {
             width: parent.width

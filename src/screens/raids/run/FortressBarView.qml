@@ -8,7 +8,7 @@ Item {
 
     implicitHeight: 50
 
-    GIcon { id: sign; visible: 24 + words.implicitWidth < view.width; name: view.screen.label.icon; size: 18; color: Theme.muted }
-    GText { id: words; x: sign.visible ? 24 : 0; width: parent.width - x; widget: view.screen.label; font: Theme.note; tone: Theme.soft }
+    GIcon { id: labelIcon; visible: 24 + labelText.implicitWidth < view.width; name: view.screen.label.icon; size: 18; color: Theme.muted }
+    GText { id: labelText; x: labelIcon.visible ? 24 : 0; width: parent.width - x; widget: view.screen.label; font: Theme.note; tone: Theme.soft }
     GBar { y: 22; width: parent.width; height: 24; widget: view.screen.bar; kind: view.screen.label.icon === "health" ? "health" : "experience" }
 }

@@ -9,18 +9,18 @@ Item {
     required property RaidEnemyEntry screen
 
     readonly property bool hasSpaceBelow: height >= 240 ///< The picture fits below the card.
-    readonly property int picture: hasSpaceBelow ? Math.min(260, height - card.height - 16) : Math.min(72, height)
+    readonly property int pictureSize: hasSpaceBelow ? Math.min(260, height - card.height - 16) : Math.min(72, height)
 
     GIcon {
         opacity: card.opacity
         x: view.hasSpaceBelow ? (view.width - size) / 2 : 0
         y: view.hasSpaceBelow ? card.height + 12 : (view.height - size) / 2
         widget: view.screen.icon
-        size: view.picture
+        size: view.pictureSize
     }
     GFighterCard {
         id: card
-        x: view.hasSpaceBelow ? 0 : view.picture + 8
+        x: view.hasSpaceBelow ? 0 : view.pictureSize + 8
         width: parent.width - x
         height: Math.min(head + 6, view.height)
         opacity: view.screen.healthBar.value > 0 ? 1 : 0.55 // Dead enemies are faded.

@@ -9,8 +9,8 @@ RaidEquipment::RaidEquipment(Screen *parent) : Screen(parent)
     using enum EquipmentSlot;
     for (const auto slot : {RightHand, LeftHand, Head, Body, Legs, Boots, Gloves, Cape, Amulet, Earrings,
                             Bracelet, Belt, Jewellery}) {
-        auto &place = places.Add(slot, false);
-        WhileActive(place.OnItemClicked, [this](UIEquipmentSlot &pressed) {
+        auto &tile = slotTiles.Add(slot, false);
+        WhileActive(tile.OnItemClicked, [this](UIEquipmentSlot &pressed) {
             if (isLocalPlayer && pressed.Item())
                 NetworkClient::SendData(RaidPlayerUnequippedItemMessage{.ItemId = pressed.Item()->ItemId});
         });
@@ -20,9 +20,9 @@ RaidEquipment::RaidEquipment(Screen *parent) : Screen(parent)
 void RaidEquipment::Show(const RaidPlayer &player, bool withEmptySlots)
 {
     isLocalPlayer = player.IsLocalPlayer();
-    for (auto &place : places) {
-        const auto *item = player.GetItemInSlot(place.SlotOfItems());
-        place.SetItemSprite(item, 1);
-        place.SetActive(item || withEmptySlots);
+    for (auto &tile : slotTiles) {
+        const auto *item = player.GetItemInSlot(tile.SlotOfItems());
+        tile.SetItemSprite(item, 1);
+        tile.SetActive(item || withEmptySlots);
     }
 }

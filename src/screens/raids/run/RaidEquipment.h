@@ -9,7 +9,7 @@ class RaidPlayer;
 class RaidEquipment : public Screen
 {
     SCREEN(RaidEquipment)
-    ROWS(UIEquipmentSlot, places)
+    ROWS(UIEquipmentSlot, slotTiles)
 
 public:
     explicit RaidEquipment(Screen *parent);

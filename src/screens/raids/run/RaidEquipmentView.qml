@@ -7,17 +7,17 @@ import Game.raids
 Item {
     id: view
     required property RaidEquipment screen
-    property int lines: height > 100 ? 2 : 1 ///< Two rows allow larger slots if there is enough height.
+    property int rows: height > 100 ? 2 : 1 ///< Two rows allow larger slots if there is enough height.
 
-    readonly property int columns: Math.ceil(13 / lines)
-    readonly property int slotSize: Math.min(64, Math.floor((width + 4) / columns) - 4, Math.floor((height + 4) / lines) - 4)
+    readonly property int columns: Math.ceil(13 / rows)
+    readonly property int slotSize: Math.min(64, Math.floor((width + 4) / columns) - 4, Math.floor((height + 4) / rows) - 4)
 
     Grid {
         columns: view.columns
         spacing: 4
 
         Repeater {
-            model: view.screen.places
+            model: view.screen.slotTiles
 
             ItemSlotTileView {
                 required property ItemSlotTile row

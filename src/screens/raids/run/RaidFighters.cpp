@@ -29,9 +29,9 @@ void RaidFighterEntry::ShowHealth(int current, int maximum)
     healthBar.SetText(GetLocalizedValue("health_min_max", std::to_string(current), std::to_string(maximum)));
 }
 
-void RaidFighterEntry::MoveBar(double since, double interval)
+void RaidFighterEntry::MoveBar(double lastAttack, double interval)
 {
-    attackBar.SetValue(health > 0 ? CycleProgress(since, interval) : 0);
+    attackBar.SetValue(health > 0 ? CycleProgress(lastAttack, interval) : 0);
 }
 
 RaidPlayerEntry::RaidPlayerEntry(Screen *parent) : RaidFighterEntry(parent)

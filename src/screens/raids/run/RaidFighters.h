@@ -19,7 +19,7 @@ class RaidFighterEntry : public Screen
 public:
     void ShowHit(int damage);
     /// Shows the progress towards the next attack. The bar is empty if the fighter is dead.
-    void MoveBar(double since, double interval);
+    void MoveBar(double lastAttack, double interval);
 
 protected:
     explicit RaidFighterEntry(Screen *parent);

@@ -21,11 +21,12 @@ RaidScreen::RaidScreen(Screen *parent, GameFrame &frame) : ActivityView(parent, 
 {
     for (Screen *part : std::initializer_list<Screen *>{&work, &equipment, &battle, &citadel})
         part->SetActive(false); // Hidden until the phase is known.
-    raids.Subscribe(RaidManager::OnRaidBegan, [this] { TakeWindow(); });
-    raids.Subscribe(RaidManager::OnRaidEnded, [this] { OnEnd(); });
-    raids.Subscribe(RaidManager::OnRaidWon, [](const RunningRaid &raid, const RaidManager::Rewards &rewards) {
-        Popups::Open<RaidSummaryPopup>(raid, rewards);
-    });
+    subscriptions.Subscribe(RaidManager::OnRaidBegan, [this] { TakeWindow(); });
+    subscriptions.Subscribe(RaidManager::OnRaidEnded, [this] { OnEnd(); });
+    subscriptions.Subscribe(RaidManager::OnRaidWon,
+                            [](const RunningRaid &raid, const RaidManager::Rewards &rewards) {
+                                Popups::Open<RaidSummaryPopup>(raid, rewards);
+                            });
 
     WhileActive(nodes.OnClick, [] { Popups::Open<RaidNodesPopup>(); });
     WhileActive(leave.OnClick, [] {

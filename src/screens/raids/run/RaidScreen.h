@@ -41,5 +41,5 @@ private:
     void ShowVault();
     void ShowEquipment();
 
-    Subscriptions raids; ///< Active even while the screen is hidden.
+    Subscriptions subscriptions; ///< Active even while the screen is hidden.
 };

@@ -9,16 +9,16 @@ Item {
     id: view
     required property RaidScreen screen
 
-    readonly property int edge: Theme.phone ? 8 : 24
+    readonly property int margin: Theme.phone ? 8 : 24
     readonly property int gap: Theme.phone ? 8 : 16
     // The sidebar is narrower on a small phone, to leave space for the activities.
-    readonly property int side: !Theme.phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22)
-    readonly property int under: head.y + head.height + gap
+    readonly property int sidebarWidth: !Theme.phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22)
+    readonly property int contentTop: header.y + header.height + gap
     readonly property int slotSize: Theme.phone ? 48 : 56
 
     GPanel {
-        id: head
-        x: view.edge
+        id: header
+        x: view.margin
         y: Theme.phone ? 4 : 16
         width: parent.width - 2 * x
         height: Theme.phone ? 44 : 56
@@ -31,9 +31,9 @@ Item {
             font: Theme.strong // The title font has digits that are hard to read in a countdown.
             fitted: true
         }
-        GGains { id: gains; x: parent.width / 2 - 60; width: about.x - x - view.gap; anchors.verticalCenter: parent.verticalCenter }
+        GGains { id: gains; x: parent.width / 2 - 60; width: partyInfo.x - x - view.gap; anchors.verticalCenter: parent.verticalCenter }
         GText {
-            id: about
+            id: partyInfo
             anchors { right: buttons.left; rightMargin: view.gap; verticalCenter: parent.verticalCenter }
             widget: view.screen.party
             font: Theme.label
@@ -49,10 +49,10 @@ Item {
         }
     }
     GPanel {
-        id: people
-        x: view.edge
-        y: view.under
-        width: view.side
+        id: memberPanel
+        x: view.margin
+        y: view.contentTop
+        width: view.sidebarWidth
         height: members.height + 8
 
         Column {
@@ -68,10 +68,10 @@ Item {
         }
     }
     GPanel {
-        x: view.edge
-        y: people.y + people.height + view.gap
-        width: view.side
-        height: (worn.visible ? worn.y - view.gap : parent.height - view.edge) - y
+        x: view.margin
+        y: memberPanel.y + memberPanel.height + view.gap
+        width: view.sidebarWidth
+        height: (equipmentPanel.visible ? equipmentPanel.y - view.gap : parent.height - view.margin) - y
 
         GText { id: heading; x: 12; y: 8; text: qsTr("raid_vault"); font: Theme.bold }
         GScroll {
@@ -84,7 +84,7 @@ Item {
                     id: slots
                     x: 4
                     y: 4
-                    columns: Math.floor((view.side - 16) / (view.slotSize + 5))
+                    columns: Math.floor((view.sidebarWidth - 16) / (view.slotSize + 5))
                     spacing: 5
 
                     Repeater {
@@ -102,11 +102,11 @@ Item {
         }
     }
     GPanel {
-        id: worn
+        id: equipmentPanel
         visible: view.screen.citadel.active && view.screen.equipment.active
-        x: view.edge
-        y: parent.height - height - view.edge
-        width: view.side
+        x: view.margin
+        y: parent.height - height - view.margin
+        width: view.sidebarWidth
         height: view.slotSize + 16
 
         Row {
@@ -115,7 +115,7 @@ Item {
             spacing: 5
 
             Repeater {
-                model: worn.visible ? (view.screen.equipment as RaidEquipment).places : null
+                model: equipmentPanel.visible ? (view.screen.equipment as RaidEquipment).slotTiles : null
 
                 ItemSlotTileView {
                     required property ItemSlotTile row
@@ -128,14 +128,14 @@ Item {
         }
     }
     Item {
-        id: stage
-        x: view.edge + view.side + view.gap
-        y: view.under
-        width: parent.width - x - view.edge
-        height: parent.height - y - view.edge
+        id: content
+        x: view.margin + view.sidebarWidth + view.gap
+        y: view.contentTop
+        width: parent.width - x - view.margin
+        height: parent.height - y - view.margin
 
         ScreenLayer { id: siege; anchors.fill: parent; screen: view.screen.citadel }
-        ScreenLayer { width: view.screen.citadel.active ? (siege.item as CitadelSiegeView)?.side ?? 0 : parent.width; screen: view.screen.work }
+        ScreenLayer { width: view.screen.citadel.active ? (siege.item as CitadelSiegeView)?.activitiesWidth ?? 0 : parent.width; screen: view.screen.work }
         GPanel {
             visible: view.screen.equipment.active && !view.screen.citadel.active
             y: parent.height - height

@@ -73,8 +73,8 @@ void RaidPrepActivity::MoveBar(const RunningRaid &raid)
 {
     if (!IsPlayersActivity(raid))
         return progress.SetValue(0);
-    const auto &work = *raid.Self()->Activity;
-    progress.SetValue(CycleProgress(work.Since, work.CycleSeconds));
+    const auto &running = *raid.Self()->Activity;
+    progress.SetValue(CycleProgress(running.Since, running.CycleSeconds));
 }
 
 RaidWork::RaidWork(Screen *parent) : Screen(parent)
