@@ -6,11 +6,11 @@ GPlank {
     id: view
     required property ExterminatingShopUnlockEntry screen
 
-    readonly property bool bought: screen.purchased.visible
+    readonly property bool isPurchased: screen.purchased.visible
 
-    implicitHeight: Math.max(texts.height, side.height) + 24
-    face: bought ? Theme.offFill : Theme.raised
-    edge: bought ? Theme.offLine : Theme.line
+    implicitHeight: Math.max(texts.height, actions.height) + 24
+    face: isPurchased ? Theme.offFill : Theme.raised
+    edge: isPurchased ? Theme.offLine : Theme.line
     edgeWidth: 1
     radius: Theme.tileRadius
     depth: 0
@@ -19,21 +19,21 @@ GPlank {
         id: texts
         x: 14
         y: 12
-        width: parent.width - side.width - 42
+        width: parent.width - actions.width - 42
         spacing: 3
 
         GText { width: parent.width; widget: view.screen.name; font: Theme.strong; wrapMode: Text.Wrap }
         GText { width: parent.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap }
     }
     Column {
-        id: side
+        id: actions
         anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
         spacing: 4
 
         GButton { anchors.right: parent.right; widget: view.screen.purchase }
         Row {
             anchors.right: parent.right
-            visible: view.bought
+            visible: view.isPurchased
             spacing: 6
 
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }

@@ -18,11 +18,11 @@ GPanel {
 
         Item {
             width: parent.width
-            height: Math.max(72, facts.height)
+            height: Math.max(72, expertInfo.height)
 
             GSlot { id: portrait; width: 72; height: 72; icon.name: tile.screen.name.icon; hoverEnabled: false; focusPolicy: Qt.NoFocus; Accessible.ignored: true }
             Column {
-                id: facts
+                id: expertInfo
                 x: portrait.width + 14
                 width: parent.width - x
                 spacing: 2

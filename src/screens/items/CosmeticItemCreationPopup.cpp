@@ -37,7 +37,7 @@ void CosmeticItemCreationPopup::OnContinueButtonPressed()
         return;
     auto &player = PlayerData::Instance();
     // A task may have used up the items or filled the inventory since the popup was opened.
-    if (!ItemActions::IsStillHeld(*baseItem, 1) || !ItemActions::IsStillHeld(*scrollItem, 1))
+    if (!ItemActions::CheckStillOwned(*baseItem, 1) || !ItemActions::CheckStillOwned(*scrollItem, 1))
         return Hide();
     if (player.Inventory.IsFull() || !player.Inventory.CanAddItem(*variant, 1))
         return Popups::ShowError("inventory_is_full2");

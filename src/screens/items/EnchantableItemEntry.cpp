@@ -26,9 +26,9 @@ void EnchantableItemEntry::Setup(const ::Item *item, std::function<void(const ::
     name.SetText(item ? item->GetLocalizedName(false) : "");
 }
 
-void EnchantableItemEntry::inspect(bool closely)
+void EnchantableItemEntry::inspect(bool inspecting)
 {
-    if (!closely || !item)
+    if (!inspecting || !item)
         return info.End();
     auto &popup = PopupManager::Instance().SetupHardPopup<InventoryItemHoverPopup>();
     popup.Setup(item, button.Bounds(), false, showEnchantmentsFromItem);

@@ -25,7 +25,7 @@ public:
 
     /// Called when the pointer or the keyboard focus begins or ends resting on the slot. Shows or hides the
     /// item's details.
-    Q_INVOKABLE void inspect(bool closely);
+    Q_INVOKABLE void inspect(bool inspecting);
 
 protected:
     void OnHidden() override { info.End(); }

@@ -8,6 +8,6 @@ ItemDetailsView {
     readonly property Widget panel: (screen as InventoryItemPopupInfoPanel)?.panel ?? null
 
     slotSize: Theme.phone ? 64 : 104 // smaller on phones, which need the space for the buttons
-    named: false
+    showsName: false
     onPanelChanged: if (panel) panel.drawnBy(view)
 }

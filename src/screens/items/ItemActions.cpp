@@ -51,7 +51,7 @@ void CombinePages(const ItemActions::Choice &page)
                           {.Kind = MessageKind::Victory});
 }
 
-bool HasRoomForOriginal(const Item &variant)
+bool CheckSpaceForOriginal(const Item &variant)
 {
     const bool fits =
         PlayerData::Instance().Inventory.CanAddItem(ItemDatabase::GetItem(variant.OriginalItemId), 1);
@@ -62,7 +62,7 @@ bool HasRoomForOriginal(const Item &variant)
 
 void ClearEffect(const Item &variant)
 {
-    if (!ItemActions::IsStillHeld(variant, 1) || !HasRoomForOriginal(variant))
+    if (!ItemActions::CheckStillOwned(variant, 1) || !CheckSpaceForOriginal(variant))
         return;
     Inventory().Prediction.Predict(ClearCosmeticEffectMessage{.ItemId = variant.ItemId},
                                    ItemUse::ClearCosmeticEffect(variant));
@@ -77,7 +77,7 @@ void ItemActions::ShowErrorInstead(std::string_view key, const Markup::Values &v
     Popups::ShowError(key, values);
 }
 
-bool ItemActions::IsStillHeld(const Item &item, int amount)
+bool ItemActions::CheckStillOwned(const Item &item, int amount)
 {
     const bool held = PlayerData::Instance().GetItemAmount(item.ItemId) >= amount;
     if (!held)
@@ -124,19 +124,19 @@ void ItemActions::OpenTreasureChest(const Choice &chest)
         NetworkClient::SendAndWait(ActivateItemMessage{.ItemId = chest.Item.ItemId, .Amount = chest.Amount});
 }
 
-void ItemActions::Activate(const Choice &choice)
+void ItemActions::Activate(const Choice &selection)
 {
-    if (choice.Item.ActivatableType == ItemActivatableType::BossPage)
-        return CombinePages(choice);
+    if (selection.Item.ActivatableType == ItemActivatableType::BossPage)
+        return CombinePages(selection);
     HidePopup();
     InventoryItemActivationView::Instance().ActivateCosmeticScroll(
-        choice.Item,
+        selection.Item,
         [](const Item &scroll, const Item &item) { Popups::Open<CosmeticItemCreationPopup>(item, scroll); });
 }
 
 void ItemActions::RemoveCosmeticEffect(const Choice &equipment)
 {
-    if (HasRoomForOriginal(equipment.Item))
+    if (CheckSpaceForOriginal(equipment.Item))
         Popups::Ask("are_you_sure", [&item = equipment.Item] { ClearEffect(item); },
                     {.name = "remove_cosmetic_effect"});
 }

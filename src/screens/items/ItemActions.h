@@ -24,7 +24,7 @@ void Drink(const Choice &potion);
 void Equip(const Choice &equipment);
 void OpenTreasureChest(const Choice &chest);
 /// Combines boss pages into a scroll, or lets the player select the item for a cosmetic scroll.
-void Activate(const Choice &choice);
+void Activate(const Choice &selection);
 void RemoveCosmeticEffect(const Choice &equipment);
 
 // Turning items into experience
@@ -42,5 +42,5 @@ void ListForSale(const Choice &goods);
 void ShowErrorInstead(std::string_view key, const Markup::Values &values = {});
 /// Returns false, after showing an error, if the player no longer has the items. Must be called when the
 /// player confirms an action, because a task may have used up the items in the meantime.
-bool IsStillHeld(const Item &item, int amount);
+bool CheckStillOwned(const Item &item, int amount);
 } // namespace ItemActions

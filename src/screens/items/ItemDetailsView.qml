@@ -8,7 +8,7 @@ RowLayout {
     required property ItemDetails screen
 
     property int slotSize: 64
-    property bool named: true ///< false if the name is already shown elsewhere, for example in a title
+    property bool showsName: true ///< false if the name is already shown elsewhere, for example in a title
 
     spacing: 16
 
@@ -23,7 +23,7 @@ RowLayout {
         spacing: Theme.gap
         Layout.alignment: Qt.AlignTop
 
-        GText { visible: view.named; widget: view.screen.nameText; font: Theme.strong; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { visible: view.showsName; widget: view.screen.nameText; font: Theme.strong; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GText { widget: view.screen.bonuses; tone: Theme.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
         RowLayout {

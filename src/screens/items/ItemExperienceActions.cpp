@@ -11,17 +11,17 @@
 /// The item actions that turn items into experience.
 namespace
 {
-void ConfirmAndSend(const ItemActions::Choice &choice, const JobTask *task, std::string name,
+void ConfirmAndSend(const ItemActions::Choice &selection, const JobTask *task, std::string name,
                     std::string_view question, void (*send)(int, int))
 {
     if (!task)
         return;
     if (!task->IsUnlocked())
         return Popups::ShowError("missing_level_requirements");
-    const float experience = task->ApplyModifiersToExperience(true) * float(choice.Amount);
-    Popups::Ask(question, {NumberFormat::Plain(experience), choice.Amount, choice.Item},
-                [send, &item = choice.Item, amount = choice.Amount] {
-                    if (ItemActions::IsStillHeld(item, amount))
+    const float experience = task->ApplyModifiersToExperience(true) * float(selection.Amount);
+    Popups::Ask(question, {NumberFormat::Plain(experience), selection.Amount, selection.Item},
+                [send, &item = selection.Item, amount = selection.Amount] {
+                    if (ItemActions::CheckStillOwned(item, amount))
                         send(item.ItemId, amount);
                 },
                 {.name = name});

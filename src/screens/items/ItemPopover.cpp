@@ -8,7 +8,7 @@ ItemPopover::ItemPopover()
 
 void ItemPopover::ShowAt(QRectF position)
 {
-    ++opening;
+    ++openCount;
     this->position = position;
     Q_EMIT positionChanged();
     Show();
@@ -17,12 +17,12 @@ void ItemPopover::ShowAt(QRectF position)
 void PopoverHandle::Begin(ItemPopover &popup)
 {
     this->popup = &popup;
-    opening = popup.Opening();
+    openCount = popup.OpenCount();
 }
 
 bool PopoverHandle::IsOpen() const
 {
-    return popup && popup->IsOpen() && popup->Opening() == opening;
+    return popup && popup->IsOpen() && popup->OpenCount() == openCount;
 }
 
 void PopoverHandle::End()

@@ -14,7 +14,7 @@ class ItemPopover : public BaseHardPopup
 public:
     void Hide() override { Close(); }
     /// A number that changes each time that the popup is opened.
-    int Opening() const { return opening; }
+    int OpenCount() const { return openCount; }
 
 Q_SIGNALS:
     void positionChanged();
@@ -27,7 +27,7 @@ protected:
 
 private:
     QRectF position;
-    int opening = 0;
+    int openCount = 0;
 };
 
 /// Closes a popup when the handle is destroyed, unless another widget has opened the popup since.
@@ -46,5 +46,5 @@ public:
 
 private:
     QPointer<ItemPopover> popup;
-    int opening = 0;
+    int openCount = 0;
 };

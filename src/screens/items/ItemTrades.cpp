@@ -55,7 +55,7 @@ void ConfirmAndSell(const Item &item, int amount)
 }
 
 /// Returns false if the player no longer has the items. Then closes the item's popup and shows an error.
-bool IsHeld(const ItemActions::Choice &goods)
+bool CheckOwned(const ItemActions::Choice &goods)
 {
     const bool held = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;
     if (!held)
@@ -72,7 +72,7 @@ void SendToVault(const Item &item, int amount)
         return ClanVault::AddItem(item, amount);
     Popups::Ask("send_to_clan_confirmation", {Grouped(amount), item},
                 [&item, amount] {
-                    if (ItemActions::IsStillHeld(item, amount))
+                    if (ItemActions::CheckStillOwned(item, amount))
                         ClanVault::AddItem(item, amount);
                 },
                 {.name = "send_to_clan_vault"});
@@ -120,7 +120,7 @@ void ItemActions::SendToClan(const Choice &goods)
         Popups::ShowError("join_guild_to_complete_action");
     else if (!ItemUse::FitsIntoClanVault(item))
         ShowErrorInstead("this_item_cant_be_traded");
-    else if (!IsHeld(goods))
+    else if (!CheckOwned(goods))
         return;
     else if (ClanVault::CanAddItem(item, goods.Amount))
         SendToVault(item, goods.Amount);
@@ -130,7 +130,7 @@ void ItemActions::SendToClan(const Choice &goods)
 
 void ItemActions::SendToPlayer(const Choice &goods)
 {
-    if (TutorialState::IsCompleted() && IsHeld(goods) &&
+    if (TutorialState::IsCompleted() && CheckOwned(goods) &&
         !AccountLimits::RejectGuests("you_need_to_be_registered") && AccountAge::AllowsGivingAway(goods.Item))
         Popups::Prepare<SendItemToPlayerPopup>(true).Setup(goods.Item.ItemId, goods.Amount);
 }

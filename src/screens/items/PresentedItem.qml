@@ -3,7 +3,7 @@ import Game.ui
 
 /// A large picture of one item in a frame.
 GBox {
-    id: well
+    id: frame
 
     property alias widget: picture.widget
 

@@ -10,7 +10,7 @@ constexpr size_t MaxSuggestions = 10;
 
 ItemSuggestionPanel::ItemSuggestionPanel(Screen *parent, Lists lists) : Screen(parent), lists(lists)
 {
-    WhileActive(query.OnEdit, [this] { use(true); });
+    WhileActive(query.OnEdit, [this] { setInUse(true); });
     WhileActive(query.OnSubmit, [this] {
         if (list.IsVisible() && entries.Size() > 0)
             entries[0].name.click();
@@ -24,9 +24,9 @@ void ItemSuggestionPanel::Reset()
     Hide();
 }
 
-void ItemSuggestionPanel::use(bool inside)
+void ItemSuggestionPanel::setInUse(bool hasFocus)
 {
-    inUse = inside;
+    inUse = hasFocus;
     Refresh();
 }
 

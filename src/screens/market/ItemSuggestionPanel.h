@@ -28,11 +28,11 @@ public:
     void SetOwnedOnly(bool ownedOnly) { this->ownedOnly = ownedOnly; }
     /// Clears the search field.
     void Reset();
-    void Hide() { use(false); }
+    void Hide() { setInUse(false); }
 
     /// Called when the search field or the list gets the keyboard focus, and when both have lost it. Clicking
     /// a suggestion keeps the focus, because the list would otherwise be hidden before the click arrives.
-    Q_INVOKABLE void use(bool inside);
+    Q_INVOKABLE void setInUse(bool hasFocus);
 
 private:
     void Refresh();

@@ -9,17 +9,17 @@ FocusScope {
 
     property string hint ///< Placeholder text of the search field.
 
-    onActiveFocusChanged: screen.use(activeFocus)
-    Keys.onDownPressed: step(true)
-    Keys.onUpPressed: step(false)
+    onActiveFocusChanged: screen.setInUse(activeFocus)
+    Keys.onDownPressed: moveFocus(true)
+    Keys.onUpPressed: moveFocus(false)
 
     /// Moves the focus from the field into the list, and through the list.
-    function step(forward: bool) {
+    function moveFocus(forward: bool) {
         const next = Window.activeFocusItem.nextItemInFocusChain(forward)
-        let around = next
-        while (around && around !== view)
-            around = around.parent
-        if (around)
+        let ancestor = next
+        while (ancestor && ancestor !== view)
+            ancestor = ancestor.parent
+        if (ancestor)
             next.forceActiveFocus(Qt.TabFocusReason)
     }
 
@@ -30,7 +30,7 @@ FocusScope {
         widget: view.screen.query
         placeholderText: view.hint || qsTr("search_items")
         icon: "search"
-        onPressed: view.screen.use(true) // Opens the list even if the field already had the focus.
+        onPressed: view.screen.setInUse(true) // Opens the list even if the field already had the focus.
     }
     GPanel {
         y: query.height + 4

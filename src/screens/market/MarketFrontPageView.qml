@@ -10,15 +10,15 @@ GScroll {
     component Heading: GText { font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
     Column {
-        id: all
+        id: content
 
-        readonly property int inside: view.inside - 2 * padding
+        readonly property int innerWidth: view.inside - 2 * padding
 
         padding: 4
         spacing: 12
 
         Flow {
-            width: all.inside
+            width: content.innerWidth
             spacing: Theme.gap
 
             GButton { widget: view.screen.createBuyOffer; text: qsTr("create_buy_offer") }
@@ -28,7 +28,7 @@ GScroll {
             ScreenLayer { screen: view.screen.shops }
         }
         Item {
-            width: all.inside
+            width: content.innerWidth
             height: 44
 
             Heading { anchors.verticalCenter: parent.verticalCenter; text: qsTr("your_offers") }
@@ -36,7 +36,7 @@ GScroll {
         }
         Grid {
             id: offers
-            width: all.inside
+            width: content.innerWidth
             columns: 4
             spacing: Theme.gap
 
@@ -50,7 +50,7 @@ GScroll {
         Grid {
             id: hotItems
             visible: !view.screen.nothingTraded.visible
-            width: all.inside
+            width: content.innerWidth
             columns: Theme.phone ? 5 : 9
             spacing: Theme.gap
 

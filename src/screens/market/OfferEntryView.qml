@@ -7,8 +7,8 @@ GPressable {
     id: tile
     required property OfferEntry screen
 
-    readonly property bool ready: screen.collectable.visible
-    readonly property color mutedColor: ready ? Theme.litMuted : Theme.soft
+    readonly property bool isCollectable: screen.collectable.visible
+    readonly property color mutedColor: isCollectable ? Theme.litMuted : Theme.soft
 
     component Detail: GText {
         anchors.right: parent.right
@@ -19,14 +19,14 @@ GPressable {
     widget: screen.item
     implicitHeight: 116
     Accessible.name: Theme.spoken([Theme.plain(screen.offerType.text), text, Theme.plain(screen.price.text),
-                                   screen.progress.text, ready ? qsTr("ready_to_collect") : ""])
+                                   screen.progress.text, isCollectable ? qsTr("ready_to_collect") : ""])
 
     background: GPlank {
-        face: !tile.enabled ? Theme.offFill : tile.ready ? Theme.lit : tile.showHovered ? Theme.hover : Theme.raised
+        face: !tile.enabled ? Theme.offFill : tile.isCollectable ? Theme.lit : tile.showHovered ? Theme.hover : Theme.raised
         upper: tile.enabled ? Qt.lighter(face, 1.13) : face
         lower: tile.enabled ? Qt.darker(face, 1.08) : face
-        lip: tile.ready ? Theme.litLip : Theme.deep
-        edge: !tile.enabled ? Theme.offLine : tile.ready ? Theme.lamp : Theme.line
+        lip: tile.isCollectable ? Theme.litLip : Theme.deep
+        edge: !tile.enabled ? Theme.offLine : tile.isCollectable ? Theme.lamp : Theme.line
         edgeWidth: 1
         radius: Theme.tileRadius
         depth: tile.enabled && !tile.showPressed ? Theme.depth : 0

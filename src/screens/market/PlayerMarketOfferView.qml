@@ -8,13 +8,13 @@ Item {
     id: view
     required property PlayerMarketOffer screen
 
-    component Step: GButton { Layout.preferredWidth: 56; Layout.minimumWidth: implicitContentWidth + 12; Layout.fillWidth: true; Layout.maximumWidth: 90 }
+    component StepButton: GButton { Layout.preferredWidth: 56; Layout.minimumWidth: implicitContentWidth + 12; Layout.fillWidth: true; Layout.maximumWidth: 90 }
     // The last button in a row is wider, because it contains a word instead of a number.
-    component LastStep: Step { Layout.preferredWidth: Math.max(56, guidePrice.implicitWidth) }
-    component Typed: GField { replaced: true; Layout.preferredWidth: 130; Layout.minimumWidth: 90; Layout.fillWidth: true; Layout.maximumWidth: 130 }
+    component WordButton: StepButton { Layout.preferredWidth: Math.max(56, guidePrice.implicitWidth) }
+    component NumberField: GField { replaced: true; Layout.preferredWidth: 130; Layout.minimumWidth: 90; Layout.fillWidth: true; Layout.maximumWidth: 130 }
 
     Item {
-        id: left
+        id: itemPanel
         width: Math.floor(parent.width * 0.42)
         height: parent.height
 
@@ -52,37 +52,37 @@ Item {
         }
     }
     ColumnLayout {
-        anchors { left: left.right; leftMargin: 24; right: parent.right; top: parent.top }
+        anchors { left: itemPanel.right; leftMargin: 24; right: parent.right; top: parent.top }
         spacing: 12
 
         RowLayout {
             spacing: Theme.gap
 
-            Typed { widget: view.screen.quantity; label: qsTr("amount") }
+            NumberField { widget: view.screen.quantity; label: qsTr("amount") }
             RowLayout {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom
 
-                Step { widget: view.screen.minusTen; text: "−10" }
-                Step { widget: view.screen.minusOne; text: "−1" }
-                Step { widget: view.screen.plusOne; text: "+1" }
-                Step { widget: view.screen.plusTen; text: "+10" }
-                LastStep { widget: view.screen.maximum; text: qsTr("max") }
+                StepButton { widget: view.screen.minusTen; text: "−10" }
+                StepButton { widget: view.screen.minusOne; text: "−1" }
+                StepButton { widget: view.screen.plusOne; text: "+1" }
+                StepButton { widget: view.screen.plusTen; text: "+10" }
+                WordButton { widget: view.screen.maximum; text: qsTr("max") }
             }
         }
         RowLayout {
             spacing: Theme.gap
 
-            Typed { widget: view.screen.price; label: qsTr("price_of_one") }
+            NumberField { widget: view.screen.price; label: qsTr("price_of_one") }
             RowLayout {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom
 
-                Step { widget: view.screen.decrementByFivePercentage; text: qsTr("percentage").replace("{0}", "−5") }
-                Step { widget: view.screen.decrement; text: "−1" }
-                Step { widget: view.screen.increment; text: "+1" }
-                Step { widget: view.screen.incrementByFivePercentage; text: qsTr("percentage").replace("{0}", "+5") }
-                LastStep { id: guidePrice; widget: view.screen.guidePrice; text: qsTr("guide_price") }
+                StepButton { widget: view.screen.decrementByFivePercentage; text: qsTr("percentage").replace("{0}", "−5") }
+                StepButton { widget: view.screen.decrement; text: "−1" }
+                StepButton { widget: view.screen.increment; text: "+1" }
+                StepButton { widget: view.screen.incrementByFivePercentage; text: qsTr("percentage").replace("{0}", "+5") }
+                WordButton { id: guidePrice; widget: view.screen.guidePrice; text: qsTr("guide_price") }
             }
         }
         GText { widget: view.screen.total; font: Theme.strong; fitted: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }

@@ -48,23 +48,23 @@ void PlayerMarketPage::SubscribeToOfferForm()
 {
     WhileActive(offer.OnOfferCreationAborted, [this] { EnterMainPage(); });
     WhileActive(offer.priceInfo.OnClick, [this] { OpenSearch(offer, offer.SelectedItem()); });
-    always.Subscribe(offer.OnBuyOfferConfirmed, [](const OfferListing &listing) {
+    subscriptions.Subscribe(offer.OnBuyOfferConfirmed, [](const OfferListing &listing) {
         NetworkClient::SendAndWait(CreateBuyOfferMessage{
             .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
     });
-    always.Subscribe(offer.OnSellOfferConfirmed, [](const OfferListing &listing) {
+    subscriptions.Subscribe(offer.OnSellOfferConfirmed, [](const OfferListing &listing) {
         NetworkClient::SendAndWait(CreateSellOfferMessage{
             .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
     });
-    always.Subscribe(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
-    always.Subscribe(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
+    subscriptions.Subscribe(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
+    subscriptions.Subscribe(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });
     const auto showCancelledOffer = [](const auto &cancelled) {
         // The offer has already been removed if nothing is left to collect.
         if (PlayerMarket::Instance().Offers().Find(cancelled.DocumentId))
             Popups::Open<ViewPlayerMarketOfferPopup>(cancelled.DocumentId);
     };
-    always.Subscribe(NetworkEvents::OnBuyOfferCancelled, showCancelledOffer);
-    always.Subscribe(NetworkEvents::OnSellOfferCancelled, showCancelledOffer);
+    subscriptions.Subscribe(NetworkEvents::OnBuyOfferCancelled, showCancelledOffer);
+    subscriptions.Subscribe(NetworkEvents::OnSellOfferCancelled, showCancelledOffer);
 }
 
 /// A click on another player's buying price opens a sell offer. A click on a selling price opens a buy offer.
@@ -97,9 +97,9 @@ void PlayerMarketPage::CreateBuyOfferWithPreselectedItem(const Item &item, int a
 
 void PlayerMarketPage::ShowPart(Screen &part)
 {
-    for (Screen *each : std::initializer_list<Screen *>{&front, &offer, &search})
-        if (each != &part)
-            each->SetActive(false);
+    for (Screen *otherPart : std::initializer_list<Screen *>{&front, &offer, &search})
+        if (otherPart != &part)
+            otherPart->SetActive(false);
     part.SetActive(true);
 }
 

@@ -38,5 +38,5 @@ private:
     Routine<> OpenTradingHistory();
 
     Screen *pageBeforeSearch = &front;
-    Subscriptions always; ///< Active even while another page is open.
+    Subscriptions subscriptions; ///< Active even while another page is open.
 };

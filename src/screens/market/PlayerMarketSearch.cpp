@@ -65,15 +65,15 @@ void PlayerMarketSearch::Refresh()
     ShowAverage(averageOfWeek, 7, prices.AveragePrice7Days);
     ShowAverage(averageOfMonth, 30, prices.AveragePrice30Days);
     recentVolume.SetMarkup(Localized("past_24_hour_trade_volume", {Grouped(prices.TradeVolume1Day)}));
-    ShowLadder(buyPrices, prices.HighestBuyPricesWithVolume, true);
-    ShowLadder(sellPrices, prices.LowestSellPricesWithVolume, false);
+    ShowPrices(buyPrices, prices.HighestBuyPricesWithVolume, true);
+    ShowPrices(sellPrices, prices.LowestSellPricesWithVolume, false);
 }
 
-void PlayerMarketSearch::ShowLadder(Rows<MarketPriceVolumeEntry> &rows, std::vector<PriceWithVolume> ladder,
-                                    bool isBuyOffer)
+void PlayerMarketSearch::ShowPrices(Rows<MarketPriceVolumeEntry> &rows,
+                                    std::vector<PriceWithVolume> priceLevels, bool isBuyOffer)
 {
-    ladder.resize(std::min(ladder.size(), PricesOfEachSide));
-    rows.Fill(ladder, [isBuyOffer](MarketPriceVolumeEntry &row, const PriceWithVolume &step) {
-        row.Setup(step, isBuyOffer);
+    priceLevels.resize(std::min(priceLevels.size(), PricesOfEachSide));
+    rows.Fill(priceLevels, [isBuyOffer](MarketPriceVolumeEntry &row, const PriceWithVolume &priceLevel) {
+        row.Setup(priceLevel, isBuyOffer);
     });
 }

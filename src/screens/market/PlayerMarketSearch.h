@@ -37,7 +37,8 @@ public:
 private:
     Routine<> FetchPrices(const Item &item);
     void Refresh();
-    void ShowLadder(Rows<MarketPriceVolumeEntry> &rows, std::vector<PriceWithVolume> ladder, bool isBuyOffer);
+    void ShowPrices(Rows<MarketPriceVolumeEntry> &rows, std::vector<PriceWithVolume> priceLevels,
+                    bool isBuyOffer);
 
     const Item *selectedItem = nullptr;
     ItemPriceDetails prices;

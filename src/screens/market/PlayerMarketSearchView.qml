@@ -7,20 +7,20 @@ Item {
     id: view
     required property PlayerMarketSearch screen
 
-    component Ladder: Column {
-        id: ladder
+    component PriceList: Column {
+        id: priceList
         property string heading
-        property string nobody
+        property string emptyText
         property alias prices: rows.model
 
         spacing: 6
 
-        GText { width: parent.width; text: ladder.heading; font: Theme.bold; tone: Theme.muted }
+        GText { width: parent.width; text: priceList.heading; font: Theme.bold; tone: Theme.muted }
         Repeater {
             id: rows
-            RowLayer { width: ladder.width }
+            RowLayer { width: priceList.width }
         }
-        GText { width: parent.width; visible: rows.count === 0; text: ladder.nobody; tone: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; visible: rows.count === 0; text: priceList.emptyText; tone: Theme.muted; wrapMode: Text.Wrap }
     }
 
     GButton { id: back; widget: view.screen.back; kind: "icon"; icon.name: "back"; text: qsTr("back") }
@@ -34,7 +34,7 @@ Item {
         anchors { left: suggestions.right; leftMargin: 24; right: parent.right; top: parent.top; bottom: parent.bottom }
 
         Column {
-            id: found
+            id: priceDetails
             spacing: 12
 
             Row {
@@ -62,8 +62,8 @@ Item {
                 visible: view.screen.details.visible
                 spacing: Theme.groupGap
 
-                Ladder { width: (found.width - Theme.groupGap) / 2; heading: qsTr("others_buy"); nobody: qsTr("nobody_buys"); prices: view.screen.buyPrices }
-                Ladder { width: (found.width - Theme.groupGap) / 2; heading: qsTr("others_sell"); nobody: qsTr("nobody_sells"); prices: view.screen.sellPrices }
+                PriceList { width: (priceDetails.width - Theme.groupGap) / 2; heading: qsTr("others_buy"); emptyText: qsTr("nobody_buys"); prices: view.screen.buyPrices }
+                PriceList { width: (priceDetails.width - Theme.groupGap) / 2; heading: qsTr("others_sell"); emptyText: qsTr("nobody_sells"); prices: view.screen.sellPrices }
             }
         }
     }

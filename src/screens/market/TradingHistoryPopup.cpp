@@ -11,7 +11,8 @@ constexpr size_t MaxEntries = 20;
 
 TradingHistoryPopup::TradingHistoryPopup()
 {
-    always.Subscribe(PlayerMarket::OnTradeFinished, [this](const OwnOffer &offer) { AddEntry(offer); });
+    subscriptions.Subscribe(PlayerMarket::OnTradeFinished,
+                            [this](const OwnOffer &offer) { AddEntry(offer); });
     KeepFresh([this] { Refresh(); }, PlayerMarket::OnTradeFinished);
 }
 

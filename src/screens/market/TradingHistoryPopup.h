@@ -29,5 +29,5 @@ private:
     void Refresh();
 
     std::optional<std::vector<FinalizedTradeRecordResult>> trades;
-    Subscriptions always; ///< Active even while the popup is closed.
+    Subscriptions subscriptions; ///< Active even while the popup is closed.
 };

@@ -7,15 +7,15 @@ GPopup {
     id: view
     required property ViewPlayerMarketOfferPopup screen
 
-    component Waiting: RowLayout {
-        id: waiting
+    component CollectableAmount: RowLayout {
+        id: collectableAmount
         required property Widget widget
 
         visible: widget.visible
         spacing: Theme.gap
 
-        GIcon { name: waiting.widget.icon || "gold"; pigment: waiting.widget.material; size: 34 }
-        GText { widget: waiting.widget; font: Theme.strong }
+        GIcon { name: collectableAmount.widget.icon || "gold"; pigment: collectableAmount.widget.material; size: 34 }
+        GText { widget: collectableAmount.widget; font: Theme.strong }
     }
 
     popup: screen
@@ -55,8 +55,8 @@ GPopup {
             spacing: 12
 
             GText { visible: collect.visible; text: qsTr("waiting_for_you"); tone: Theme.muted }
-            Waiting { widget: view.screen.claimableGold }
-            Waiting { widget: view.screen.claimableItems }
+            CollectableAmount { widget: view.screen.claimableGold }
+            CollectableAmount { widget: view.screen.claimableItems }
             Item { Layout.fillWidth: true }
             GButton { id: abort; widget: view.screen.abort; text: qsTr("abort_offer") }
         }

@@ -7,25 +7,25 @@ GPressable {
     id: view
     required property ShopEntry screen
 
-    readonly property bool bought: screen.purchased.visible
+    readonly property bool isPurchased: screen.purchased.visible
 
     widget: screen.button
     implicitHeight: Math.max(84, texts.height + 20)
 
-    Accessible.name: Theme.spoken([Theme.plain(text), tier.visible ? tier.plain : "", description.plain, bought ? qsTr("purchased") : ""])
+    Accessible.name: Theme.spoken([Theme.plain(text), tier.visible ? tier.plain : "", description.plain, isPurchased ? qsTr("purchased") : ""])
 
     background: GPlank {
-        face: view.bought ? Theme.offFill : view.showHovered ? Theme.hover : Theme.raised
-        edge: view.bought ? Theme.offLine : Theme.line
+        face: view.isPurchased ? Theme.offFill : view.showHovered ? Theme.hover : Theme.raised
+        edge: view.isPurchased ? Theme.offLine : Theme.line
         edgeWidth: 1
         radius: Theme.tileRadius
-        depth: view.bought || view.showPressed ? 0 : Theme.depth
+        depth: view.isPurchased || view.showPressed ? 0 : Theme.depth
         sunk: view.showPressed ? 2 : 0
-        gloss: !view.bought
+        gloss: !view.isPurchased
     }
     GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
 
-    GSlot { x: 12; y: 12; widget: view.screen.icon; enabled: false; opacity: view.bought ? 0.6 : 1; Accessible.ignored: true }
+    GSlot { x: 12; y: 12; widget: view.screen.icon; enabled: false; opacity: view.isPurchased ? 0.6 : 1; Accessible.ignored: true }
     Column {
         id: texts
         x: 84
@@ -41,17 +41,17 @@ GPressable {
             GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.screen.tier; font: Theme.noteBold; tone: Theme.info; spoken: false }
         }
         GText { id: description; width: texts.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; spoken: false }
-        GText { width: texts.width; widget: view.screen.customRequirement; visible: widget.visible && !view.bought; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: texts.width; widget: view.screen.customRequirement; visible: widget.visible && !view.isPurchased; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
         Flow {
             width: texts.width
             spacing: 6
-            visible: !view.bought
+            visible: !view.isPurchased
 
             Repeater { model: view.screen.costs; RowLayer {} }
             Repeater { model: view.screen.levels; RowLayer {} }
         }
         Row {
-            visible: view.bought
+            visible: view.isPurchased
             spacing: 6
 
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }

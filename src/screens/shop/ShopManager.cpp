@@ -28,10 +28,10 @@ void ShopManager::Setup()
         auto &page = pages.Add();
         tabs.push_back({EnumKey(type), &page});
         for (const auto *listing : listings)
-            if (const auto fault = FindFault(*listing); fault.empty())
+            if (const auto error = FindFault(*listing); error.empty())
                 cards.push_back(&page.InstantiateShopItemEntry(*listing));
             else
-                Log::Error("The shop leaves out listing " + std::to_string(listing->OrderId) + ": " + fault);
+                Log::Error("The shop leaves out listing " + std::to_string(listing->OrderId) + ": " + error);
     }
     Panels()->SetupRuntimeContent(tabs);
 }

@@ -34,7 +34,7 @@ std::ptrdiff_t CountNewSlots(const ItemIds &itemIds)
 }
 
 /// Returns true if all items fit into the inventory, otherwise shows an error.
-bool CanTake(const std::vector<ItemStack> &stacks, std::string_view errorIfFull)
+bool CheckItemsFit(const std::vector<ItemStack> &stacks, std::string_view errorIfFull)
 {
     if (stacks.empty() || std::ranges::count(ItemIdsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
         Popups::ShowError("operation_couldnt_be_completed");
@@ -54,7 +54,7 @@ void Send(const ReceivedItems::Choice &choice)
 void Withdrawals::Claim(int itemId, const std::string &sender)
 {
     const ReceivedItems::Choice line{.Sender = sender, .ItemId = itemId};
-    if (CanTake(Find(line), "inventory_is_full2"))
+    if (CheckItemsFit(Find(line), "inventory_is_full2"))
         Send(line);
 }
 
@@ -62,7 +62,7 @@ void Withdrawals::ClaimAllByPlayer(const std::string &sender)
 {
     const ReceivedItems::Choice lines{.Sender = sender};
     const auto stacks = Find(lines);
-    if (!CanTake(stacks, "inventory_is_full2"))
+    if (!CheckItemsFit(stacks, "inventory_is_full2"))
         return;
     const auto added = CountNewSlots(ItemIdsOf(stacks));
     Popups::Ask(added > 0 ? "claim_all_confirmation" : "claim_all_confirmation2",
@@ -72,7 +72,7 @@ void Withdrawals::ClaimAllByPlayer(const std::string &sender)
 void Withdrawals::ClaimAll()
 {
     const auto stacks = Find({});
-    if (!CanTake(stacks, "inventory_cant_fit_items"))
+    if (!CheckItemsFit(stacks, "inventory_cant_fit_items"))
         return;
     const auto itemIds = ItemIdsOf(stacks);
     const auto added = CountNewSlots(itemIds);

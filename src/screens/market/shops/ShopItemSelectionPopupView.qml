@@ -26,13 +26,13 @@ GPopup {
 
             GField { id: filter; widget: view.screen.filter; icon: "search"; placeholderText: qsTr("search_items"); Layout.fillWidth: true }
             GScroll {
-                id: stock
+                id: itemList
                 Layout.fillWidth: true
-                Layout.preferredHeight: Math.min(places.implicitHeight, 194) // Three rows of items.
+                Layout.preferredHeight: Math.min(itemGrid.implicitHeight, 194) // Three rows of items.
 
                 Flow {
-                    id: places
-                    rightPadding: width - stock.inside
+                    id: itemGrid
+                    rightPadding: width - itemList.inside
                     spacing: 6
 
                     Repeater { model: view.screen.items; RowLayer {} }
