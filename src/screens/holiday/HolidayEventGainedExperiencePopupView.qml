@@ -8,7 +8,7 @@ GPopup {
     id: view
     required property HolidayEventGainedExperiencePopup screen
 
-    readonly property bool gained: screen.gainedExperience.visible
+    readonly property bool hasExperience: screen.gainedExperience.visible
 
     popup: screen
     caption: qsTr("holiday_banked_experience")
@@ -18,13 +18,13 @@ GPopup {
         spacing: Theme.groupGap
 
         GText {
-            text: view.gained ? qsTr("holiday_experience_gained") : qsTr("holiday_no_experience_gained")
+            text: view.hasExperience ? qsTr("holiday_experience_gained") : qsTr("holiday_no_experience_gained")
             tone: Theme.soft
             wrapMode: Text.Wrap
             Layout.fillWidth: true
         }
         Flow {
-            visible: view.gained
+            visible: view.hasExperience
             spacing: Theme.gap
             Layout.fillWidth: true
 
@@ -33,6 +33,6 @@ GPopup {
                 RowLayer { width: 112 }
             }
         }
-        GButton { id: claim; widget: view.screen.claim; visible: view.gained; text: qsTr("claim"); kind: "main"; Layout.fillWidth: true }
+        GButton { id: claim; widget: view.screen.claim; visible: view.hasExperience; text: qsTr("claim"); kind: "main"; Layout.fillWidth: true }
     }
 }

@@ -32,20 +32,20 @@ GPopup {
 
         // The bar begins and ends at the centre of the first and the last milestone.
         Item {
-            id: supply
+            id: supplyBar
 
-            readonly property real step: width / 10
+            readonly property real milestoneWidth: width / 10
 
             implicitHeight: 52
             Layout.fillWidth: true
 
-            GBar { x: supply.step / 2; width: supply.width - supply.step; height: 14; widget: view.screen.progression }
+            GBar { x: supplyBar.milestoneWidth / 2; width: supplyBar.width - supplyBar.milestoneWidth; height: 14; widget: view.screen.progression }
             Row {
                 y: 14
 
                 Repeater {
                     model: view.screen.milestones
-                    RowLayer { width: supply.step }
+                    RowLayer { width: supplyBar.milestoneWidth }
                 }
             }
         }

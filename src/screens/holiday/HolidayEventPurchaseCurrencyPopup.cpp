@@ -84,30 +84,30 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins
 {
     Hide();
     const bool fits = coins <= std::numeric_limits<int>::max();
-    const auto grant =
+    const auto currencyAmount =
         fits ? HolidayEventRules::ConvertGoldToWholeUnits(*eventInfo, int(coins.ToInteger())) : std::nullopt;
-    if (!grant)
+    if (!currencyAmount)
         return Log::Error("So much holiday currency cannot be bought at once: for " + coins.ToText() +
                           " gold");
-    if (*grant < 1)
+    if (*currencyAmount < 1)
         return Popups::ShowLocalized("invalid_amount");
     // Checks the gold again, because a task may have used it up while the confirmation dialog was open.
     if (Decimal(Inventory().Gold()) < coins)
         return Popups::ShowError("not_enough_gold");
-    Buy(int(coins.ToInteger()), *grant);
+    Buy(int(coins.ToInteger()), *currencyAmount);
 }
 
 /// Buys the currency. This is a predicted action, because the server does not confirm it.
-void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int grant)
+void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int currencyAmount)
 {
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);
-    if (!Inventory().CanAddItem(currency, grant, true)) {
+    if (!Inventory().CanAddItem(currency, currencyAmount, true)) {
         if (Inventory().ContainsItem(currency) || !Inventory().IsFull())
             Popups::ShowError("cant_add_item_would_reach_cap", {Grouped(InventoryLimits::MaxGold())});
         return;
     }
     Inventory().Prediction.Predict(
         PurchaseHolidayCurrencyMessage{.GoldSpent = coins},
-        ItemExchange{{ItemDatabase::GOLD_ITEM_ID, -coins}, {currency.ItemId, grant}});
-    Popups::ShowSuccess("you_bought_x_y", {Grouped(grant), eventData->GetCurrencyName()});
+        ItemExchange{{ItemDatabase::GOLD_ITEM_ID, -coins}, {currency.ItemId, currencyAmount}});
+    Popups::ShowSuccess("you_bought_x_y", {Grouped(currencyAmount), eventData->GetCurrencyName()});
 }

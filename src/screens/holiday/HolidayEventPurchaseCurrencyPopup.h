@@ -27,7 +27,7 @@ private:
     void OnGoldInputFieldValueChanged(const std::string &text);
     void OnPurchaseButtonPressed();
     void OnPurchaseConfirmed(const Decimal &coins);
-    void Buy(int coins, int grant);
+    void Buy(int coins, int currencyAmount);
 
     const HolidayEventData *eventData = nullptr;
     const HolidayEventInfo *eventInfo = nullptr;

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr int FirstTab = 2; ///< The previous tabs show the ranks of the player and the clan.
+constexpr int FirstTopListTab = 2; ///< The previous tabs show the ranks of the player and the clan.
 constexpr int MaxListLength = 100;
 constexpr int MaxNameLength = 50;
 } // namespace
@@ -30,7 +30,7 @@ void LeaderboardTopListsPage::OnTabSelected(int tabIndex)
         tab.Setup(*field, type);
         tab.button.SetOnSelectAction([this, &tab](auto &) { OnSkillTabPressed(tab); });
     });
-    if (tabIndex < FirstTab)
+    if (tabIndex < FirstTopListTab)
         return;
     Log::Info("Opened player or clan page. Populating.");
     skillTabs[0].button.Select();

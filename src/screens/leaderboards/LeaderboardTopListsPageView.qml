@@ -14,14 +14,14 @@ Item {
     }
 
     Column {
-        id: choices
+        id: filters
         width: 236
         spacing: Theme.groupGap
 
         Row {
             spacing: Theme.gap
 
-            GField { width: choices.width - find.width - Theme.gap; widget: view.screen.entityName; placeholderText: qsTr("look_up_name") }
+            GField { width: filters.width - find.width - Theme.gap; widget: view.screen.entityName; placeholderText: qsTr("look_up_name") }
             GButton { id: find; widget: view.screen.search; kind: "icon"; icon.name: "search"; text: qsTr("look_up_profile") }
         }
         Grid {
@@ -33,7 +33,7 @@ Item {
     }
     GList {
         id: list
-        x: choices.width + Theme.groupGap
+        x: filters.width + Theme.groupGap
         width: parent.width - x
         height: parent.height
         model: view.screen.entries

@@ -8,12 +8,12 @@ Item {
     id: view
     required property LeaderboardsProfileList screen
 
-    readonly property real edge: width - list.inside + 12 ///< Right margin of the last column.
+    readonly property real columnMargin: width - list.inside + 12 ///< Right margin of the last column.
 
     component Heading: GText { height: 24; font: Theme.noteBold; tone: Theme.muted }
 
-    Heading { anchors { right: parent.right; rightMargin: view.edge + 120 } text: qsTr("level_and_experience") }
-    Heading { anchors { right: parent.right; rightMargin: view.edge } text: qsTr("rank") }
+    Heading { anchors { right: parent.right; rightMargin: view.columnMargin + 120 } text: qsTr("level_and_experience") }
+    Heading { anchors { right: parent.right; rightMargin: view.columnMargin } text: qsTr("rank") }
     GList {
         id: list
         y: 24

@@ -6,7 +6,7 @@ import Game.ui
 GSelectable {
     id: view
     required property LeaderboardsTopListEntry screen
-    readonly property real start: 56
+    readonly property real textX: 56
 
     widget: screen.button
     implicitHeight: 46
@@ -20,7 +20,7 @@ GSelectable {
 
         GLine {
             visible: !view.showHovered
-            x: view.start
+            x: view.textX
             y: parent.height - 1
             width: parent.width - x - 8
             height: 1
@@ -41,7 +41,7 @@ GSelectable {
         verticalAlignment: Text.AlignVCenter
     }
     GIcon {
-        x: view.start - 2
+        x: view.textX - 2
         anchors.verticalCenter: parent.verticalCenter
         visible: name !== ""
         name: view.icon.name
@@ -49,7 +49,7 @@ GSelectable {
         pigment: view.widget.material
     }
     Text {
-        x: view.icon.name ? 100 : view.start
+        x: view.icon.name ? 100 : view.textX
         width: value.x - x - 8
         height: parent.height
         text: view.text

@@ -13,22 +13,23 @@ namespace
 void Announce(const std::string &username, const GroupApplicationManager::Applicants &all)
 {
     const bool isForRaid = &all == &GroupApplicationManager::Instance().RaidApplications();
-    const auto isUnseen = [username, &all, lobby = isForRaid ? Activity::RaidLobby : Activity::GroupLobby] {
+    const auto isToastNeeded = [username, &all,
+                                lobby = isForRaid ? Activity::RaidLobby : Activity::GroupLobby] {
         return std::ranges::count(all, username) > 0 && ActivityManager::IsIn(lobby) &&
                !PopupManager::Instance().PopupIsActive(HardPopup::GroupApplicationsPopup);
     };
     Popups::ShowLocalizedToast("party", "player_requests_to_join_your_party", {username},
                                {.onClickAction = [&all] { Popups::Open<GroupApplicationsPopup>(all); },
                                 .customAnimationTime = 60,
-                                .isNeeded = isUnseen});
+                                .isNeeded = isToastNeeded});
 }
 } // namespace
 
 GroupApplicationsPopup::GroupApplicationsPopup()
 {
-    always.Subscribe(GroupApplicationManager::OnApplicationReceived, Announce);
+    subscriptions.Subscribe(GroupApplicationManager::OnApplicationReceived, Announce);
     // Removes the toasts about applications when the player leaves the lobby.
-    always.Subscribe(ActivityManager::OnChanged, Popups::RemoveOutdatedToasts);
+    subscriptions.Subscribe(ActivityManager::OnChanged, Popups::RemoveOutdatedToasts);
     KeepFresh([this] { Refresh(); });
     WhileActive(GroupApplicationManager::OnApplicationReceived,
                 [this](const auto &name, const auto &) { Add(name); });

@@ -24,5 +24,5 @@ private:
     void Add(const std::string &username);
 
     std::vector<std::string> usernames;
-    Subscriptions always;
+    Subscriptions subscriptions;
 };

@@ -11,9 +11,9 @@ GroupInvitationsPopup::GroupInvitationsPopup()
     WhileActive(NetworkEvents::OnJoinedExistingGroup, [this] { Hide(); });
 }
 
-void GroupInvitationsPopup::Setup(Reader read, Event<> &changes)
+void GroupInvitationsPopup::Setup(Reader readInvitations, Event<> &changes)
 {
-    this->read = std::move(read);
+    this->readInvitations = std::move(readInvitations);
     this->changes = changes.Subscribe([this] {
         if (IsOpen())
             Refresh();
@@ -34,7 +34,7 @@ void GroupInvitationsPopup::ShowCount(HeaderButton &bell, size_t count)
 
 void GroupInvitationsPopup::Refresh()
 {
-    const auto all = read();
+    const auto all = readInvitations();
     FillKeepingRows(invitations, all);
     if (all.empty())
         Hide();

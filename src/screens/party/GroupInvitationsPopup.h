@@ -18,8 +18,8 @@ public:
 
     GroupInvitationsPopup();
 
-    /// `read` returns the current invitations. It is called again each time `changes` is raised.
-    void Setup(Reader read, Event<> &changes);
+    /// `readInvitations` returns the current invitations. It is called again each time `changes` is raised.
+    void Setup(Reader readInvitations, Event<> &changes);
 
     /// Shows the number of invitations on the header button `bell`. Hides the button if there are none.
     static void ShowCount(HeaderButton &bell, size_t count);
@@ -27,6 +27,6 @@ public:
 private:
     void Refresh();
 
-    Reader read = [] { return std::vector<PartyInvitation>(); };
+    Reader readInvitations = [] { return std::vector<PartyInvitation>(); };
     Subscription changes;
 };

@@ -6,7 +6,7 @@ Column {
     id: view
     required property PartyRecruiting screen
 
-    readonly property real half: (width - spacing) / 2
+    readonly property real halfWidth: (width - spacing) / 2
 
     spacing: Theme.gap
 
@@ -34,7 +34,7 @@ Column {
     Row {
         spacing: view.spacing
 
-        GButton { width: view.half; widget: view.screen.openLobby; text: qsTr("open_to_all") }
-        GButton { width: view.half; widget: view.screen.applications; text: qsTr("group_applications") }
+        GButton { width: view.halfWidth; widget: view.screen.openLobby; text: qsTr("open_to_all") }
+        GButton { width: view.halfWidth; widget: view.screen.applications; text: qsTr("group_applications") }
     }
 }

@@ -7,7 +7,7 @@ GPopup {
     id: view
     required property CombatPetUpgradePopup screen
 
-    component Head: GText {
+    component ColumnHeading: GText {
         property int column
         x: 52 + 76 * column
         width: 76
@@ -30,11 +30,11 @@ GPopup {
             width: table.width
             height: 34
 
-            Head { column: 0; text: qsTr("pet_tier") }
-            Head { column: 1; text: qsTr("level") }
-            Head { column: 2; text: qsTr("strength") }
-            Head { column: 3; width: 80; text: qsTr("accuracy") }
-            Head { x: 364; width: table.width - x; horizontalAlignment: Text.AlignLeft; text: qsTr("costs") }
+            ColumnHeading { column: 0; text: qsTr("pet_tier") }
+            ColumnHeading { column: 1; text: qsTr("level") }
+            ColumnHeading { column: 2; text: qsTr("strength") }
+            ColumnHeading { column: 3; width: 80; text: qsTr("accuracy") }
+            ColumnHeading { x: 364; width: table.width - x; horizontalAlignment: Text.AlignLeft; text: qsTr("costs") }
         }
         Repeater {
             model: view.screen.tiers

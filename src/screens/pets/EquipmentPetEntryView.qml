@@ -8,12 +8,12 @@ GRow {
 
     widget: screen.entry
     text: "" // Replaced with a `GText` below, because the text has two lines with markup.
-    least: Math.max(54, Math.ceil(words.implicitHeight) + 12)
+    least: Math.max(54, Math.ceil(label.implicitHeight) + 12)
 
     Accessible.name: Theme.plain(screen.entry.text)
 
     GText {
-        id: words
+        id: label
         x: view.leftPadding
         width: parent.width - x - 12
         height: parent.height

@@ -31,15 +31,17 @@ EquipmentPetsManager::EquipmentPetsManager(Screen *parent) : Screen(parent)
 {
     noPetsOwned.SetVisible(false);
     Select(Skill::None);
-    always.Subscribe(PetManager::OnPetInfosInitialized,
-                     std::bind_front(&EquipmentPetsManager::OnReceivePetInfos, this));
-    always.Subscribe(PetManager::OnStartTask, std::bind_front(&EquipmentPetsManager::OnPetTaskStarted, this));
-    always.Subscribe(PlayerInventory::OnItemReceived, [this](auto &item, auto, bool) { TryToAddPet(item); });
-    always.Subscribe(PlayerInventory::OnItemRemoved, [this](auto &item, auto) {
+    subscriptions.Subscribe(PetManager::OnPetInfosInitialized,
+                            std::bind_front(&EquipmentPetsManager::OnReceivePetInfos, this));
+    subscriptions.Subscribe(PetManager::OnStartTask,
+                            std::bind_front(&EquipmentPetsManager::OnPetTaskStarted, this));
+    subscriptions.Subscribe(PlayerInventory::OnItemReceived,
+                            [this](auto &item, auto, bool) { TryToAddPet(item); });
+    subscriptions.Subscribe(PlayerInventory::OnItemRemoved, [this](auto &item, auto) {
         if (item.EquipmentSlot == EquipmentSlot::Pet)
             removal.Request();
     });
-    always.Subscribe(PlayerEquipment::OnUnequipItem, [this](auto &item) {
+    subscriptions.Subscribe(PlayerEquipment::OnUnequipItem, [this](auto &item) {
         if (item.EquipmentSlot == EquipmentSlot::Pet)
             removal.Request();
     });

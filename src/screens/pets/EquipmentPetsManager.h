@@ -35,7 +35,7 @@ private:
 
     bool petInfosReceived = false;
     Skill selected = {};
-    Subscriptions always;
+    Subscriptions subscriptions;
     /// Removes lost pets from the list at the end of the frame, because equipping a pet first removes it from
     /// the inventory.
     OncePerFrame removal{[this] { RemoveLostPets(); }};

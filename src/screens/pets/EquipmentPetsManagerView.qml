@@ -34,11 +34,11 @@ Item {
         y: Theme.phone ? Theme.gap : view.height - height
         width: view.detailsWidth
         // Keeps the largest height, so that the list does not move when another pet is selected.
-        height: view.screen.noPetsOwned.visible ? 0 : highest
+        height: view.screen.noPetsOwned.visible ? 0 : maxHeight
 
-        readonly property real needed: Math.max(skillPet.visible ? skillPet.height : 0, combatPet.visible ? combatPet.height : 0)
-        property real highest: 0
-        onNeededChanged: highest = Math.max(highest, needed)
+        readonly property real currentHeight: Math.max(skillPet.visible ? skillPet.height : 0, combatPet.visible ? combatPet.height : 0)
+        property real maxHeight: 0
+        onCurrentHeightChanged: maxHeight = Math.max(maxHeight, currentHeight)
 
         ScreenLayer { id: skillPet; width: parent.width; screen: view.screen.selectedSkillPet }
         ScreenLayer { id: combatPet; width: parent.width; screen: view.screen.selectedCombatPet }

@@ -6,13 +6,13 @@ Rectangle {
     id: view
     required property BoostBreakdownUnlockEntry screen
 
-    readonly property color mark: Theme.color(screen.statusText.color || "neutral")
+    readonly property color statusColor: Theme.color(screen.statusText.color || "neutral")
 
     implicitHeight: texts.height + 16
     radius: Theme.radius
-    color: Qt.tint(Theme.raised, Qt.alpha(mark, 0.08))
+    color: Qt.tint(Theme.raised, Qt.alpha(statusColor, 0.08))
 
-    Rectangle { width: 4; height: parent.height; radius: 2; color: view.mark }
+    Rectangle { width: 4; height: parent.height; radius: 2; color: view.statusColor }
     GIcon { x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 40 }
     Column {
         id: texts

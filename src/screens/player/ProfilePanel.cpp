@@ -102,12 +102,12 @@ void OpenPets()
 }
 
 /// Returns the player's boosts, the largest first.
-std::vector<std::pair<Skill, float>> StrongestBoosts()
+std::vector<std::pair<Skill, float>> SortBoosts()
 {
     const auto boosts = PlayerData::Instance().EquipmentBonuses.GetSkillBoostsWithArtificalBonuses();
-    std::vector<std::pair<Skill, float>> strongest(boosts.begin(), boosts.end());
-    std::ranges::stable_sort(strongest, std::greater(), &std::pair<Skill, float>::second);
-    return strongest;
+    std::vector<std::pair<Skill, float>> sortedBoosts(boosts.begin(), boosts.end());
+    std::ranges::stable_sort(sortedBoosts, std::greater(), &std::pair<Skill, float>::second);
+    return sortedBoosts;
 }
 } // namespace
 
@@ -198,11 +198,11 @@ void ProfilePanel::ShowBoosts()
         Localized("boost_percentage", {SettingsDatabase::SharedSettings().DailyAdsExperienceBoostPct}));
     boostAvailable.SetVisible(AdsManager::Instance().CanClaimBoost());
 
-    auto strongest = StrongestBoosts();
+    auto sortedBoosts = SortBoosts();
     equipmentBoost.SetMarkup(Localized("equipment_colon") +
-                             (strongest.empty() ? " " + Localized("percentage", {"0"}) : std::string()));
-    equipmentBoost.SetValue(double(strongest.size()));
-    moreBoosts.SetVisible(strongest.size() >= BoostRows);
-    strongest.resize(std::min(strongest.size(), BoostRows));
-    boosts.Fill(strongest, [](auto &row, const auto &boost) { row.Setup(boost.first, boost.second); });
+                             (sortedBoosts.empty() ? " " + Localized("percentage", {"0"}) : std::string()));
+    equipmentBoost.SetValue(double(sortedBoosts.size()));
+    moreBoosts.SetVisible(sortedBoosts.size() >= BoostRows);
+    sortedBoosts.resize(std::min(sortedBoosts.size(), BoostRows));
+    boosts.Fill(sortedBoosts, [](auto &row, const auto &boost) { row.Setup(boost.first, boost.second); });
 }

@@ -20,7 +20,7 @@ GPage {
     }
 
     /// A source of experience boosts.
-    component Source: GText {
+    component BoostText: GText {
         height: 38
         rightPadding: 16
         verticalAlignment: Text.AlignVCenter
@@ -36,8 +36,8 @@ GPage {
         Column {
             id: column
 
-            readonly property int inside: scroll.inside - 2 * padding
-            readonly property int half: Math.floor((inside - spacing) / 2)
+            readonly property int innerWidth: scroll.inside - 2 * padding
+            readonly property int halfWidth: Math.floor((innerWidth - spacing) / 2)
 
             spacing: Theme.gap
             padding: 4
@@ -48,12 +48,12 @@ GPage {
                 id: cards
 
                 /// Both cards have the same height.
-                readonly property int cardHeight: Math.max(92, doing.y + doing.height + 4)
+                readonly property int cardHeight: Math.max(92, activityLines.y + activityLines.height + 4)
 
                 spacing: Theme.gap
 
                 Card {
-                    width: column.half
+                    width: column.halfWidth
                     height: cards.cardHeight
 
                     GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
@@ -87,11 +87,11 @@ GPage {
                     }
                 }
                 Card {
-                    width: column.half
+                    width: column.halfWidth
                     height: cards.cardHeight
 
                     Column {
-                        id: doing
+                        id: activityLines
                         y: 8
                         width: parent.width
                         spacing: 2
@@ -111,7 +111,7 @@ GPage {
                             verticalAlignment: Text.AlignVCenter
                             widget: view.screen.pets
 
-                            GButton { id: viewPets; x: doing.width - width - 20; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.viewPets; text: qsTr("view_pets"); kind: "link" }
+                            GButton { id: viewPets; x: activityLines.width - width - 20; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.viewPets; text: qsTr("view_pets"); kind: "link" }
                         }
                         Detail { widget: view.screen.petActivity; wrapMode: Text.Wrap; lineHeight: 1 }
                     }
@@ -119,27 +119,27 @@ GPage {
             }
 
             Card {
-                width: column.inside
-                height: sources.height
+                width: column.innerWidth
+                height: boostTexts.height
 
                 Flow {
-                    id: sources
+                    id: boostTexts
                     x: 12
                     width: parent.width - 20
 
-                    Source { text: qsTr("exp"); tone: Theme.muted }
-                    Source { widget: view.screen.upgradesBoost }
-                    Source { widget: view.screen.clanBoost }
-                    Source { widget: view.screen.adBoost }
+                    BoostText { text: qsTr("exp"); tone: Theme.muted }
+                    BoostText { widget: view.screen.upgradesBoost }
+                    BoostText { widget: view.screen.clanBoost }
+                    BoostText { widget: view.screen.adBoost }
                     Row {
                         rightPadding: 8
 
-                        Source { rightPadding: 8; widget: view.screen.equipmentBoost }
+                        BoostText { rightPadding: 8; widget: view.screen.equipmentBoost }
                         Repeater {
                             model: view.screen.boosts
                             RowLayer { anchors.verticalCenter: parent.verticalCenter }
                         }
-                        Source {
+                        BoostText {
                             widget: view.screen.moreBoosts
                             text: "…"
                             font: Theme.strong
@@ -155,7 +155,7 @@ GPage {
 
             Grid {
                 id: grid
-                width: column.inside
+                width: column.innerWidth
                 columns: width < 520 ? 3 : 4 // Skill names would not fit into four columns on a small phone.
                 spacing: Theme.gap
 

@@ -19,7 +19,7 @@ constexpr int ExperienceEntries = 3;
 ProgressDrops::ProgressDrops(Screen *parent) : Screen(parent), pausedUntil(Clock::Now() + PauseSeconds)
 {
     for (int i = 0; i < ExperienceEntries; ++i)
-        expEntries.Add([this] { return Pace(); });
+        expEntries.Add([this] { return GetAnimationTimes(); });
 
     WhileActive(PlayerInventory::OnItemReceived, std::bind_front(&ProgressDrops::SetupItemDrop, this));
     WhileActive(PlayerSkills::OnExperienceGained, std::bind_front(&ProgressDrops::SetupExpDrop, this));
@@ -86,9 +86,9 @@ void ProgressDrops::DiscardAll()
 }
 
 /// Returns shorter animation times if many items are waiting.
-GainAnimationTimes ProgressDrops::Pace() const
+GainAnimationTimes ProgressDrops::GetAnimationTimes() const
 {
-    const auto waiting = itemEntry.Waiting();
+    const auto waiting = itemEntry.QueueLength();
     if (waiting < 2)
         return {0.4, 1.25};
     if (waiting < 5)
@@ -103,12 +103,12 @@ GainAnimationTimes ProgressDrops::Pace() const
 /// Returns the first idle entry, or the one with the fewest gains in its queue.
 ExperienceReceivedEntry &ProgressDrops::LeastBusyEntry()
 {
-    auto *least = &expEntries[0];
+    auto *leastBusy = &expEntries[0];
     for (auto &entry : expEntries) {
-        if (entry.Waiting() == 0)
+        if (entry.QueueLength() == 0)
             return entry;
-        if (entry.Waiting() <= least->Waiting())
-            least = &entry;
+        if (entry.QueueLength() <= leastBusy->QueueLength())
+            leastBusy = &entry;
     }
-    return *least;
+    return *leastBusy;
 }

@@ -8,7 +8,7 @@
 class ProgressDrops : public Screen
 {
     SCREEN(ProgressDrops)
-    CHILD(ItemReceivedEntry, itemEntry, [this] { return Pace(); })
+    CHILD(ItemReceivedEntry, itemEntry, [this] { return GetAnimationTimes(); })
     ROWS(ExperienceReceivedEntry, expEntries)
 
 public:
@@ -23,7 +23,7 @@ private:
     void DiscardAll();
 
     bool IsPaused() const { return Clock::Now() < pausedUntil; }
-    GainAnimationTimes Pace() const;
+    GainAnimationTimes GetAnimationTimes() const;
     ExperienceReceivedEntry &LeastBusyEntry();
 
     double pausedUntil;

@@ -9,18 +9,18 @@ Item {
     required property ProgressDrops screen
 
     Row {
-        id: line
-        readonly property real room: parent && parent !== view && parent.width > 0 ? parent.width : Infinity
+        id: row
+        readonly property real availableWidth: parent && parent !== view && parent.width > 0 ? parent.width : Infinity
 
         // Does not use `??`, because the QML compiler evaluates `null ?? view` to null.
         parent: Theme.gains ? Theme.gains as Item : view
         visible: parent !== view
-        spacing: room < Infinity ? 8 : 12
+        spacing: availableWidth < Infinity ? 8 : 12
 
         ScreenLayer { screen: view.screen.itemEntry; width: (item as Item)?.implicitWidth ?? 0; height: 20 }
         Repeater {
             model: view.screen.expEntries
-            RowLayer { width: (item as Item)?.implicitWidth ?? 0; height: 20; opacity: x + width > line.room ? 0 : 1 }
+            RowLayer { width: (item as Item)?.implicitWidth ?? 0; height: 20; opacity: x + width > row.availableWidth ? 0 : 1 }
         }
     }
 }

@@ -6,8 +6,8 @@
 #include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
-ReceivedEntry::ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace)
-    : Screen(parent), pace(std::move(pace))
+ReceivedEntry::ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes)
+    : Screen(parent), getAnimationTimes(std::move(getAnimationTimes))
 {
     Reset();
 }
@@ -31,10 +31,10 @@ Routine<> ReceivedEntry::Play()
     for (; !gains.empty(); gains.pop_front()) {
         gains.front()();
         body.SetVisible(true);
-        const double rise = pace().Movement;
+        const double rise = getAnimationTimes().Movement;
         body.SetValue(1, rise);
         co_await Clock::Seconds(rise);
-        const double fade = pace().FadeOut;
+        const double fade = getAnimationTimes().FadeOut;
         body.SetAlpha(0, fade);
         co_await Clock::Seconds(fade);
         Reset();
@@ -66,8 +66,9 @@ void ItemReceivedEntry::AddFailure(std::string_view textKey)
     });
 }
 
-ExperienceReceivedEntry::ExperienceReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace)
-    : ReceivedEntry(parent, std::move(pace))
+ExperienceReceivedEntry::ExperienceReceivedEntry(Screen *parent,
+                                                 std::function<GainAnimationTimes()> getAnimationTimes)
+    : ReceivedEntry(parent, std::move(getAnimationTimes))
 {
     icon.SetColor("info");
     amount.SetColor("info");

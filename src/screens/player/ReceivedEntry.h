@@ -22,12 +22,12 @@ class ReceivedEntry : public Screen
 
 public:
     /// Returns the number of gains in the queue, including the one that is shown now.
-    size_t Waiting() const { return gains.size(); }
+    size_t QueueLength() const { return gains.size(); }
     void Discard();
 
 protected:
-    /// `pace` is called before each animation.
-    ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace);
+    /// `getAnimationTimes` is called before each animation.
+    ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes);
 
     /// Calls `show` to fill the widgets as soon as the previous gains have been shown.
     void Enqueue(std::function<void()> show);
@@ -36,7 +36,7 @@ private:
     Routine<> Play();
     void Reset();
 
-    const std::function<GainAnimationTimes()> pace;
+    const std::function<GainAnimationTimes()> getAnimationTimes;
     std::deque<std::function<void()>> gains;
     Routines playing;
 };
@@ -44,8 +44,8 @@ private:
 class ItemReceivedEntry : public ReceivedEntry
 {
 public:
-    ItemReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace)
-        : ReceivedEntry(parent, std::move(pace))
+    ItemReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes)
+        : ReceivedEntry(parent, std::move(getAnimationTimes))
     {
     }
     void Add(const Item &item, std::int64_t received);
@@ -55,6 +55,6 @@ public:
 class ExperienceReceivedEntry : public ReceivedEntry
 {
 public:
-    ExperienceReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> pace);
+    ExperienceReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes);
     void Add(Skill skill, float experience);
 };

@@ -8,10 +8,10 @@ Item {
     required property ReceivedEntry screen
 
     readonly property Widget body: screen.body
-    property real risen: body.value
+    property real riseProgress: body.value
     property real alpha: body.alpha
 
-    Behavior on risen {
+    Behavior on riseProgress {
         enabled: view.body.visible
         NumberAnimation { duration: view.body.seconds * 1000; easing.type: Easing.OutCubic }
     }
@@ -20,12 +20,12 @@ Item {
         NumberAnimation { duration: view.body.seconds * 1000; easing.type: Easing.InCubic }
     }
 
-    implicitWidth: body.visible ? line.width : 0
+    implicitWidth: body.visible ? row.width : 0
 
     Row {
-        id: line
+        id: row
         visible: view.body.visible
-        y: Math.round(4 * (1 - view.risen))
+        y: Math.round(4 * (1 - view.riseProgress))
         spacing: 4
         opacity: Math.round(view.alpha * 20) / 20 // Fades in 20 steps, because each step renders a frame.
 

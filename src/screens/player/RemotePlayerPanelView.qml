@@ -10,7 +10,7 @@ Item {
 
     implicitHeight: figure.implicitHeight
 
-    EquipmentSlotGrid { id: figure; width: 264; places: view.screen.equipment }
+    EquipmentSlotGrid { id: figure; width: 264; slotModel: view.screen.equipment }
     Grid {
         id: skills
         x: figure.width + 24

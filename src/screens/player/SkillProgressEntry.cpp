@@ -12,8 +12,9 @@ using LocalizationManager::GetLocalizedValue;
 SkillProgressEntry::SkillProgressEntry(Screen *parent, ::Skill skill) : Screen(parent), Skill(skill)
 {
     tile.SetIcon(SkillManager::GetIconName(skill));
-    WhileActive(tile.OnClick,
-                [this] { peek.Toggle(tile, Skill, PlayerData::Instance().Skills.GetExperience(Skill)); });
+    WhileActive(tile.OnClick, [this] {
+        experienceTooltip.Toggle(tile, Skill, PlayerData::Instance().Skills.GetExperience(Skill));
+    });
     WhileActive(PlayerSkills::OnExperienceChanged, [this](::Skill skill) { OnExperienceReceived(skill); });
     KeepFresh([this] { Refresh(); });
 }

@@ -23,5 +23,5 @@ private:
     void OnExperienceReceived(::Skill skill);
     void Refresh();
 
-    ExperienceTooltip peek;
+    ExperienceTooltip experienceTooltip;
 };

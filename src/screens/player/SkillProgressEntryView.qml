@@ -22,7 +22,7 @@ GPressable {
     GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
 
     GIcon { id: picture; x: view.narrow ? 4 : 8; y: view.narrow ? 12 : 8; name: view.icon.name; size: view.narrow ? 22 : 30; pigment: "honey" }
-    GText { id: words; x: picture.x + picture.width + (view.narrow ? 3 : 8); y: 5; width: view.width - x - (view.narrow ? 2 : 4); text: view.text; font: Theme.bold; fontSizeMode: Text.HorizontalFit; spoken: false }
-    GText { x: words.x; y: 24; width: words.width; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; spoken: false }
+    GText { id: label; x: picture.x + picture.width + (view.narrow ? 3 : 8); y: 5; width: view.width - x - (view.narrow ? 2 : 4); text: view.text; font: Theme.bold; fontSizeMode: Text.HorizontalFit; spoken: false }
+    GText { x: label.x; y: 24; width: label.width; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; spoken: false }
     GBar { x: 10; y: view.height - 13; width: view.width - 20; height: 6; kind: "experience"; widget: view.screen.progress; Accessible.ignored: true }
 }

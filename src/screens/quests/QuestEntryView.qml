@@ -36,23 +36,23 @@ GRow {
         }
         GBar { width: parent.width; widget: view.screen.completions; text: ""; kind: "experience"; Accessible.ignored: true }
         GButton { width: parent.width; height: 34; widget: view.screen.claim; text: qsTr("claim_reward"); kind: "main"; icon.name: "locked-chest" }
-        Sign { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); tone: Theme.success }
-        Sign { visible: view.screen.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); tone: Theme.lampLight }
-        Sign { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; tone: Theme.warning }
+        StatusLine { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); tone: Theme.success }
+        StatusLine { visible: view.screen.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); tone: Theme.lampLight }
+        StatusLine { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; tone: Theme.warning }
     }
 
-    component Sign: Row {
-        id: sign
+    component StatusLine: Row {
+        id: statusLine
         property Widget widget: null
         property string icon
-        property alias text: words.text
+        property alias text: statusText.text
         property color tone
 
         anchors.right: parent.right
         visible: widget?.visible ?? false
         spacing: 4
 
-        GIcon { name: sign.icon; size: 14; color: sign.tone }
-        GText { id: words; font: Theme.note; color: sign.tone }
+        GIcon { name: statusLine.icon; size: 14; color: statusLine.tone }
+        GText { id: statusText; font: Theme.note; color: statusLine.tone }
     }
 }

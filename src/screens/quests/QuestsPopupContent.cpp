@@ -100,21 +100,21 @@ void QuestsPopupContent::ArrangeQuests()
         return std::pair(SortKeyOf(entry), FindRow(entry.QuestType));
     });
     for (size_t i = 0; i < entries.size(); ++i)
-        PlaceRow(i, entries[i]);
+        MoveRow(i, entries[i]);
     while (quests.Size() > entries.size())
         quests.RemoveLast();
 }
 
 /// Moves the quest's existing entry instead of filling another one, so that keyboard focus and progress bars
 /// stay with the quest.
-void QuestsPopupContent::PlaceRow(size_t place, const NetworkQuestEntry &entry)
+void QuestsPopupContent::MoveRow(size_t index, const NetworkQuestEntry &entry)
 {
     const auto row = FindRow(entry.QuestType);
     if (row == quests.Size()) {
-        quests.Insert(place, Type, entry);
+        quests.Insert(index, Type, entry);
     } else {
-        quests.Move(row, place);
-        quests[place].Setup(entry);
+        quests.Move(row, index);
+        quests[index].Setup(entry);
     }
 }
 
@@ -171,14 +171,14 @@ int QuestsPopupContent::CountRerolls() const
 
 void QuestsPopupContent::SelectQuest(std::optional<QuestType> quest)
 {
-    const auto chosen = quest ? FindRow(*quest) : quests.Size();
+    const auto selectedRow = quest ? FindRow(*quest) : quests.Size();
     for (size_t i = 0; i < quests.Size(); ++i)
-        quests[i].SetSelected(i == chosen);
-    const bool isThere = chosen < quests.Size();
-    selected = isThere ? quest : std::nullopt;
-    if (isThere)
-        selectedQuest.Setup(quests[chosen], CountRerolls() > 0);
-    selectedQuest.SetActive(isThere);
+        quests[i].SetSelected(i == selectedRow);
+    const bool exists = selectedRow < quests.Size();
+    selected = exists ? quest : std::nullopt;
+    if (exists)
+        selectedQuest.Setup(quests[selectedRow], CountRerolls() > 0);
+    selectedQuest.SetActive(exists);
 }
 
 void QuestsPopupContent::OnQuestEntryClicked(const QuestEntry &row)

@@ -8,7 +8,7 @@ Item {
     required property QuestsPopupContent screen
 
     Column {
-        id: head
+        id: header
         width: parent.width
         spacing: 4
 
@@ -23,7 +23,7 @@ Item {
     }
     GScroll {
         id: list
-        anchors { left: parent.left; right: chosen.left; top: head.bottom; bottom: parent.bottom; rightMargin: Theme.groupGap; topMargin: Theme.gap }
+        anchors { left: parent.left; right: selectedPanel.left; top: header.bottom; bottom: parent.bottom; rightMargin: Theme.groupGap; topMargin: Theme.gap }
 
         Column {
             Repeater {
@@ -33,8 +33,8 @@ Item {
         }
     }
     GPlank {
-        id: chosen
-        anchors { right: parent.right; top: head.bottom; bottom: parent.bottom; topMargin: Theme.gap }
+        id: selectedPanel
+        anchors { right: parent.right; top: header.bottom; bottom: parent.bottom; topMargin: Theme.gap }
         width: 320
         face: Theme.well
         radius: Theme.radius

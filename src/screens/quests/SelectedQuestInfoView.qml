@@ -12,13 +12,13 @@ Item {
     component Warning: Row {
         id: warning
         property Widget widget: null
-        property alias text: words.text
+        property alias text: warningText.text
 
         visible: widget?.visible ?? false
         spacing: 6
 
         GIcon { name: "info"; size: 16; color: Theme.warning }
-        GText { id: words; width: lines.width - 22; font: Theme.note; tone: Theme.warning; wrapMode: Text.Wrap }
+        GText { id: warningText; width: lines.width - 22; font: Theme.note; tone: Theme.warning; wrapMode: Text.Wrap }
     }
 
     GText { width: parent.width; widget: view.screen.title; font: Theme.strong }

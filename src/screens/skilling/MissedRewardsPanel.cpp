@@ -8,10 +8,10 @@ using Markup::Localized;
 
 void MissedRewardsPanel::Refresh()
 {
-    const auto &won = MissedRewards::Instance();
-    SetActive(!won.Name.empty());
-    title.SetMarkup(Localized("profile_current_activity", {Localized(won.Name), Localized(won.How)}));
-    experience.SetVisible(won.Experience > 0);
-    experience.SetMarkup(Localized("experience_gained", {NumberFormat::Grouped(won.Experience)}));
-    items.Fill(ToKnownStacks(won.Items));
+    const auto &rewards = MissedRewards::Instance();
+    SetActive(!rewards.Name.empty());
+    title.SetMarkup(Localized("profile_current_activity", {Localized(rewards.Name), Localized(rewards.How)}));
+    experience.SetVisible(rewards.Experience > 0);
+    experience.SetMarkup(Localized("experience_gained", {NumberFormat::Grouped(rewards.Experience)}));
+    items.Fill(ToKnownStacks(rewards.Items));
 }

@@ -35,18 +35,18 @@ GScroll {
                 y: -place.y
                 width: Math.round(place.width)
                 height: place.height
-                onActiveFocusChanged: if (activeFocus) view.reveal(tile)
-                Keys.onLeftPressed: view.step(index, -1)
-                Keys.onRightPressed: view.step(index, 1)
-                Keys.onUpPressed: view.step(index, -view.tilesPerRow)
-                Keys.onDownPressed: view.step(index, view.tilesPerRow)
+                onActiveFocusChanged: if (activeFocus) view.scrollTo(tile)
+                Keys.onLeftPressed: view.moveFocus(index, -1)
+                Keys.onRightPressed: view.moveFocus(index, 1)
+                Keys.onUpPressed: view.moveFocus(index, -view.tilesPerRow)
+                Keys.onDownPressed: view.moveFocus(index, view.tilesPerRow)
             }
         }
     }
 
     /// Moves the keyboard focus by `count` tiles, skipping disabled tiles.
-    function step(from: int, way: int) {
-        for (let i = from + way; i >= 0 && i < tiles.count; i += way) {
+    function moveFocus(from: int, count: int) {
+        for (let i = from + count; i >= 0 && i < tiles.count; i += count) {
             const tile = (tiles.itemAt(i) as ScreenLayer).item as Item
             if (tile.enabled && tile.activeFocusOnTab) {
                 tile.forceActiveFocus(Qt.TabFocusReason)
@@ -55,7 +55,7 @@ GScroll {
         }
     }
 
-    function reveal(tile: Item) {
+    function scrollTo(tile: Item) {
         contentY = Math.max(tile.y + tile.height + Theme.gap - height, Math.min(tile.y - Theme.gap, contentY))
     }
 }

@@ -24,7 +24,7 @@ namespace
 {
 /// Returns the time between two updates of the progress bar. Each update renders a frame, and tasks run for
 /// hours.
-double AttackBarUpdateSeconds(double cycleSeconds)
+double ProgressUpdateSeconds(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;
     constexpr double minSeconds = 1.0 / 24;
@@ -180,6 +180,6 @@ Routine<> UITask::MoveBar()
     for (;;) {
         const auto &tasks = TaskManager::Instance();
         progress.SetValue(tasks.GetCycleProgress());
-        co_await Clock::Seconds(AttackBarUpdateSeconds(tasks.GetCurrentTaskTime()));
+        co_await Clock::Seconds(ProgressUpdateSeconds(tasks.GetCurrentTaskTime()));
     }
 }

@@ -8,7 +8,7 @@ GPlank {
     id: view
     required property UITaskEnchantment screen
 
-    readonly property int rowsInSight: Math.max(2, Math.min(4, rows.count))
+    readonly property int visibleRows: Math.max(2, Math.min(4, rows.count))
     readonly property color tint: Theme.color(screen.usability.color || "neutral")
 
     component Level: Row {
@@ -22,7 +22,7 @@ GPlank {
     }
 
     implicitWidth: 200
-    implicitHeight: list.y + rowsInSight * 44 + 12
+    implicitHeight: list.y + visibleRows * 44 + 12
     upper: Qt.tint(Qt.lighter(Theme.raised, 1.13), Qt.alpha(tint, 0.12))
     lower: Qt.darker(Theme.raised, 1.08)
     edge: Theme.line

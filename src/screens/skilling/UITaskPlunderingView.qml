@@ -6,9 +6,9 @@ import Game.ui
 UITaskView {
     id: view
 
-    readonly property UITaskPlundering plunder: screen as UITaskPlundering
+    readonly property UITaskPlundering plunderingTask: screen as UITaskPlundering
 
-    GText { width: parent.width; widget: view.plunder.successChance; font: Theme.noteBold; color: view.mutedColor }
+    GText { width: parent.width; widget: view.plunderingTask.successChance; font: Theme.noteBold; color: view.mutedColor }
     Item {
         width: parent.width
         height: 32
@@ -18,7 +18,7 @@ UITaskView {
             spacing: 6
 
             Repeater {
-                model: view.plunder.advantages
+                model: view.plunderingTask.advantages
 
                 GIcon {
                     id: advantage
@@ -36,8 +36,8 @@ UITaskView {
             // Aligns the icons with the right edge of the texts.
             anchors { right: parent.right; rightMargin: -11 }
 
-            GButton { height: 32; widget: view.plunder.infoButton; kind: "icon"; icon.name: "progression" }
-            GButton { height: 32; widget: view.plunder.lootButton; kind: "icon"; icon.name: "swap-bag" }
+            GButton { height: 32; widget: view.plunderingTask.infoButton; kind: "icon"; icon.name: "progression" }
+            GButton { height: 32; widget: view.plunderingTask.lootButton; kind: "icon"; icon.name: "swap-bag" }
         }
     }
 }

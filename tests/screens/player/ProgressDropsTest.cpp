@@ -39,7 +39,7 @@ protected:
     {
         std::vector<size_t> waiting;
         for (auto &entry : drops.expEntries)
-            waiting.push_back(entry.Waiting());
+            waiting.push_back(entry.QueueLength());
         return waiting;
     }
 
@@ -55,29 +55,29 @@ TEST_F(ProgressDropsTest, ShowsNothingForTenSecondsUnlessTheTabChanges)
     Clock::Step(9.9);
     Receive(1);
     GainExperience(1);
-    EXPECT_EQ(item.Waiting() + WaitingExperience()[0], 0);
+    EXPECT_EQ(item.QueueLength() + WaitingExperience()[0], 0);
     Clock::Step(0.2);
     Receive(1, false);
     Receive(1);
-    EXPECT_EQ(item.Waiting(), 1);
+    EXPECT_EQ(item.QueueLength(), 1);
 
     Application::OnApplicationPause(true);
     EXPECT_FALSE(item.body.IsVisible());
     Clock::Step(60);
     Application::OnApplicationPause(false);
     Receive(1);
-    EXPECT_EQ(item.Waiting(), 0);
+    EXPECT_EQ(item.QueueLength(), 0);
     NetworkClient::OnRaidAddLootToVault(11, 2, 0); // Raid loot is always shown.
     NavigationManager::OnTabChanged();
     Receive(1);
-    EXPECT_EQ(item.Waiting(), 2);
+    EXPECT_EQ(item.QueueLength(), 2);
 
     FrameDriver::OnResumedFromSleep(2);
-    EXPECT_EQ(item.Waiting(), 2);
+    EXPECT_EQ(item.QueueLength(), 2);
     FrameDriver::OnResumedFromSleep(300);
     for (int i = 0; i < 75; ++i)
         Receive(1);
-    EXPECT_EQ(item.Waiting(), 0);
+    EXPECT_EQ(item.QueueLength(), 0);
 }
 
 TEST_F(ProgressDropsTest, ShowsItemsOneByOneAndFasterIfManyWait)
@@ -96,14 +96,14 @@ TEST_F(ProgressDropsTest, ShowsItemsOneByOneAndFasterIfManyWait)
     EXPECT_EQ(item.body.Alpha(), 1);
     EXPECT_EQ(item.body.Seconds(), 0.075);
     Clock::Step(60);
-    EXPECT_EQ(item.Waiting(), 0);
+    EXPECT_EQ(item.QueueLength(), 0);
     EXPECT_FALSE(item.body.IsVisible());
 }
 
 TEST_F(ProgressDropsTest, ShowsAFailedPlunderingAttempt)
 {
     NetworkClient::OnPlunderTaskFailMessageReceived();
-    EXPECT_EQ(item.Waiting(), 0) << "too early";
+    EXPECT_EQ(item.QueueLength(), 0) << "too early";
     NavigationManager::OnTabChanged();
     NetworkClient::OnPlunderTaskFailMessageReceived();
     Receive(3);
@@ -136,7 +136,7 @@ TEST_F(ProgressDropsTest, ShowsNewItemsFullyAfterADisconnection)
     Receive(3);
     Clock::Step(0.3); // The animation of the first item would have ended here.
     EXPECT_EQ(item.amount.Text(), "2");
-    EXPECT_EQ(item.Waiting(), 2);
+    EXPECT_EQ(item.QueueLength(), 2);
 }
 
 TEST_F(ProgressDropsTest, ShowsOneLevelUpBannerAtATime)
