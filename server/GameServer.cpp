@@ -48,7 +48,7 @@ void GameServer::HandleMessage(const ClientPointer &client, const Json &json)
         session.Client = client;
         routines.Start(CheckConnection(client->Guid));
     }
-    if (!session.IsDisconnecting && !IsSilent && !Unanswered.contains(TypeOf(json)))
+    if (!session.IsDisconnecting && !IsSilent && !IgnoredRequests.contains(TypeOf(json)))
         Request(session, json);
 }
 

@@ -49,8 +49,8 @@ public:
     std::function<double(const Player &)> GetExtraTimeoutSeconds = [](auto &) { return 0; };
 
     // Simulated faults for tests
-    std::set<MessageType> Unanswered; ///< requests that are dropped
-    bool IsSilent = false;            ///< connections stay open, but no messages are received or sent
+    std::set<MessageType> IgnoredRequests; ///< requests that are dropped
+    bool IsSilent = false;                 ///< connections stay open, but no messages are received or sent
 
     GameServer(const std::string &address, int port);
 

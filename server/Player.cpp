@@ -3,7 +3,7 @@
 #include "base/MapValues.h"
 #include "base/NumericExtensions.h"
 #include "data/clan/Guild.h"
-#include "data/combat/StyleFamily.h"
+#include "data/combat/AttackStyleStats.h"
 #include "data/skilling/SkillManager.h"
 #include "server/World.h"
 #include "server/combat/AutoEating.h"
@@ -90,14 +90,14 @@ void Player::SetLevel(Skill skill, int level)
 
 void Player::SetCombatStyle(CombatStyle style)
 {
-    CombatStyles.Set(StyleFamily::Of(GetAttackStyle()).AccuracySkill, style);
+    CombatStyles.Set(AttackStyleStats::Of(GetAttackStyle()).AccuracySkill, style);
 }
 
 void Player::EarnClanCredits(int credits)
 {
     if (!Clan.Guild)
         return;
-    const int earned = Clan.Guild->RunCreditsThroughModifiers(credits);
+    const int earned = Clan.Guild->ApplyCreditModifiers(credits);
     Clan.AccumulatedCredits += earned;
     Clan.Guild->AddClanCredits(earned);
 }
@@ -127,7 +127,7 @@ const OrderedMap<int, std::vector<Skill>> &Player::GetEnchantments() const
     return Enchantments.SkillsByItem;
 }
 
-int Player::GetOwnedTiers(UpgradeType type) const
+int Player::GetOwnedTierCount(UpgradeType type) const
 {
     const auto *tier = Upgrades.Find(type);
     return tier ? *tier + 1 : 0;
@@ -141,7 +141,7 @@ bool Player::GetSettingValue(PlayerToggleableSetting setting) const
 
 CombatStyle Player::GetCombatStyleFor(AttackStyle weapon) const
 {
-    return ValueOr(CombatStyles, StyleFamily::Of(weapon).AccuracySkill, CombatStyle::Mixed);
+    return ValueOr(CombatStyles, AttackStyleStats::Of(weapon).AccuracySkill, CombatStyle::Mixed);
 }
 
 bool Player::ClanUpgradeIsUnlocked(UpgradeType type) const

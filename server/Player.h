@@ -138,7 +138,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     int GetLevelOfEquippedPet() const override { return Pets.GetLevelOfEquippedPet(*this); }
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
     bool PotionEffectIsActive(PotionType type) const override { return PotionEnds.IsActive(type); }
-    int GetOwnedTiers(UpgradeType type) const override;
+    int GetOwnedTierCount(UpgradeType type) const override;
     bool ClanUpgradeIsUnlocked(UpgradeType type) const override;
     int GetClanHouseBoost() const override;
     bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;

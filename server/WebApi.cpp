@@ -152,7 +152,7 @@ QHttpServerResponse WebApi::Answer(const Route &route, const QHttpServerRequest 
                                    const WebQuery &query)
 {
     ++Requests[route.path];
-    if (const auto refused = Refused.find(route.path); refused != Refused.end())
+    if (const auto refused = ForcedStatuses.find(route.path); refused != ForcedStatuses.end())
         return QHttpServerResponse(Status(refused->second));
     try {
         return route.respond(request, query);

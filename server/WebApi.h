@@ -60,8 +60,8 @@ public:
     double RequiredBuildVersion = 1;
     double LatestBuildVersion = 1;
     bool RedirectsToStage = false;
-    std::map<std::string, int> Refused; ///< HTTP status to return instead of the response, by route
-    double Delay = 0;                   ///< seconds before each response, on the frame clock
+    std::map<std::string, int> ForcedStatuses; ///< HTTP status to return instead of the response, by route
+    double Delay = 0;                          ///< seconds before each response, on the frame clock
 
     std::map<std::string, int> Requests; ///< number of received requests, by route
 

@@ -38,7 +38,7 @@ try {
     const auto &deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
     PracticeServer server(deployment.ServerPort, QUrl(QString::fromStdString(deployment.ApiUrl)).port(),
                           deployment.ChatServicePort);
-    server.Bots.SwitchOnAll();
+    server.Bots.EnableAllHabits();
     const Terminal terminal(server.Console);
     Log::Info("The practice server is listening"); // ./play waits for this log message
     return app.exec();

@@ -40,12 +40,12 @@ int main(int argc, char **argv)
     QQmlApplicationEngine engine;
     engine.addImportPath("qrc:/");
     engine.setInitialProperties(
-        {{"game", QVariant::fromValue(&game)}, {"phone", CommandLineArgsHandler::AsPhone}});
+        {{"game", QVariant::fromValue(&game)}, {"phone", CommandLineArgsHandler::UsePhoneLayout}});
     engine.load(QUrl("qrc:/Game/app/GameWindow.qml"));
     if (engine.rootObjects().isEmpty())
         return EXIT_FAILURE;
     if (auto &window = *qobject_cast<QWindow *>(engine.rootObjects().first());
-        CommandLineArgsHandler::AsPhone)
+        CommandLineArgsHandler::UsePhoneLayout)
         window.show(); // in the size of a phone; the saved desktop size is not used
     else
         WindowGeometry::Show(window);

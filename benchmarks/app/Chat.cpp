@@ -15,10 +15,10 @@ constexpr int Lines = 650;
 void FillHistory(PracticeServer &server)
 {
     const std::string text = " I pay a fair price for whatever the tide brings in, and more for amber.";
-    for (int i = 0; i < int(Conversations::PublicLines); ++i)
+    for (int i = 0; i < int(Conversations::MaxPublicMessages); ++i)
         for (const auto &channel : PublicChannels)
             server.Console.Run("say Signe " + EnumName(channel.Channel) + ' ' + std::to_string(i) + text);
-    for (int i = 0; i < int(Conversations::ClanLines); ++i)
+    for (int i = 0; i < int(Conversations::MaxClanMessages); ++i)
         server.Console.Run("say Signe clan_private " + std::to_string(i) + text);
 }
 

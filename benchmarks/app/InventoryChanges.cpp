@@ -68,7 +68,7 @@ void SetSearch(Search type)
     auto &search = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.search;
     search.OnSearchResetButtonPressed();
     if (type == Search::ItemType)
-        search.kinds.OnSortingButtonPressed(SortingType::Armor); // the type with the most items
+        search.typeFilter.OnSortingButtonPressed(SortingType::Armor); // the type with the most items
     if (type != Search::Name)
         return;
     search.query.SetText("e");

@@ -27,11 +27,11 @@ LoginDataMessage LoginDataWithWearables()
     player.TutorialStage = FTUEStage::Completed;
     player.Upgrades.Set(UpgradeType::upgrade_bank_space, int(WearableItems));
     // Adds the same items repeatedly, because the sample data has fewer than 500.
-    while (player.Inventory.TakenCount() < int(WearableItems))
+    while (player.Inventory.OccupiedSlotCount() < int(WearableItems))
         for (const auto &[itemId, item] : ItemDatabase::ItemList)
             if (item->EquipmentSlot != EquipmentSlot::None &&
-                player.Inventory.TakenCount() < int(WearableItems))
-                player.Inventory.Put(player.Inventory.TakenCount(), ItemStack{itemId, 1});
+                player.Inventory.OccupiedSlotCount() < int(WearableItems))
+                player.Inventory.Put(player.Inventory.OccupiedSlotCount(), ItemStack{itemId, 1});
     return Snapshot(player);
 }
 

@@ -37,7 +37,7 @@ int main(int argc, char **argv)
     const auto files = UseTemporaryFiles();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
-    server->Bots.SwitchOn("market");
+    server->Bots.EnableHabits("market");
     LiveGame game(*server);
     game.BeginPlay();
     auto &navigation = NavigationManager::Instance();

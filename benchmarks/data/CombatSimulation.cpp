@@ -11,10 +11,10 @@ int main()
 {
     constexpr int rounds = 50;
     const SimulatedFight fight{
-        .Player = {.Odds = {.AccuracyRolls = 77, .DefenceRolls = 23, .MaximumHit = {.Damage = 9}},
-                   .Interval = 2400},
-        .Enemy = {.Odds = {.AccuracyRolls = 31, .DefenceRolls = 69, .MaximumHit = {.Damage = 5}},
-                  .Interval = 3000},
+        .Player = {.Odds = {.AccuracyLimit = 77, .DefenceLimit = 23, .MaximumHit = {.Damage = 9}},
+                   .AttackInterval = 2400},
+        .Enemy = {.Odds = {.AccuracyLimit = 31, .DefenceLimit = 69, .MaximumHit = {.Damage = 5}},
+                  .AttackInterval = 3000},
         .EnemyHealth = 60,
         .RespawnTime = 5000};
     Random random(1);

@@ -45,7 +45,7 @@ std::string GetText(const JsonObject &request, const char *member)
     if (!value || !value->is_string() || value->get_string().empty() ||
         value->get_string().size() > MaxTextBytes)
         throw InvalidRequest;
-    return std::string(Codecs::Text(*value));
+    return std::string(Codecs::ReadString(*value));
 }
 
 std::string NewPassword(const JsonObject &request)

@@ -64,7 +64,7 @@ void AdBoosts::Claim(GameServer::Session &session)
     auto &boost = session.Player->AdBoost;
     UpdateTimeLeft(boost);
     if (AdBoostLimits::DailyLimitReached(boost.ClaimsToday()) ||
-        AdBoostLimits::SecondsUntilNextClaimFits(boost.SecondsLeft) > 0)
+        AdBoostLimits::SecondsUntilNextClaim(boost.SecondsLeft) > 0)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     Grant(*session.Player, AdBoostLimits::SecondsPerClaim(), true);
 }

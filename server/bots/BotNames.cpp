@@ -38,7 +38,7 @@ void EquipItems(Player &player, const Item &weapon)
             player.Equipment.FindReplacedItems(armour).empty())
             player.Equipment.PutOn(armour);
     if (weapon.Name.ends_with("bow"))
-        player.Equipment.Load(SampleData::ItemNamed("bronze_arrow"), ArrowAmount);
+        player.Equipment.EquipAmmunition(SampleData::ItemNamed("bronze_arrow"), ArrowAmount);
 }
 
 void Equip(Player &player, const BotProperties &properties)

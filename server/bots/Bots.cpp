@@ -47,7 +47,7 @@ void Bots::AddHabit(std::string feature, double everySeconds, std::function<void
     habits.push_back({std::move(feature), everySeconds, std::move(act)});
 }
 
-void Bots::SwitchOn(const std::string &feature)
+void Bots::EnableHabits(const std::string &feature)
 {
     if (std::ranges::count(habits, feature, &Habit::feature) == 0)
         throw std::invalid_argument("The bots have no habits for " + feature);
@@ -56,10 +56,10 @@ void Bots::SwitchOn(const std::string &feature)
             routines.Start(Repeat(habit));
 }
 
-void Bots::SwitchOnAll()
+void Bots::EnableAllHabits()
 {
     for (const auto &habit : habits)
-        SwitchOn(habit.feature);
+        EnableHabits(habit.feature);
 }
 
 Routine<> Bots::Repeat(Habit habit)

@@ -60,8 +60,8 @@ public:
     void AddHabit(std::string feature, double everySeconds, std::function<void()> act);
     /// Turns on the habits of one feature. The program turns on all habits, and a test only those that it
     /// needs.
-    void SwitchOn(const std::string &feature);
-    void SwitchOnAll();
+    void EnableHabits(const std::string &feature);
+    void EnableAllHabits();
 
 private:
     using Kind = std::variant<MessageType, ChatMessageType>;

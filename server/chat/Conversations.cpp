@@ -81,8 +81,8 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
     api.AddQuery("/Chat/recent", [this](const WebQuery &query) {
         auto recent = history;
         for (const auto &channel : PublicChannels)
-            if (query.GetOr(channel.DisabledFlag, false))
-                (recent.*channel.Lines).reset();
+            if (query.GetOr(channel.ExcludeParameter, false))
+                (recent.*channel.Messages).reset();
         return recent;
     });
 }
@@ -104,7 +104,7 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
     MongoChatMessage line{
         .Message = message.Message, .Sender = writer.Username, .GameMode = int(writer.GameMode)};
     if (channel == ChannelId::clan_private)
-        AddLine(clan->ChatLines, std::move(line), ClanLines);
+        AddLine(clan->ChatLines, std::move(line), MaxClanMessages);
     else
         AddToHistory(channel, std::move(line));
 
@@ -157,7 +157,7 @@ void Conversations::AddToHistory(ChannelId channel, MongoChatMessage line)
     for (const auto &publicChannel : PublicChannels)
         if (publicChannel.Channel == channel) {
             auto &lines = history.*publicChannel.Lines;
-            AddLine(lines ? *lines : lines.emplace(), std::move(line), PublicLines);
+            AddLine(lines ? *lines : lines.emplace(), std::move(line), MaxPublicMessages);
         }
 }
 

@@ -9,8 +9,8 @@ class Conversations
 public:
     /// Maximum number of saved messages in each clan's channel and in each public channel. Players get them
     /// when they open the chat.
-    static constexpr size_t ClanLines = 50;
-    static constexpr size_t PublicLines = 100;
+    static constexpr size_t MaxClanMessages = 50;
+    static constexpr size_t MaxPublicMessages = 100;
 
     /// Returns whether two players can read each other's messages in a channel. Called with the same player
     /// twice to find out whether the player may use the channel at all.

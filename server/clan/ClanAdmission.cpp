@@ -33,8 +33,8 @@ bool RemoveInvitation(Player &invited, const std::string &clanName)
 /// Returns whether a clan has this name, or one that looks the same.
 bool IsTaken(const std::string &clanName, Clans &clans)
 {
-    const auto looksSame = [appearance = Utf8::Appearance(clanName)](const Clan &clan) {
-        return Utf8::Appearance(clan.Name()) == appearance;
+    const auto looksSame = [appearance = Utf8::AppearanceKey(clanName)](const Clan &clan) {
+        return Utf8::AppearanceKey(clan.Name()) == appearance;
     };
     return clans.Find(clanName) || std::ranges::any_of(clans.All(), looksSame);
 }

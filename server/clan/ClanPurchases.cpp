@@ -14,7 +14,7 @@ const Upgrade *FindAvailableUpgrade(const Guild &guild, const Player &buyer, Upg
 {
     const auto &upgrades = UpgradeDatabase::ClanUpgradeList;
     const auto found = std::ranges::find(upgrades, type, &Upgrade::Type);
-    if (found == upgrades.end() || guild.UpgradeIsUnlocked(type) || !guild.UpgradeIsOffered(type) ||
+    if (found == upgrades.end() || guild.UpgradeIsUnlocked(type) || !guild.UpgradeIsAvailable(type) ||
         !(*found)->IsFor(buyer.GameMode))
         return nullptr;
     return *found;

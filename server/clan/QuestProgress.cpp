@@ -60,7 +60,7 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServe
 void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkillingQuestMessage &request)
 {
     auto &guild = clan.Guild;
-    auto *quest = ClanQuestRules::FindOpen(guild.DailySkillingQuests, request.ItemId);
+    auto *quest = ClanQuestRules::FindUnfinished(guild.DailySkillingQuests, request.ItemId);
     const int amount =
         quest ? std::min(request.Amount, quest->FullAmountRequired - quest->AmountContributed) : 0;
     if (amount <= 0 || member.GetItemAmount(request.ItemId) < amount)
@@ -83,7 +83,8 @@ void QuestProgress::HandIn(Clan &clan, Player &member, const ProgressDailySkilli
 void QuestProgress::CountKill(const Player &player, const JobTask &monster)
 {
     auto *clan = clans.FindByPlayer(player);
-    auto *quest = clan ? ClanQuestRules::FindOpen(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
+    auto *quest =
+        clan ? ClanQuestRules::FindUnfinished(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
     // Ignores kills from before the quest began, which a player's offline progress may contain.
     if (!quest || GameTime::Now() + std::chrono::days(1) < clan->Guild.NextQuestGenerationTime)
         return;
@@ -100,8 +101,8 @@ void QuestProgress::PayFor(Clan &clan, const DailyGuildQuest &quest)
 {
     if (!quest.IsCompleted())
         return;
-    const int credits = clan.Guild.RunCreditsThroughModifiers(
-        SettingsDatabase::SharedSettings().ClanCreditsPerClanTaskCompletion);
+    const int credits =
+        clan.Guild.ApplyCreditModifiers(SettingsDatabase::SharedSettings().ClanCreditsPerClanTaskCompletion);
     for (auto *player : gameServer.SignedIn())
         if (clan.Has(player->Username))
             player->Clan.AccumulatedCredits += credits;

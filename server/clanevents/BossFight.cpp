@@ -19,7 +19,7 @@ void UseDefensiveAmmunition(Player &player, const JobTask &boss)
 {
     const auto *ammunition = player.Equipment.In(EquipmentSlot::Ammunition);
     if (!ammunition || !ammunition->MonsterDefensiveBoost ||
-        !ammunition->MonsterDefensiveBoost->Names(boss.Name))
+        !ammunition->MonsterDefensiveBoost->AppliesTo(boss.Name))
         return;
     player.Equipment.AmmunitionAmount = std::max(0, player.Equipment.AmmunitionAmount - 1);
     player.UnequipUsedUpAmmunition();

@@ -17,7 +17,7 @@ ClanEvent::ClanEvent(std::string clanName, ClanEventType type, ::Skill skill,
 {
     for (auto *player : players) {
         const int power =
-            !ClanEventRules::IsFight(type) ? ClanEventRules::CalculateTotalPower(skill, *player)
+            !ClanEventRules::IsCombatEvent(type) ? ClanEventRules::CalculateTotalPower(skill, *player)
             : enemy ? PlayerCombatCalc::GetMaximumHit(*enemy, enemy->AttackStyleWeakness, *player).Damage
                     : 0;
         members.push_back({.Player = player, .Index = std::uint8_t(members.size()), .Power = power});

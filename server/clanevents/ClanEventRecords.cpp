@@ -19,7 +19,7 @@ constexpr int MinutesBetweenSkillingEvents = 5;
 
 int GetMaxCompletions(ClanEventType type, const Player &member)
 {
-    if (ClanEventRules::IsFight(type))
+    if (ClanEventRules::IsCombatEvent(type))
         return MaxFightsPerDay;
     return MaxSkillingEventsPerDay +
            UpgradeDatabase::GetClanBenefit(type == ClanEventType::Gathering
@@ -30,7 +30,7 @@ int GetMaxCompletions(ClanEventType type, const Player &member)
 
 int CooldownMinutes(ClanEventType type, const Player &member)
 {
-    if (ClanEventRules::IsFight(type))
+    if (ClanEventRules::IsCombatEvent(type))
         return 0;
     const int percentLess = UpgradeDatabase::GetClanBenefit(
         type == ClanEventType::Gathering ? UpgradeType::clan_upgrade_gatherer_event_cooldown
@@ -71,7 +71,7 @@ ClanEventRecords::ClanEventRecords(World &world, Players &players)
 
 GuildEvent ClanEventRecords::StateOf(ClanEventType type, const Clan &clan, const Player &player) const
 {
-    const bool isFight = ClanEventRules::IsFight(type);
+    const bool isFight = ClanEventRules::IsCombatEvent(type);
     const auto clanDay = ValueOr(ValueOr(record.Clans, clan.Name()), type);
     GuildEvent state{.CompletionsMeasuredByGuild = !isFight,
                      .MaxCompletions = GetMaxCompletions(type, player),

@@ -16,7 +16,7 @@ constexpr std::array CraftingSkills = {Skill::Carpentry, Skill::Smithing, Skill:
 
 Skill ClanEventTypes::RollSkill(ClanEventType type, Random &random)
 {
-    if (ClanEventRules::IsFight(type))
+    if (ClanEventRules::IsCombatEvent(type))
         return Skill::Strength;
     const auto &skills = type == ClanEventType::Gathering ? GatheringSkills : CraftingSkills;
     return skills[size_t(random.Next(int(skills.size())))];

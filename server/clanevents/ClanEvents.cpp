@@ -274,7 +274,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     event.AutoRun = autoRun;
     Notify(event, Describe(event));
     for (auto *player : players)
-        quests.Count(*player, QuestTriggers::Do(QuestType::ParticipateInClanEvent));
+        quests.Count(*player, QuestTriggers::PerformAction(QuestType::ParticipateInClanEvent));
     if (const auto *clan = clans.Find(event.ClanName))
         SendLobbyStates(*clan);
     event.Rounds.Start(Run(event));
@@ -297,7 +297,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     const double startTime = Clock::Now();
     double lastParticipantTime = startTime; // last time when a participant was online
     const int interval = std::max(1, settings.MinigameSkillAttackInterval);
-    const bool isFight = ClanEventRules::IsFight(event.Type);
+    const bool isFight = ClanEventRules::IsCombatEvent(event.Type);
     const int rounds =
         isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
@@ -364,7 +364,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     if (clan)
         message.NextMinigameStartTimeTicks =
             StateOf(event.Type, *clan, player).CooldownEnd(player.Username).Ticks();
-    if (ClanEventRules::IsFight(event.Type)) { // the player already got everything with each hit
+    if (ClanEventRules::IsCombatEvent(event.Type)) { // the player already got everything with each hit
         message.GainedExperience = int(member.ExperienceReceived);
         message.ItemRewards = member.ReceivedLoot;
         return message;
@@ -410,7 +410,7 @@ void ClanEvents::Remove(Player &player)
 void ClanEvents::OnSignedOut(Player &player)
 {
     auto *event = FindByPlayer(player);
-    if (!event || ClanEventRules::IsFight(event->Type))
+    if (!event || ClanEventRules::IsCombatEvent(event->Type))
         return Remove(player);
     const auto &member = event->SetOffline(player, true);
     Notify(*event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});

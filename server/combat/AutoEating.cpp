@@ -7,7 +7,7 @@ namespace
 bool IsPicky(const Player &player)
 {
     return player.GetSettingValue(PlayerToggleableSetting::PickyEater) &&
-           player.GetOwnedTiers(UpgradeType::upgrade_picky_eater) > 0;
+           player.GetOwnedTierCount(UpgradeType::upgrade_picky_eater) > 0;
 }
 
 /// Returns the food to eat: the first one in the inventory. A picky eater gets the food that wastes the least
@@ -29,7 +29,7 @@ const Item *ChooseFromInventory(const Player &player, int health)
 bool AutoEating::IsEnabled(const Player &player)
 {
     return IsPicky(player) || (player.GetSettingValue(PlayerToggleableSetting::AutoEat) &&
-                               player.GetOwnedTiers(UpgradeType::upgrade_automatic_eating) > 0);
+                               player.GetOwnedTierCount(UpgradeType::upgrade_automatic_eating) > 0);
 }
 
 const Item *AutoEating::Choose(const Player &player, int chosenItemId)

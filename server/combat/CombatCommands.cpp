@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/combat/StyleFamily.h"
+#include "data/combat/AttackStyleStats.h"
 #include "data/settings/SettingsDatabase.h"
 #include "messages/CombatMessages.h"
 #include "server/combat/Fights.h"
@@ -17,7 +17,7 @@ constexpr int FoodAmount = 100, ArrowAmount = 500, KeysPerBoss = 5;
 /// Returns the sum of an item's bonuses for a player who attacks with this style.
 int SumBonuses(AttackStyle style, const Item &item)
 {
-    const auto &family = StyleFamily::Of(style);
+    const auto &family = AttackStyleStats::Of(style);
     return item.*family.AccuracyBonus + item.*family.StrengthBonus + item.DefenceBonus +
            item.ArcheryDefenceBonus + item.MagicDefenceBonus;
 }
@@ -32,7 +32,8 @@ const Item *FindBest(const Player &player, EquipmentSlot slot, AttackStyle style
         const auto &required = item.LevelRequirement;
         if (item.EquipmentSlot != slot || item.IsCosmeticVariant() ||
             (required && player.GetLevel(required->Skill) < required->Level) ||
-            (slot == EquipmentSlot::RightHand && &StyleFamily::Of(item.Style) != &StyleFamily::Of(style)))
+            (slot == EquipmentSlot::RightHand &&
+             &AttackStyleStats::Of(item.Style) != &AttackStyleStats::Of(style)))
             continue;
         if (SumBonuses(style, item) > (best ? SumBonuses(style, *best) : 0))
             best = &item;

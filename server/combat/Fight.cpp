@@ -56,7 +56,7 @@ bool IsProtected(const Fight::Fighter &fighter, const JobTask &monster, AttackSt
 {
     return monster.EnableProtections &&
            (fighter.Protection == CombatCalc::GetAttackTypeFromAttackStyle(style) ||
-            fighter.Player->GetOwnedTiers(UpgradeType::upgrade_kronos_protection) > 0);
+            fighter.Player->GetOwnedTierCount(UpgradeType::upgrade_kronos_protection) > 0);
 }
 
 /// Returns the monster's own attack style, and one style of each other attack type in which it has a level.
@@ -78,7 +78,7 @@ std::vector<AttackStyle> FindAttackStyles(const JobTask &monster)
 int GetCookedMeat(const Player &player, int itemId)
 {
     const int cookedItemId = ItemDatabase::GetItem(itemId).ItemCounterpartId;
-    return player.GetOwnedTiers(UpgradeType::upgrade_auto_cook_meat_combat) > 0 &&
+    return player.GetOwnedTierCount(UpgradeType::upgrade_auto_cook_meat_combat) > 0 &&
                    CombatExperience::IsRoastedMeat(cookedItemId)
                ? cookedItemId
                : itemId;

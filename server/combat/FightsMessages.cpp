@@ -118,7 +118,7 @@ void Fights::Notify(Battle &battle, const EnemyAttack &attack)
     }
     const auto next = CombatCalc::GetAttackTypeFromAttackStyle(attack.back().NextStyle);
     for (auto &fighter : fighters)
-        if (battle.IsGroup && fighter.Player->GetOwnedTiers(UpgradeType::upgrade_kronos_protection) > 0)
+        if (battle.IsGroup && fighter.Player->GetOwnedTierCount(UpgradeType::upgrade_kronos_protection) > 0)
             Protect(battle, fighter, next);
 }
 
@@ -176,7 +176,7 @@ bool Fights::HasAnotherFight(const Battle &battle) const
 {
     const auto &leader = battle.Leader();
     return !battle.IsLastFight &&
-           (battle.IsGroup || leader.GetOwnedTiers(UpgradeType::upgrade_boss_slayer) > 0) &&
+           (battle.IsGroup || leader.GetOwnedTierCount(UpgradeType::upgrade_boss_slayer) > 0) &&
            BossKeys::HasKeyFor(leader, battle.Fight->Monster());
 }
 

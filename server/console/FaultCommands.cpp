@@ -89,10 +89,10 @@ std::string FaultCommands::Ignore(std::istream &arguments)
 {
     const auto type = ReadEnum<MessageType>(arguments);
     if (ReadSwitch(arguments))
-        gameServer.Unanswered.insert(type);
+        gameServer.IgnoredRequests.insert(type);
     else
-        gameServer.Unanswered.erase(type);
-    return EnumName(type) + (gameServer.Unanswered.contains(type) ? " is ignored" : " is handled");
+        gameServer.IgnoredRequests.erase(type);
+    return EnumName(type) + (gameServer.IgnoredRequests.contains(type) ? " is ignored" : " is handled");
 }
 
 std::string FaultCommands::SetSilent(std::istream &arguments)

@@ -54,7 +54,7 @@ std::string SetLevel(GameServer &gameServer, Player &player, std::istream &argum
 std::string SetUpgrade(GameServer &gameServer, Player &player, std::istream &arguments)
 {
     const auto &upgrade = ReadUpgrade(arguments);
-    const int tiers = IsAtEnd(arguments) ? std::min(player.GetOwnedTiers(upgrade.Type) + 1, upgrade.Tiers)
+    const int tiers = IsAtEnd(arguments) ? std::min(player.GetOwnedTierCount(upgrade.Type) + 1, upgrade.Tiers)
                                          : ReadBetween(arguments, 0, upgrade.Tiers);
     ReadEnd(arguments);
     const auto disconnectNote = EndConnection(gameServer, player);

@@ -96,7 +96,7 @@ private:
         for (const auto *upgrade : UpgradeDatabase::PlayerUpgradeList) {
             const int tiers = upgrade->Type == UpgradeType::upgrade_bank_space ? upgrade->Tiers : 1;
             if (upgrade->Type != UpgradeType::upgrade_kronos_protection && upgrade->IsFor(player.GameMode) &&
-                player.GetOwnedTiers(upgrade->Type) < tiers)
+                player.GetOwnedTierCount(upgrade->Type) < tiers)
                 player.Upgrades.Set(upgrade->Type, tiers - 1);
         }
     }

@@ -13,7 +13,7 @@ RequestError ToError(EquipError error)
     switch (error) {
     case EquipError::None:
         return {};
-    case EquipError::NotWearable:
+    case EquipError::NotEquippable:
     case EquipError::LevelTooLow:
         return ErrorType::GenericFailure;
     case EquipError::NotInInventory:
@@ -38,12 +38,12 @@ RequestError Load(Player &player, const Item &ammunition, int amount)
     // request was in flight.
     if (amount > player.Inventory.AmountOf(ammunition.ItemId))
         return ErrorType::GenericFailure;
-    if (!player.Equipment.CanLoad(ammunition, amount, player.Inventory))
+    if (!player.Equipment.CanEquipAmmunition(ammunition, amount, player.Inventory))
         return ErrorType::GenericFailure;
     // Unlike other items, ammunition leaves the inventory only after the old ammunition was put into it.
     for (const auto *replacedItem : player.Equipment.FindReplacedItems(ammunition))
         MoveToInventory(player, *replacedItem);
-    player.Equipment.Load(ammunition, amount);
+    player.Equipment.EquipAmmunition(ammunition, amount);
     player.RemoveItem(ammunition.ItemId, amount);
     return {};
 }

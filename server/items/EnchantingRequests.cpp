@@ -22,7 +22,7 @@ RequestError Enchant(Player &player, const Item &scroll, const JobTask &task, in
     if (!isOwned)
         return ErrorType::GenericFailure;
     const auto &target = ItemDatabase::GetItem(targetId);
-    if (!Enchanting::Accepts(target, scroll, player))
+    if (!Enchanting::CanEnchant(target, scroll, player))
         return ErrorType::GenericFailure;
     const auto &result = Enchanting::GetResult(target, player);
     const bool replacesInInventory = &result != &target && !isTargetEquipped;
@@ -60,8 +60,8 @@ RequestError Apply(Player &player, const EnchantItemMessage &request)
 
 RequestError Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &request)
 {
-    if (!player.Inventory.Holds(request.ScrollItemId, request.Amount) ||
-        player.GetOwnedTiers(UpgradeType::upgrade_ancient_wisdom) == 0)
+    if (!player.Inventory.HasAmount(request.ScrollItemId, request.Amount) ||
+        player.GetOwnedTierCount(UpgradeType::upgrade_ancient_wisdom) == 0)
         return ErrorType::GenericFailure;
     const auto &scroll = ItemDatabase::GetItem(request.ScrollItemId);
     const auto *task = Enchanting::GetReadingTask(scroll);
@@ -83,7 +83,9 @@ void CountForQuests(Quests &quests, Player &player, int scrollItemId, bool isRea
     };
     const auto found = questTypes.find(ItemDatabase::GetItem(scrollItemId).ScrollType);
     if (found != questTypes.end())
-        quests.Count(player, QuestTriggers::Do(isRead ? found->second.second : found->second.first), amount);
+        quests.Count(player,
+                     QuestTriggers::PerformAction(isRead ? found->second.second : found->second.first),
+                     amount);
 }
 } // namespace
 

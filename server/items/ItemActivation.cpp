@@ -17,7 +17,7 @@ constexpr std::chrono::days MaxEffectDuration(365);
 std::optional<DateTime> GetEffectEnd(const Player &player, const Item &potion, int amount)
 {
     if (potion.PotionType == PotionType::Negotiation &&
-        player.GetOwnedTiers(UpgradeType::upgrade_last_negotiation) > 0)
+        player.GetOwnedTierCount(UpgradeType::upgrade_last_negotiation) > 0)
         return std::nullopt;
     const auto now = GameTime::Now();
     const auto start =
@@ -44,7 +44,7 @@ RequestError DrinkPotions(GameServer &gameServer, Player &player, const Item &po
 RequestError OpenChests(RewardDelivery &rewardDelivery, Player &player, const Item &chest, int amount,
                         Random &random)
 {
-    if (InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() < amount)
+    if (InventoryLimits::UnlockedSlots(player) - player.Inventory.OccupiedSlotCount() < amount)
         return ErrorType::InventoryTooFull;
     std::vector<ItemStack> loot;
     while (int(loot.size()) < amount)

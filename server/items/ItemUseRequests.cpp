@@ -14,7 +14,7 @@ namespace
 // a mismatch, because a task may have used up the item.
 RequestError Apply(Player &player, const SellItemMessage &sale)
 {
-    if (!player.Inventory.Holds(sale.ItemId, sale.ItemAmount))
+    if (!player.Inventory.HasAmount(sale.ItemId, sale.ItemAmount))
         return ErrorType::GenericFailure;
     const auto &item = ItemDatabase::GetItem(sale.ItemId);
     if (ItemUse::CheckSale(item, sale.ItemAmount, player) != ItemUse::SaleError::None)
@@ -26,8 +26,8 @@ RequestError Apply(Player &player, const SellItemMessage &sale)
 
 RequestError Apply(Player &player, const BreakGemstonesMessage &request)
 {
-    if (!player.Inventory.Holds(request.GemstoneItemId, request.Amount) ||
-        player.GetOwnedTiers(UpgradeType::upgrade_master_crafter) == 0)
+    if (!player.Inventory.HasAmount(request.GemstoneItemId, request.Amount) ||
+        player.GetOwnedTierCount(UpgradeType::upgrade_master_crafter) == 0)
         return ErrorType::GenericFailure;
     const auto &gemstone = ItemDatabase::GetItem(request.GemstoneItemId);
     const auto *task = ItemUse::FindTaskOfGemstone(gemstone);

@@ -84,7 +84,7 @@ std::optional<Leaderboards::BoardType> Leaderboards::FindBoardType(const std::st
     for (const auto type :
          {LeaderboardEntityType::Player, LeaderboardEntityType::Clan, LeaderboardEntityType::Pet})
         for (const auto mode : {GameMode::Default, GameMode::Ironman})
-            if (LeaderboardFields::BoardOf(type, mode) == name)
+            if (LeaderboardFields::GetLeaderboardName(type, mode) == name)
                 return BoardType{type, mode};
     return std::nullopt;
 }

@@ -65,16 +65,16 @@ void Save(GameServer &gameServer, const GameServer::Session &session, const Save
 bool EquipItems(Player &player, const std::vector<int> &itemIds)
 {
     auto changedPlayer = player;
-    const LoadoutRules::Steps steps{.PutOn =
-                                        [&](const Item &item) {
-                                            Equipping::PutOn(changedPlayer, item.ItemId,
-                                                             changedPlayer.Inventory.AmountOf(item.ItemId));
-                                        },
-                                    .Empty =
-                                        [&](EquipmentSlot slot) {
-                                            if (const auto *item = changedPlayer.Equipment.In(slot))
-                                                Equipping::TakeOff(changedPlayer, item->ItemId);
-                                        }};
+    const LoadoutRules::EquipActions steps{
+        .PutOn =
+            [&](const Item &item) {
+                Equipping::PutOn(changedPlayer, item.ItemId, changedPlayer.Inventory.AmountOf(item.ItemId));
+            },
+        .ClearSlot =
+            [&](EquipmentSlot slot) {
+                if (const auto *item = changedPlayer.Equipment.In(slot))
+                    Equipping::TakeOff(changedPlayer, item->ItemId);
+            }};
     if (!LoadoutRules::EquipItems(itemIds, steps, changedPlayer))
         return false;
     player.Inventory = changedPlayer.Inventory;

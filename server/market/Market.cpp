@@ -34,7 +34,7 @@ ItemStack GetPayment(const OwnOffer &offer)
 /// does not all fit.
 bool CollectProceeds(Player &player, const OwnOffer &offer)
 {
-    const auto proceeds = offer.Waiting();
+    const auto proceeds = offer.GetUncollectedItems();
     const auto fits = [&](const ItemStack &stack) { return player.CanAddItem(stack.ItemId, stack.Amount); };
     if (!std::ranges::all_of(proceeds, fits))
         return false;
@@ -81,7 +81,7 @@ Market::Market(World &world, Players &players, GameServer &gameServer)
         for (const auto &slot : offers.Places)
             if (slot)
                 (slot->IsBuyOffer ? message.BuyOffers : message.SellOffers).push_back(slot->Record);
-        offers.Arrange(message.BuyOffers, message.SellOffers); // the client puts them into the same slots
+        offers.SetOffers(message.BuyOffers, message.SellOffers); // the client puts them into the same slots
         this->gameServer.Send(session, message);
     });
 }
@@ -204,7 +204,7 @@ void Market::Claim(const GameServer::Session &session, const ClaimPlayerMarketOr
     SaveTrade(player, *offer);
     gameServer.Send(session, PlayerMarketOfferItemsClaimedMessage{.MarketOffer = offer->Record,
                                                                   .IsBuyOffer = offer->IsBuyOffer});
-    player.Offers.Empty(request.DocumentId);
+    player.Offers.MarkAsCollected(request.DocumentId);
 }
 
 void Market::CollectAll(const GameServer::Session &session)

@@ -53,7 +53,7 @@ RequestError Check(const Player &sender, const Player *receiver, const SendItemT
     return CheckBoxSpace(receiver->ReceivedItems, sender.Username, sentItem.ItemId, sentItem.ItemAmount);
 }
 
-RequestError Claim(Player &player, const ReceivedItems::Choice &choice)
+RequestError Claim(Player &player, const ReceivedItems::Filter &choice)
 {
     const auto stacks = player.ReceivedItems.Find(choice);
     if (stacks.empty())

@@ -50,7 +50,7 @@ ClaimedQuestRewardMessage QuestRewards::Roll(const QuestEntryInfo &quest, QuestP
 
 bool QuestRewards::HasRoomFor(const Player &player, const ClaimedQuestRewardMessage &reward)
 {
-    return InventoryLimits::UnlockedSlots(player) - player.Inventory.TakenCount() >=
+    return InventoryLimits::UnlockedSlots(player) - player.Inventory.OccupiedSlotCount() >=
                QuestRules::SlotsNeededToClaim &&
            (reward.ItemAmount == 0 || player.CanAddItem(reward.ItemId, reward.ItemAmount));
 }

@@ -83,9 +83,9 @@ const JobTask &GetCurrentTask(const Player &player)
     return TaskDatabase::GetTask(player.Task->TaskType, player.Task->TaskId);
 }
 
-bool UsesConsumablesAt(const JobTask &next, const Player &player, const QuestRun &run)
+bool UsesConsumablesFor(const JobTask &next, const Player &player, const QuestRun &run)
 {
-    return QuestRules::UsesConsumablesAt(
+    return QuestRules::UsesConsumablesFor(
         next, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
         {&GetCurrentTask(player), player.Task->UseInventoryConsumables});
 }
@@ -100,12 +100,12 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     subscriptions.Subscribe(tasks.OnCycleApplied, std::bind_front(&Quests::OnTaskCompleted, this));
     SubscribeToFights();
     subscriptions.Subscribe(market.OnItemListed, [this](Player &player) {
-        Count(player, QuestTriggers::Do(QuestType::ListItem));
+        Count(player, QuestTriggers::PerformAction(QuestType::ListItem));
     });
     subscriptions.Subscribe(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t gold) {
-        Count(buyer, QuestTriggers::Do(QuestType::PurchaseItemFromPlayer));
+        Count(buyer, QuestTriggers::PerformAction(QuestType::PurchaseItemFromPlayer));
         if (gold > 1000)
-            Count(seller, QuestTriggers::Do(QuestType::SellItemOverThousandGold));
+            Count(seller, QuestTriggers::PerformAction(QuestType::SellItemOverThousandGold));
     });
     subscriptions.Subscribe(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
@@ -146,7 +146,7 @@ void Quests::SubscribeToFights()
             Count(player, trigger);
     });
     subscriptions.Subscribe(fights.OnStyleChanged, [this](Player &player) {
-        Count(player, QuestTriggers::Do(QuestType::ChangeCombatStyle));
+        Count(player, QuestTriggers::PerformAction(QuestType::ChangeCombatStyle));
     });
 }
 
@@ -157,7 +157,7 @@ bool Quests::Count(Player &player, const QuestTrigger &trigger, int times)
     if (player.IsCompanion)
         return false;
     auto &lists = gameServer.Find(player) ? ListsOf(player) : player.Quests.Lists;
-    return lists.Count(trigger, times) && NotifyOfCompleted(player);
+    return lists.AddProgress(trigger, times) && NotifyOfCompleted(player);
 }
 
 QuestLists &Quests::ListsOf(Player &player)
@@ -244,7 +244,7 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTa
     const auto startsNext = [&](const QuestTask &next) {
         return next.Task->CanAfford(next.Left, player) &&
                tasks.Change(player,
-                            {next.TaskType, next.Task->TaskId, UsesConsumablesAt(*next.Task, player, run)});
+                            {next.TaskType, next.Task->TaskId, UsesConsumablesFor(*next.Task, player, run)});
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
         player.Quests.Run = run;
@@ -269,8 +269,8 @@ void Quests::ResumeActivity(Player &player, const QuestRun &run)
         fights.ResumePrevious(player, taskId);
     else if (!wasFighting && type != TaskType::None)
         tasks.ResumePrevious(player, {type, taskId, usedConsumables});
-    else if (QuestRules::StopsAfter(canResumeFight ? QuestPlayerAction::AutoComplete : action,
-                                    GetCurrentTask(player)))
+    else if (QuestRules::BecomesIdleAfter(canResumeFight ? QuestPlayerAction::AutoComplete : action,
+                                          GetCurrentTask(player)))
         tasks.Stop(player);
     else
         SendLists(player); // no other message shows that the player's choice was followed

@@ -55,8 +55,8 @@ std::vector<Need> FindNeeds(const RaidRun &run)
 
 std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
 {
-    if (activity.HasChoice || activity.TaskType == TaskType::Foraging)
-        return RaidActivity::GetChoices(activity.TaskType);
+    if (activity.HasTaskChoice || activity.TaskType == TaskType::Foraging)
+        return RaidActivity::GetTaskChoices(activity.TaskType);
     return {RaidActivity::FindTask(activity.TaskType, 0)};
 }
 
@@ -71,7 +71,7 @@ std::optional<BotTask> FindTaskLeadingTo(const RaidRun &run, const Player &playe
             if (!task || task->ItemReward != itemId || !task->IsUnlocked(player))
                 continue;
             if (run.FindTaskFor(player, activity.TaskType, task->TaskId))
-                return BotTask{activity.TaskType, activity.HasChoice ? task->TaskId : 0};
+                return BotTask{activity.TaskType, activity.HasTaskChoice ? task->TaskId : 0};
             for (const auto &cost : task->Costs)
                 if (steps > 0 && !run.Vault().HasItem(cost.Item, cost.Amount))
                     if (const auto earlierTask = FindTaskLeadingTo(run, player, cost.Item, steps - 1))

@@ -167,7 +167,7 @@ Routine<> RaidRun::Besiege()
                                              .EnemiesKilled = std::uint8_t(killed),
                                              .CitadelOffencePercentage =
                                                  std::uint8_t(fortress->GetFortressOffencePercentage())};
-        fortress->HitEnemies(type, killed);
+        fortress->AttackEnemies(type, killed);
         NotifyAll(hit);
     }
 }

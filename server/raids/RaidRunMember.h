@@ -24,7 +24,7 @@ struct RaidRunMember : PlayerFacts {
 
     int GetLevel(Skill skill) const override { return Player.GetLevel(skill); }
     std::vector<int> GetEquippedItemIds() const override;
-    int GetOwnedTiers(UpgradeType type) const override { return Player.GetOwnedTiers(type); }
+    int GetOwnedTierCount(UpgradeType type) const override { return Player.GetOwnedTierCount(type); }
     bool ClanUpgradeIsUnlocked(UpgradeType type) const override { return Player.ClanUpgradeIsUnlocked(type); }
     int GetClanHouseBoost() const override { return Player.GetClanHouseBoost(); }
     bool PotionEffectIsActive(PotionType type) const override { return Player.PotionEffectIsActive(type); }

@@ -14,7 +14,7 @@ constexpr int MaxYield = 255;
 /// Returns the task for the next herb. In the citadel raid, a player gathers all available herbs in turn.
 const JobTask *FindNextHerbTask(const Player &player, const JobTask *last)
 {
-    auto choices = RaidActivity::GetChoices(TaskType::Foraging);
+    auto choices = RaidActivity::GetTaskChoices(TaskType::Foraging);
     std::erase_if(choices, [&](const JobTask *task) { return !task->IsUnlocked(player); });
     if (choices.empty())
         return nullptr;
@@ -34,9 +34,10 @@ const JobTask *RaidRun::FindTaskFor(const Player &player, TaskType activity, int
 {
     const auto *knownActivity = RaidActivity::Find(level.RaidType, activity);
     const auto *task =
-        knownActivity ? RaidActivity::FindTask(activity, knownActivity->HasChoice ? taskId : 0) : nullptr;
-    const auto choices =
-        knownActivity && knownActivity->HasChoice ? RaidActivity::GetChoices(activity) : std::vector{task};
+        knownActivity ? RaidActivity::FindTask(activity, knownActivity->HasTaskChoice ? taskId : 0) : nullptr;
+    const auto choices = knownActivity && knownActivity->HasTaskChoice
+                             ? RaidActivity::GetTaskChoices(activity)
+                             : std::vector{task};
     const bool canWork = fortress || nodes.IsPreparation();
     return canWork && task && std::ranges::count(choices, task) > 0 && HasMaterials(*task) &&
                    task->IsUnlocked(player)
@@ -119,7 +120,7 @@ void RaidRun::Complete(RaidRunMember &member)
     }
     if (!isPlundering)
         vault.AddProduct(task.ItemReward, amount, fortress, party.size());
-    vault.Pay(task.Costs);
+    vault.RemoveCosts(task.Costs);
     constexpr int bronzeBar = 3;
     if (activity == TaskType::Mining) // bars cannot be obtained in any other way
         AddToVault(member, bronzeBar, 1);
@@ -177,7 +178,7 @@ void RaidRun::Equip(RaidRunMember &member, const Item &item)
             replacedItem = equippedItem;
         else
             TakeOff(member.Player, *equippedItem);
-    vault.Exchange(item, replacedItem);
+    vault.SwapEquipment(item, replacedItem);
     member.Equipment.PutOn(item);
     NotifyAll(RaidPlayerEquippedItemMessage{.Username = member.Player.Username,
                                             .ItemId = item.ItemId,

@@ -39,12 +39,12 @@ bool Sell(Player &player, const ShopItem &listing, int amount)
         !purchase->HasItems(player) || !purchase->HasLevels(player) ||
         !purchase->HasRoom(player.Inventory, player))
         return false;
-    if (const auto *cape = player.Equipment.In(EquipmentSlot::Cape); cape && purchase->TakesWornCape)
+    if (const auto *cape = player.Equipment.In(EquipmentSlot::Cape); cape && purchase->TradesInEquippedCape)
         player.Equipment.TakeOff(*cape);
     player.Apply(purchase->GetExchange());
     if (listing.RewardType == RewardType::Upgrade) {
         const auto type = UpgradeType(listing.EntityId);
-        player.Upgrades.Set(type, player.GetOwnedTiers(type) + purchase->Amount - 1);
+        player.Upgrades.Set(type, player.GetOwnedTierCount(type) + purchase->Amount - 1);
     }
     return true;
 }
@@ -56,7 +56,7 @@ void CountForQuests(Quests &quests, Player &player, const ShopItem &listing, int
         return;
     const auto &item = ItemDatabase::GetItem(listing.EntityId);
     if (item.Name.starts_with("bronze_") && ItemDatabase::GetItemCategory(item) == ItemCategory::Armours)
-        quests.Count(player, QuestTriggers::Do(QuestType::BuyBronzeArmourFromLocalMarket), amount);
+        quests.Count(player, QuestTriggers::PerformAction(QuestType::BuyBronzeArmourFromLocalMarket), amount);
 }
 } // namespace
 

@@ -28,7 +28,7 @@ Item {
         Item {
             z: 1
             width: parent.width
-            height: parent.height - Theme.messages + Theme.gap
+            height: parent.height - Theme.messageBarHeight + Theme.gap
 
             Layers { z: 0; model: view.sceneStage.layers }
             ScreenLayer { z: 1; anchors.fill: parent; screen: view.screen.popups }

@@ -25,7 +25,7 @@ std::uint64_t Codecs::ReadUnsignedInteger(const Json &json)
     return std::uint64_t(ReadInteger(json, 0, std::numeric_limits<std::int64_t>::max()));
 }
 
-double Codecs::Number(const Json &json)
+double Codecs::ReadDouble(const Json &json)
 {
     if (!json.is_number())
         throw JsonError("expected a number");
@@ -39,13 +39,13 @@ Decimal Codecs::ReadDecimal(const Json &json)
     if (const auto *whole = json.if_uint64())
         return *whole;
     try {
-        return Decimal(Number(json));
+        return Decimal(ReadDouble(json));
     } catch (const std::overflow_error &) {
         throw JsonError("number out of range");
     }
 }
 
-std::string_view Codecs::Text(const Json &json)
+std::string_view Codecs::ReadString(const Json &json)
 {
     if (!json.is_string())
         throw JsonError("expected a text");

@@ -38,9 +38,9 @@ namespace Codecs
 /// Reads an integer. Also accepts a number such as `7.0`.
 std::int64_t ReadInteger(const Json &json, std::int64_t min, std::int64_t max);
 std::uint64_t ReadUnsignedInteger(const Json &json);
-double Number(const Json &json);
+double ReadDouble(const Json &json);
 Decimal ReadDecimal(const Json &json);
-std::string_view Text(const Json &json);
+std::string_view ReadString(const Json &json);
 /// Returns true while this thread reads a message, including the records inside the message. Messages may
 /// contain enumerators that this build does not know, because the server may be newer.
 bool IsInMessage();
@@ -84,7 +84,7 @@ struct Codec<T> {
     static bool IsDefault(T value) { return value == 0; }
     static void Read(const Json &json, T &value)
     {
-        const double number = Codecs::Number(json);
+        const double number = Codecs::ReadDouble(json);
         if (std::abs(number) > std::numeric_limits<T>::max())
             throw JsonError("number out of range");
         value = T(number);
@@ -124,7 +124,7 @@ struct Codec<std::string> {
     static bool IsDefault(const std::string &) { return false; }
     static void Read(const Json &json, std::string &value)
     {
-        value = json.is_null() ? std::string_view() : Codecs::Text(json);
+        value = json.is_null() ? std::string_view() : Codecs::ReadString(json);
     }
     static void Write(const std::string &value, std::string &out)
     {
@@ -138,7 +138,7 @@ struct Codec<DateTime> {
     static bool IsDefault(DateTime value) { return value.Ticks() == 0; }
     static void Read(const Json &json, DateTime &value)
     {
-        const auto time = DateTime::FromIso(Codecs::Text(json));
+        const auto time = DateTime::FromIso(Codecs::ReadString(json));
         if (!time)
             throw JsonError("expected a date and time");
         value = *time;

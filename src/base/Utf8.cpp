@@ -147,7 +147,7 @@ std::string Utf8::NameKey(std::string_view name)
     return Normalized(name, icu::Normalizer2::getNFKCCasefoldInstance(error));
 }
 
-std::string Utf8::Appearance(std::string_view name)
+std::string Utf8::AppearanceKey(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
     auto letters = ToCodePoints(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
@@ -164,7 +164,7 @@ std::string Utf8::Appearance(std::string_view name)
     return Skeleton(FoldCase(FromCodePoints(letters)));
 }
 
-std::string Utf8::ForSearch(std::string_view text)
+std::string Utf8::ToSearchText(std::string_view text)
 {
     UErrorCode error = U_ZERO_ERROR;
     const auto folded = FoldCase(StringUtilities::Trim(text));

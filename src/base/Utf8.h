@@ -39,11 +39,11 @@ bool IsSameName(std::string_view left, std::string_view right);
 std::string NameKey(std::string_view name);
 /// Returns a key that is equal for names that look the same, such as `Halvard` and `HaIvard`, whose third
 /// letter is a capital `I`.
-std::string Appearance(std::string_view name);
+std::string AppearanceKey(std::string_view name);
 /// Converts a text for searching, so that letter case, accents and surrounding white space are ignored: `É`
 /// becomes `e`, `ł` becomes `l`, and `ı` becomes `i`. Use this for both the search term and the searched
 /// text.
-std::string ForSearch(std::string_view text);
+std::string ToSearchText(std::string_view text);
 
 /// Compares identifiers, such as the names of JSON fields. Ignores letter case only for the letters A to Z.
 bool EqualsIgnoringCase(std::string_view left, std::string_view right);

@@ -32,7 +32,7 @@ public:
     virtual const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const;
 
     /// The number of the upgrade's tiers that the player has bought.
-    virtual int GetOwnedTiers(UpgradeType) const { return 0; }
+    virtual int GetOwnedTierCount(UpgradeType) const { return 0; }
     virtual bool ClanUpgradeIsUnlocked(UpgradeType) const { return false; }
     /// The skilling boost from the clan house, in percent.
     virtual int GetClanHouseBoost() const { return 0; }

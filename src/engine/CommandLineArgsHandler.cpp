@@ -19,7 +19,7 @@ void ReadPort(const std::string &text)
 
 void CommandLineArgsHandler::ParseCommandLineArguments(const std::vector<std::string> &arguments)
 {
-    AsPhone = std::ranges::find(arguments, "-phone") != arguments.end();
+    UsePhoneLayout = std::ranges::find(arguments, "-phone") != arguments.end();
     for (size_t i = 0; i + 1 < arguments.size(); ++i) {
         if (arguments[i] == "-gameHost")
             GameHost = arguments[i + 1];

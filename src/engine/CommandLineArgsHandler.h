@@ -9,7 +9,7 @@ namespace CommandLineArgsHandler
 {
 inline std::string GameHost; ///< empty if not given
 inline int GamePort = 0;     ///< 0 if not given or not a number
-inline bool AsPhone = false;
+inline bool UsePhoneLayout = false;
 
 /// Parses the arguments of main(), of which the first is the program's name.
 void ParseCommandLineArguments(const std::vector<std::string> &arguments);

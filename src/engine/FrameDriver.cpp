@@ -106,7 +106,7 @@ void FrameDriver::timerEvent(QTimerEvent *)
 
 void FrameDriver::PlanNextFrame()
 {
-    const auto wait = Clock::UntilNextFrame();
+    const auto wait = Clock::SecondsUntilNextFrame();
     plannedSleep = wait.value_or(std::numeric_limits<double>::infinity());
     if (!wait)
         return timer.stop();

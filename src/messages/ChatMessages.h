@@ -56,8 +56,8 @@ struct MongoChatHistory {
 /// member of the history that contains its messages.
 struct PublicChannel {
     ChannelId Channel;
-    const char *DisabledFlag;
-    MongoChatHistory::Messages MongoChatHistory::*Lines;
+    const char *ExcludeParameter;
+    MongoChatHistory::Messages MongoChatHistory::*Messages;
 };
 inline constexpr PublicChannel PublicChannels[] = {
     {ChannelId::general, "generalDisabled", &MongoChatHistory::General},

@@ -46,7 +46,7 @@ std::string ServiceUrl()
 
 std::string Text(const Json &json, const char *member)
 {
-    return std::string(Codecs::Text(json.at(member)));
+    return std::string(Codecs::ReadString(json.at(member)));
 }
 
 struct KnownError {

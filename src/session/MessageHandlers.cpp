@@ -30,9 +30,8 @@ bool RunHandler(MessageType type, const Json &message)
     }
     if (IsIgnored(type))
         return true;
-    Log::Warning(
-        "Received message '" + EnumName(type) +
-        "' couldn't be tied to an object. Add a handler to the ...Handlers.cpp file of its feature.");
+    Log::Warning("Received message '" + EnumName(type) +
+                 "' has no handler. Add a handler to the ...Handlers.cpp file of its feature.");
     return false;
 }
 } // namespace

@@ -173,7 +173,7 @@ void NetworkClient::Initialize()
     LoadingPopup::IsConnected = IsConnected;
     static const auto loginTimeOuts =
         LoadingPopup::OnLoginTimedOut.Subscribe([] { Disconnect({}, true, true); });
-    static const auto longWaits = LoadingPopup::OnGaveUp.Subscribe([] {
+    static const auto longWaits = LoadingPopup::OnResponseTimedOut.Subscribe([] {
         if (!Requests::IsPlayerWaiting())
             return;
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
@@ -228,7 +228,7 @@ void NetworkClient::SendSessionTicket(bool forceLogIn)
         .SessionTicket = RSAManager::EncryptString(SessionTicket, key),
         .UniqueDeviceId = RSAManager::EncryptString(Application::DeviceId(), key),
         .ClientVersion = Application::Version(),
-        .ConfigVersion = float(FullReadonlyDatabase::BuiltVersion().value_or(NoConfigVersion)),
+        .ConfigVersion = float(FullReadonlyDatabase::LoadedVersion().value_or(NoConfigVersion)),
         .ForceLogIn = forceLogIn,
     });
 }
@@ -273,11 +273,11 @@ bool NetworkClient::SendOnce(int number, const void *message, const RecordType &
 {
     const auto text = ParseJson(MessageCodec::Write(number, message, type));
     const auto isSame = [&](const Json &request) { return request == text; };
-    if (Requests::WaitFor(MessageType(number), isSame))
+    if (Requests::WaitIfUnanswered(MessageType(number), isSame))
         return false;
     Popups::ShowLoading();
     Send(number, message, type);
-    Requests::WaitFor(MessageType(number), isSame);
+    Requests::WaitIfUnanswered(MessageType(number), isSame);
     return true;
 }
 

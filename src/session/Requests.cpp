@@ -150,7 +150,7 @@ bool Requests::MayChangeEquipment()
         requests, [](const SentRequest &sent) { return sent.Rule->Is(ExpectedResponses::AffectsEquipment); });
 }
 
-bool Requests::WaitFor(MessageType type, const std::function<bool(const Json &)> &matches)
+bool Requests::WaitIfUnanswered(MessageType type, const std::function<bool(const Json &)> &matches)
 {
     const auto newest = std::find_if(requests.rbegin(), requests.rend(), [&](const SentRequest &sent) {
         return sent.Type == type && matches(sent.Message);

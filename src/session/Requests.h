@@ -25,14 +25,15 @@
 /// the same order.
 namespace Requests
 {
-/// Returns the number of unanswered requests that match the filter: `Count<EquipItemMessage>([](auto &equip)
-/// { … })`. A request without a response counts until the server has handled it.
+/// Returns the number of unanswered requests that match the filter:
+/// `CountUnanswered<EquipItemMessage>([](auto &equip) { … })`. A request without a response counts until the
+/// server has handled it.
 template<AnyMessage Message>
-int Count(const std::function<bool(const Message &)> &matches = {});
+int CountUnanswered(const std::function<bool(const Message &)> &matches = {});
 /// Shows the loading popup until the newest matching request has been answered. Returns false if there is
-/// none: `if (WaitFor<UseBossKeyMessage>()) return;`
+/// none: `if (WaitIfUnanswered<UseBossKeyMessage>()) return;`
 template<AnyMessage Message>
-bool WaitFor(const std::function<bool(const Message &)> &matches = {});
+bool WaitIfUnanswered(const std::function<bool(const Message &)> &matches = {});
 
 // Check these functions before equipping or unequipping an item. If an earlier request has already moved the
 // item, the server disconnects the client.
@@ -71,12 +72,12 @@ bool IsPlayerWaiting();
 /// Throws std::logic_error if requests of this type are not tracked, because `ExpectedResponses` does not
 /// list them.
 std::vector<const Json *> FindUnanswered(MessageType type);
-bool WaitFor(MessageType type, const std::function<bool(const Json &)> &matches);
+bool WaitIfUnanswered(MessageType type, const std::function<bool(const Json &)> &matches);
 const Json *FindAnswered(MessageType type);
 } // namespace Requests
 
 template<AnyMessage Message>
-int Requests::Count(const std::function<bool(const Message &)> &matches)
+int Requests::CountUnanswered(const std::function<bool(const Message &)> &matches)
 {
     return int(std::ranges::count_if(FindUnanswered(Message::Type), [&](const Json *request) {
         return !matches || matches(FromJson<Message>(*request));
@@ -84,9 +85,9 @@ int Requests::Count(const std::function<bool(const Message &)> &matches)
 }
 
 template<AnyMessage Message>
-bool Requests::WaitFor(const std::function<bool(const Message &)> &matches)
+bool Requests::WaitIfUnanswered(const std::function<bool(const Message &)> &matches)
 {
-    return Count(matches) > 0 && WaitFor(Message::Type, [&](const Json &json) {
+    return CountUnanswered(matches) > 0 && WaitIfUnanswered(Message::Type, [&](const Json &json) {
                return !matches || matches(FromJson<Message>(json));
            });
 }

@@ -140,11 +140,11 @@ Routine<bool> LoadGameData()
 
 Routine<> RestoreGameData()
 {
-    const auto rejectedVersion = FullReadonlyDatabase::BuiltVersion();
+    const auto rejectedVersion = FullReadonlyDatabase::LoadedVersion();
     Log::Info("Config mismatch with server. Downloading new ones from databases.");
     NetworkClient::OnBeginRestoringConfigMatch();
     const bool loaded = co_await LoadGameData();
-    const auto version = FullReadonlyDatabase::BuiltVersion();
+    const auto version = FullReadonlyDatabase::LoadedVersion();
     if (!loaded || version == rejectedVersion) {
         // Gives up, because the server would reject the same data again, and the client would retry
         // endlessly.

@@ -196,7 +196,7 @@ const Obstacle *FindPreventingObstacle(StartMethod method, Activity activity)
 void ShowReason(const Obstacle &obstacle)
 {
     if (obstacle.Reaction == Reaction::Register)
-        AccountLimits::RejectGuests(obstacle.Text);
+        AccountLimits::RejectIfGuest(obstacle.Text);
     else
         Popups::ShowError(obstacle.Text, {},
                           {.HidePopupOnTop = obstacle.Reaction == Reaction::ShowReasonInsteadOfPopup});
@@ -227,8 +227,8 @@ bool KeepsLobbyOpen(Activity newActivity)
     const auto requestTime = Requests::RequestSentAt();
     const bool wasInLobby =
         requestTime && *requestTime >= combat.StageStartTime() && !CombatTeamManager::IsJoiningAnotherTeam();
-    const bool isCreatingGroup =
-        (newActivity == EventParty || newActivity == BossFight) && Requests::Count<CreateCombatTeamMessage>();
+    const bool isCreatingGroup = (newActivity == EventParty || newActivity == BossFight) &&
+                                 Requests::CountUnanswered<CreateCombatTeamMessage>();
     return !combat.IsInCombat() && !wasInLobby &&
            (newActivity == Task || isCreatingGroup || !CombatTeamManager::Instance().Team());
 }
@@ -288,7 +288,7 @@ bool ActivityManager::Apply(Activity activity, const std::function<void()> &requ
     return Request(StartMethod::Apply, activity, request);
 }
 
-bool ActivityManager::Prevents(Activity activity)
+bool ActivityManager::RejectIfPrevented(Activity activity)
 {
     const auto *obstacle = FindPreventingObstacle(StartMethod::Begin, activity);
     if (obstacle)

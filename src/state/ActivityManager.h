@@ -54,7 +54,7 @@ public:
     static bool Apply(Activity activity, const std::function<void()> &request);
     /// Returns true and shows the reason if something prevents the activity. Ignores obstacles that the
     /// player can confirm.
-    static bool Prevents(Activity activity);
+    static bool RejectIfPrevented(Activity activity);
     /// Returns the text key of the reason why the player cannot join the activity now. Empty if the player
     /// can join.
     static std::string_view GetReasonNotToJoin(Activity activity);

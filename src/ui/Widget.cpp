@@ -68,7 +68,7 @@ bool Widget::IsDrawn() const
     return view && view->window() && view->isVisible();
 }
 
-void Widget::drawnBy(QQuickItem *item)
+void Widget::setView(QQuickItem *item)
 {
     if (view == item)
         return;

@@ -29,7 +29,7 @@ TEST(Utf8, SearchIgnoresCaseAccentsAndSpaces)
         {"Glowcap", "glowcap\t"},
     };
     for (const auto &[name, typed] : cases)
-        EXPECT_EQ(Utf8::ForSearch(name), Utf8::ForSearch(typed)) << name;
+        EXPECT_EQ(Utf8::ToSearchText(name), Utf8::ToSearchText(typed)) << name;
 }
 
 TEST(Utf8, DetectsMisleadingTexts)
@@ -60,12 +60,12 @@ TEST(Utf8, DetectsNamesThatLookAlike)
         {"Вера", "Bepa"},       {"Arne", "Ame"},        {"Halvard", "ＨaIvard"}, {"Simon", "SlMON"},
         {"Ingrid", "lNGRID"},   {"Ian", "lan"}};
     for (const auto &[name, other] : alike)
-        EXPECT_EQ(Utf8::Appearance(name), Utf8::Appearance(other)) << other;
+        EXPECT_EQ(Utf8::AppearanceKey(name), Utf8::AppearanceKey(other)) << other;
     const std::pair<const char *, const char *> apart[] = {
         {"Żaneta", "Zaneta"}, {"Runa", "Rune"}, {"Ian", "Lan"},      {"Elke", "Eike"},
         {"Юля", "Юра"},       {"Ann", "Anna"},  {"さくら", "さくろ"}};
     for (const auto &[name, other] : apart)
-        EXPECT_NE(Utf8::Appearance(name), Utf8::Appearance(other)) << other;
+        EXPECT_NE(Utf8::AppearanceKey(name), Utf8::AppearanceKey(other)) << other;
 }
 
 TEST(Utf8, ComparesNamesRegardlessOfEncoding)

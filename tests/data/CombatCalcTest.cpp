@@ -92,12 +92,12 @@ protected:
 TEST_F(CombatCalcTest, MatchesTheReferenceFight)
 {
     const auto player = CombatCalc::GetPlayerOdds(monster, Slash, this->player);
-    EXPECT_EQ(player.AccuracyRolls, 79);
-    EXPECT_EQ(player.DefenceRolls, 21);
+    EXPECT_EQ(player.AccuracyLimit, 79);
+    EXPECT_EQ(player.DefenceLimit, 21);
     EXPECT_EQ(player.MaximumHit.Damage, 9);
     const auto npc = CombatCalc::GetNpcOdds(monster, None, this->player);
-    EXPECT_EQ(npc.AccuracyRolls, 31);
-    EXPECT_EQ(npc.DefenceRolls, 69);
+    EXPECT_EQ(npc.AccuracyLimit, 31);
+    EXPECT_EQ(npc.DefenceLimit, 69);
     EXPECT_EQ(npc.MaximumHit.Damage, 5);
 
     FixedRandom hit({0.30, 0.95}, {9}), tie({0.25, 0.95});
@@ -129,7 +129,7 @@ TEST_F(CombatCalcTest, UsesTheSamePrecisionAsTheServer)
     monster.EnemyDefenceLevel = 42;
     monster.EnemyDefenceBonus = 36;
     SetWeaknessPercentages(7, 15);
-    EXPECT_EQ(CombatCalc::GetPlayerOdds(monster, Slash, player).AccuracyRolls, 40) << "500 less 7 % is 465";
+    EXPECT_EQ(CombatCalc::GetPlayerOdds(monster, Slash, player).AccuracyLimit, 40) << "500 less 7 % is 465";
 
     sword.StrengthBonus = 152;
     EXPECT_EQ(GetMaximumHit(monster, Pound, player).Damage, 20);

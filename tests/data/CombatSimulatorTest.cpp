@@ -24,10 +24,10 @@ std::vector<std::int64_t> Counts(const SimulatedFight &fight)
 
 SimulatedFight MakeFight(int playerInterval, int enemyInterval, int health, int respawnTime)
 {
-    return {.Player = {.Odds = {.AccuracyRolls = 60, .DefenceRolls = 40, .MaximumHit = {.Damage = 9}},
-                       .Interval = playerInterval},
-            .Enemy = {.Odds = {.AccuracyRolls = 30, .DefenceRolls = 70, .MaximumHit = {.Damage = 5}},
-                      .Interval = enemyInterval},
+    return {.Player = {.Odds = {.AccuracyLimit = 60, .DefenceLimit = 40, .MaximumHit = {.Damage = 9}},
+                       .AttackInterval = playerInterval},
+            .Enemy = {.Odds = {.AccuracyLimit = 30, .DefenceLimit = 70, .MaximumHit = {.Damage = 5}},
+                      .AttackInterval = enemyInterval},
             .EnemyHealth = health,
             .RespawnTime = respawnTime};
 }

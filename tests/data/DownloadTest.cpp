@@ -100,11 +100,11 @@ TEST_F(DownloadTest, DownloadsIfTheCopyIsEmpty)
 TEST_F(DownloadTest, RetriesTheFallbackCopyAfterItsRateLimit)
 {
     api.SetConfigVersion(22);
-    api.Refused = {{WebPath, 503}, {FallbackPath, 429}};
+    api.ForcedStatuses = {{WebPath, 503}, {FallbackPath, 429}};
     int refusals = 0;
     const auto counting = Log::OnMessage.Subscribe([&](auto, auto line, auto &) {
         if (line == "Rate limit hit. Cooling down..." && ++refusals == 2)
-            api.Refused.erase(FallbackPath);
+            api.ForcedStatuses.erase(FallbackPath);
     });
     const double began = Clock::Now();
     EXPECT_TRUE(RunToEnd(DownloadDataFromServerAndInitialize()));
@@ -120,7 +120,7 @@ TEST_F(DownloadTest, ReportsAFailedReloadAndKeepsTheOldData)
         {429, "Failed to fetch config data after multiple attempts"},
         {500, "Error fetching from Cloudflare (Attempt 3/3)"}};
     for (const auto &[status, line] : cases) {
-        api.Refused = {{WebPath, 503}, {FallbackPath, status}};
+        api.ForcedStatuses = {{WebPath, 503}, {FallbackPath, status}};
         EXPECT_FALSE(RunToEnd(ForceRedownloadData()));
         EXPECT_TRUE(Logged(line)) << line;
     }

@@ -71,10 +71,10 @@ TEST_F(GuildTest, SortsMembersByRankAndRenamesThemInPlace)
 TEST_F(GuildTest, TriplesEarnedCreditsWhileAnIronmanIsAMember)
 {
     guild.AllMembers.At("D").GameMode = GameMode::Ironman;
-    EXPECT_EQ(guild.RunCreditsThroughModifiers(10), 30);
-    EXPECT_EQ(guild.RunCreditsThroughModifiers(1'000'000'000), Max);
+    EXPECT_EQ(guild.ApplyCreditModifiers(10), 30);
+    EXPECT_EQ(guild.ApplyCreditModifiers(1'000'000'000), Max);
     guild.AllMembers.Remove("D");
-    EXPECT_EQ(guild.RunCreditsThroughModifiers(10), 10);
+    EXPECT_EQ(guild.ApplyCreditModifiers(10), 10);
 }
 
 TEST_F(GuildTest, IgnoresMissingCreditsAndNeverOverflows)
@@ -193,7 +193,7 @@ TEST_F(GuildTest, FindsWhatIsMissingForAPurchase)
     EXPECT_EQ(hall.FindMissingLevel(guild)->Skill, Skill::Smithing);
 
     Upgrade upgrade{.SkillRequirements = {{Skill::Mining, {0}}, {Skill::Fishing, {2, 1}}}};
-    EXPECT_EQ(ClanPrice(upgrade).Levels.size(), 1u) << "a level of 0 asks for nothing";
+    EXPECT_EQ(ClanPrice(upgrade).RequiredLevels.size(), 1u) << "a level of 0 asks for nothing";
     EXPECT_FALSE(ClanPrice(upgrade).CanBePaidBy(guild));
     guild.SetExperience(Skill::Fishing, float(SkillManager::GetExperienceForLevel(2)));
     EXPECT_TRUE(ClanPrice(upgrade).CanBePaidBy(guild));

@@ -50,7 +50,7 @@ TEST_F(InstantTasksTest, OffersAllVariantsExceptPlainPiecesOfAnEquippedOne)
     const auto &task = Task(TaskType::Smithing, "tide_ring");
     const auto candidates = [&] {
         std::vector<int> ids;
-        for (const auto *piece : SymbolJewellery::GetCandidates(task, player))
+        for (const auto *piece : SymbolJewellery::GetUsableJewellery(task, player))
             ids.push_back(piece->ItemId);
         return ids;
     };

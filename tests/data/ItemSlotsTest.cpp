@@ -30,7 +30,7 @@ TEST_F(ItemSlotsTest, StacksItemsAndFillsTheFirstGap)
     slots.Remove(3, 2);
     slots.Swap(0, 4);
     EXPECT_EQ(slots.Stacks(), (Stacks{{}, {{4, 1}}, {{3, 3}}, {}, {{1, 10}}}));
-    EXPECT_EQ(slots.TakenCount(), 3);
+    EXPECT_EQ(slots.OccupiedSlotCount(), 3);
 }
 
 TEST_F(ItemSlotsTest, ItemsFitOnTheirStackOrInAnUnlockedSlot)
@@ -98,7 +98,7 @@ TEST_F(ItemSlotsTest, FindsTheLowestSlotOfAnItemAfterAnyChange)
                 std::ranges::find_if(stacks, [&](auto stack) { return stack && stack->ItemId == id; });
             ASSERT_EQ(slots.SlotOf(id), lowest == stacks.end() ? -1 : lowest - stacks.begin()) << step;
         }
-        ASSERT_EQ(slots.TakenCount(), std::ssize(slots.Items()));
+        ASSERT_EQ(slots.OccupiedSlotCount(), std::ssize(slots.Items()));
     }
 }
 

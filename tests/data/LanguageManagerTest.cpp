@@ -29,7 +29,7 @@ TEST_F(LanguageManagerTest, FindsEachLanguageByItsTranslatedName)
             const auto name = LanguageManager::Translate(known.Name);
             const auto written = LanguageManager::Normalize(known.Name);
             untranslated += name == known.Name;
-            for (const auto &typed : {name, Utf8::ForSearch(name), std::string(known.Name)})
+            for (const auto &typed : {name, Utf8::ToSearchText(name), std::string(known.Name)})
                 EXPECT_EQ(Read(typed), written) << typed;
         }
         // Allows a few languages that have the same name in English and in the player's language, for example

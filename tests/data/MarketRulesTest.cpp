@@ -94,12 +94,12 @@ TEST_F(MarketRulesTest, OffersKeepTheirSlotsUntilTheyAreFinished)
     std::vector<MarketOfferNetwork> selling;
     for (const char *id : {"c", "d", "e", "f", "g", "h"})
         selling.push_back(Offer(id, Ore, 10, 5, 0, 0));
-    offers.Arrange({Offer("a", Plank, 10, 0, 10, 0), Offer("b", Plank, 10, 5, 0, 0)}, selling);
+    offers.SetOffers({Offer("a", Plank, 10, 0, 10, 0), Offer("b", Plank, 10, 5, 0, 0)}, selling);
     EXPECT_EQ(IdsOf(offers), "abcdefgh") << "there are eight places";
     EXPECT_FALSE(offers.Add({true, Offer("z", Ore, 1, 1, 0, 0)}));
 
-    offers.Empty("a");
-    offers.Empty("c"); // is not finished and keeps its slot
+    offers.MarkAsCollected("a");
+    offers.MarkAsCollected("c"); // is not finished and keeps its slot
     EXPECT_EQ(IdsOf(offers), "-bcdefgh");
     EXPECT_TRUE(offers.Add({true, Offer("z", Ore, 1, 1, 0, 0)}));
     EXPECT_EQ(IdsOf(offers), "zbcdefgh");
@@ -107,7 +107,7 @@ TEST_F(MarketRulesTest, OffersKeepTheirSlotsUntilTheyAreFinished)
     selling.push_back(Offer("i", Ore, 10, 5, 0, 0));
     selling.push_back(Offer("j", Ore, 10, 5, 0, 0));
     selling.push_back(Offer("k", Ore, 10, 5, 0, 0));
-    offers.Arrange({}, selling);
+    offers.SetOffers({}, selling);
     EXPECT_EQ(IdsOf(offers), "cdefghijk") << "the game data may have allowed more before";
     EXPECT_TRUE(offers.IsFull());
 }
@@ -115,19 +115,19 @@ TEST_F(MarketRulesTest, OffersKeepTheirSlotsUntilTheyAreFinished)
 TEST_F(MarketRulesTest, CollectsWhatFitsAndSkipsTheRest)
 {
     MarketOffers offers;
-    offers.Arrange({Offer("a", PatronSeal, 1, 0, 1, 7), Offer("b", Plank, 10, 4, 6, 0)},
-                   {Offer("c", Ore, 10, 0, 0, 200), Offer("d", PatronSeal, 1, 0, 1, 0)});
+    offers.SetOffers({Offer("a", PatronSeal, 1, 0, 1, 7), Offer("b", Plank, 10, 4, 6, 0)},
+                     {Offer("c", Ore, 10, 0, 0, 200), Offer("d", PatronSeal, 1, 0, 1, 0)});
     std::vector<ItemStack> taken;
     offers.CollectAll([&](const OwnOffer &offer) {
         if (offer.Record.Id == "c")
             return false;
-        std::ranges::copy(offer.Waiting(), std::back_inserter(taken));
+        std::ranges::copy(offer.GetUncollectedItems(), std::back_inserter(taken));
         return true;
     });
     EXPECT_EQ(taken, (std::vector<ItemStack>{{BoundPatronSeal, 1}, {Gold, 7}, {Plank, 6}, {PatronSeal, 1}}))
         << "a seal that was bought is bound, and one that was not sold is not";
     EXPECT_EQ(IdsOf(offers), "-bc-");
-    EXPECT_TRUE(offers.Find("b")->Waiting().empty());
+    EXPECT_TRUE(offers.Find("b")->GetUncollectedItems().empty());
     EXPECT_EQ(offers.Find("c")->Record.ReimbursedGold, 200);
 }
 
@@ -136,8 +136,8 @@ TEST_F(MarketRulesTest, ACancelledOfferReturnsWhatIsLeft)
     OwnOffer buying{true, Offer("a", Ore, 10, 7, 3, 5)}, selling{false, Offer("b", Ore, 10, 7, 0, 60)};
     buying.Cancel();
     selling.Cancel();
-    EXPECT_EQ(buying.Waiting(), (std::vector<ItemStack>{{Ore, 3}, {Gold, 145}}));
-    EXPECT_EQ(selling.Waiting(), (std::vector<ItemStack>{{Ore, 7}, {Gold, 60}}));
+    EXPECT_EQ(buying.GetUncollectedItems(), (std::vector<ItemStack>{{Ore, 3}, {Gold, 145}}));
+    EXPECT_EQ(selling.GetUncollectedItems(), (std::vector<ItemStack>{{Ore, 7}, {Gold, 60}}));
     EXPECT_TRUE(buying.IsFinished());
     EXPECT_EQ(selling.Record.Status, MarketOfferStatus::Aborted);
 }

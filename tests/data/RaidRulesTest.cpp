@@ -126,7 +126,7 @@ TEST_F(RaidRulesTest, CraftedItemsStrengthenTheFortress)
     fortress.TakeEnemyAttack();
     EXPECT_EQ(fortress.Health(), 231);
     EXPECT_EQ(fortress.DefenceAgainst(Melee), 130);
-    fortress.HitEnemies(Magic, 5);
+    fortress.AttackEnemies(Magic, 5);
     EXPECT_EQ(fortress.EnemiesLeft(Magic), 0);
     EXPECT_EQ(fortress.Offence(), 2);
 
@@ -159,7 +159,7 @@ TEST_F(RaidRulesTest, RefineWeaponsOrReturnTheReason)
     player.Levels = {{Skill::Crafting, 10}, {Skill::Rigour, 10}};
     const auto refine = [&](int gemstone, const Item *weapon) {
         const RaidRefinement refinement(GetItem(gemstone), weapon, player);
-        return refinement.Result ? refinement.Result->Name : refinement.Refusal;
+        return refinement.Result ? refinement.Result->Name : refinement.ErrorKey;
     };
     EXPECT_EQ(refine(PaleGemstone, &GetItem(Spear)), "refined_bronze_spear");
     EXPECT_EQ(refine(PaleGemstone, nullptr), "raid_need_equipped_weapon_to_refine");
@@ -179,7 +179,7 @@ TEST_F(RaidRulesTest, GiveAQuarterOfTheExperience)
     EXPECT_EQ(std::pair(mining.Skill, mining.Experience), std::pair(Skill::Mining, 2.75f));
     EXPECT_EQ(std::pair(plundering.Skill, plundering.Experience), std::pair(Skill::Plundering, 25.0f));
     EXPECT_EQ(RaidExperience(TaskType::Smelting, copper).Skill, Skill::Smithing);
-    for (const auto *choice : RaidActivity::GetChoices(TaskType::Smelting))
+    for (const auto *choice : RaidActivity::GetTaskChoices(TaskType::Smelting))
         EXPECT_EQ(choice->Skill, Skill::Smithing) << choice->Name;
     EXPECT_FALSE(RaidActivity::Find(RaidType::ReckoningOfTheGods, TaskType::Brewing));
 }

@@ -67,7 +67,7 @@ TEST_F(ShopPurchaseTest, TradesInTheHighestOwnedCapeForTheNext)
         player.Equipped = worn;
         const auto purchase = ShopPurchase::Of(capes, 1, player).value();
         EXPECT_EQ(purchase.GetExchange(), exchange) << testing::PrintToString(inventory);
-        EXPECT_EQ(purchase.TakesWornCape, takesWorn);
+        EXPECT_EQ(purchase.TradesInEquippedCape, takesWorn);
     }
     player.Equipped = {ThirdCape};
     EXPECT_FALSE(ShopPurchase::Of(capes, 1, player));
@@ -92,14 +92,14 @@ TEST_F(ShopPurchaseTest, RejectsInvalidAmounts)
 {
     using enum UpgradeType;
     const auto &blade = Listing(RewardType::Item, FireBlade);
-    EXPECT_EQ(ShopPurchase::Of(blade, ShopPurchase::MaxPieces, player)->Gold, 899'999'910'000);
+    EXPECT_EQ(ShopPurchase::Of(blade, ShopPurchase::MaxAmount, player)->Gold, 899'999'910'000);
     player.Upgrades = {{upgrade_offline_progression, 2}, {upgrade_automatic_eating, 1}};
     const auto &offline = Listing(upgrade_offline_progression);
     EXPECT_EQ(ShopPurchase::Of(offline, 2, player)->Gold, 29'000);
     for (const auto &[listing, amount] : std::initializer_list<std::pair<const ShopItem &, int>>{
              {blade, 0},
              {blade, -1},
-             {blade, ShopPurchase::MaxPieces + 1},
+             {blade, ShopPurchase::MaxAmount + 1},
              {offline, 3},
              {offline, std::numeric_limits<int>::max()},
              {Listing(upgrade_woodcutting_boost), 2}, // cannot be bought in bulk

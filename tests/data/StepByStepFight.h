@@ -13,7 +13,7 @@ constexpr int TenHours = 36'000'000, Step = 10;
 inline void Run(SimulatedFight &fight, Random &random)
 {
     const auto attacks = [&](SimulatedFighter &fighter, int time) {
-        return fighter.Interval > 0 && (time - fight.TimeLostToRespawns) % fighter.Interval == 0;
+        return fighter.AttackInterval > 0 && (time - fight.TimeLostToRespawns) % fighter.AttackInterval == 0;
     };
     const auto count = [](SimulatedFighter &fighter, int damage) {
         fighter.Damage += damage;

@@ -28,7 +28,7 @@ struct TestPlayer : PlayerFacts {
     std::vector<int> GetEquippedItemIds() const override { return Equipped; }
     int GetLevelOfEquippedPet() const override { return PetLevel; }
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override { return Enchantments; }
-    int GetOwnedTiers(UpgradeType type) const override { return Find(Upgrades, type); }
+    int GetOwnedTierCount(UpgradeType type) const override { return Find(Upgrades, type); }
     bool ClanUpgradeIsUnlocked(UpgradeType type) const override { return ClanUpgrades.contains(type); }
     int GetClanHouseBoost() const override { return ClanHouseBoost; }
     bool ClanHasUnfinishedCombatQuest(int taskId) const override

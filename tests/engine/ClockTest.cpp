@@ -11,10 +11,10 @@
 TEST(Clock, NeedsFramesOnlyWhileSomethingWaits)
 {
     Clock::Step(3600);
-    EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
+    EXPECT_EQ(Clock::SecondsUntilNextFrame(), std::nullopt);
     {
         const auto subscription = Clock::OnFrame.Subscribe([](double) {});
-        EXPECT_EQ(Clock::UntilNextFrame(), 0);
+        EXPECT_EQ(Clock::SecondsUntilNextFrame(), 0);
     }
     Routines routines;
     routines.Start([]() -> Routine<> {
@@ -22,11 +22,11 @@ TEST(Clock, NeedsFramesOnlyWhileSomethingWaits)
         co_await Clock::EndOfFrame();
         co_await Clock::Seconds(std::numeric_limits<double>::infinity());
     }());
-    EXPECT_DOUBLE_EQ(*Clock::UntilNextFrame(), 2);
+    EXPECT_DOUBLE_EQ(*Clock::SecondsUntilNextFrame(), 2);
     Clock::Advance(0.5);
-    EXPECT_DOUBLE_EQ(*Clock::UntilNextFrame(), 1.5);
+    EXPECT_DOUBLE_EQ(*Clock::SecondsUntilNextFrame(), 1.5);
     Clock::Step(1.5);
-    EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
+    EXPECT_EQ(Clock::SecondsUntilNextFrame(), std::nullopt);
 }
 
 TEST(Clock, ReportsTheSecondsSinceTheLastFrame)
@@ -117,7 +117,7 @@ TEST(MainThreadDispatcher, RunsActionsInOrder)
     EXPECT_EQ(order, "a");
     Clock::Step(0.1);
     EXPECT_EQ(order, "abcd");
-    EXPECT_EQ(Clock::UntilNextFrame(), 0);
+    EXPECT_EQ(Clock::SecondsUntilNextFrame(), 0);
     Clock::Step(0.1);
     EXPECT_EQ(order, "abcdg");
 }

@@ -29,9 +29,9 @@ TEST(CommandLineArgsHandler, ReadsTheGameServersAddress)
 TEST(CommandLineArgsHandler, ReadsThePhoneOption)
 {
     CommandLineArgsHandler::ParseCommandLineArguments({"game", "-phone"});
-    EXPECT_TRUE(CommandLineArgsHandler::AsPhone);
+    EXPECT_TRUE(CommandLineArgsHandler::UsePhoneLayout);
     CommandLineArgsHandler::ParseCommandLineArguments({"game"});
-    EXPECT_FALSE(CommandLineArgsHandler::AsPhone);
+    EXPECT_FALSE(CommandLineArgsHandler::UsePhoneLayout);
 }
 
 TEST(DeploymentConfig, OverridesTheGameServerOutsideProduction)

@@ -47,7 +47,7 @@ TEST(Preferences, ReportFailedSavesAndRetry)
     remove_all(file);
     Clock::Step(60);
     EXPECT_NE(PersistentData::Read("preferences.ini").value_or("").find("name=Bo"), std::string::npos);
-    EXPECT_EQ(Clock::UntilNextFrame(), std::nullopt);
+    EXPECT_EQ(Clock::SecondsUntilNextFrame(), std::nullopt);
     EXPECT_TRUE(Preferences::Save());
 }
 

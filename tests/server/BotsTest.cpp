@@ -121,13 +121,13 @@ TEST_F(BotsTest, HaveOnlyHabitsThatAreSwitchedOn)
     All().AddHabit("market", 5, [&] { ++trades; });
     All().AddHabit("chat", 100, [&] { ++lines; });
     Clock::Step(200);
-    All().SwitchOn("market");
+    All().EnableHabits("market");
     Clock::Step(11);
     EXPECT_EQ(std::pair(trades, lines), std::pair(3, 0));
-    All().SwitchOnAll();
+    All().EnableAllHabits();
     Clock::Step(5);
     EXPECT_EQ(std::pair(trades, lines), std::pair(4, 1));
-    EXPECT_THROW(All().SwitchOn("markets"), std::invalid_argument);
+    EXPECT_THROW(All().EnableHabits("markets"), std::invalid_argument);
 }
 
 TEST_F(BotsTest, ChangeNothingWhileIdle)

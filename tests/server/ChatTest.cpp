@@ -197,7 +197,7 @@ TEST_F(ChatTest, BotsDoNotRepeatEachOther)
 {
     SignIn(); // bots write nothing while no client is connected
     Enter(adas, ada);
-    server->Bots.SwitchOn("chat");
+    server->Bots.EnableHabits("chat");
     std::set<std::string> said;
     for (int i = 0; i < 5; ++i) {
         const auto line = adas.Await<ChatboxMessage>().Message;

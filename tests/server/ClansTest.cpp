@@ -230,7 +230,7 @@ TEST_F(ClansTest, AcceptApplicantsInSampleClansWithoutActiveAdmins)
     SignIn();
     server->Console.Run("clan-join Ada Tidewalkers deputy");
     Runa().Send(SendGuildApplicationMessage{.GuildName = "Tidewalkers"});
-    server->Bots.SwitchOn("clans");
+    server->Bots.EnableHabits("clans");
     EXPECT_FALSE(server->Clans.FindByPlayer(Runa().Player)) << "that is Ada's to say";
     server->Clans.RemoveMember(*server->Clans.FindByPlayer(ada), "Ada");
     Clock::Step(21);

@@ -189,7 +189,7 @@ TEST_F(CombatGroupsTest, InvitesApplicantsWhoHaveStartedAFight)
 
 TEST_F(CombatGroupsTest, ListsTheLobbyOfABot)
 {
-    server->Bots.SwitchOn("groups");
+    server->Bots.EnableHabits("groups");
     ASSERT_EQ(Lobbies().size(), 1u);
     EXPECT_EQ(Lobbies()[0].LeaderUsername, "Eskil");
     EXPECT_EQ(Console("group Runa apply Eskil"), "Runa has sent the request");

@@ -41,8 +41,8 @@ TEST_F(ConsoleTest, SetsLevelsUpgradesAndHealthWithinTheirLimits)
     server = std::make_unique<PracticeServer>(port);
     auto &saved = *server->Players.Find("Ada");
     EXPECT_EQ(saved.GetLevel(Skill::Mining), 1);
-    EXPECT_EQ(saved.GetOwnedTiers(UpgradeType::upgrade_housing), 0);
-    EXPECT_EQ(saved.GetOwnedTiers(UpgradeType::upgrade_bank_space), 10);
+    EXPECT_EQ(saved.GetOwnedTierCount(UpgradeType::upgrade_housing), 0);
+    EXPECT_EQ(saved.GetOwnedTierCount(UpgradeType::upgrade_bank_space), 10);
     EXPECT_EQ(saved.CurrentHealth(), 12);
     Run("level Ada health 11");
     EXPECT_EQ(saved.CurrentHealth(), 11);
@@ -119,8 +119,8 @@ TEST_F(ConsoleTest, VeteranCanDoEveryTask)
     EXPECT_TRUE(server->Clans.FindByPlayer(ada)->HasAdmin("Ada"));
     EXPECT_TRUE(ada.IsVerified);
     EXPECT_FALSE(ada.IsInTutorial());
-    EXPECT_EQ(ada.GetOwnedTiers(UpgradeType::upgrade_automatic_eating), 1);
-    EXPECT_EQ(ada.GetOwnedTiers(UpgradeType::upgrade_kronos_protection), 0);
+    EXPECT_EQ(ada.GetOwnedTierCount(UpgradeType::upgrade_automatic_eating), 1);
+    EXPECT_EQ(ada.GetOwnedTierCount(UpgradeType::upgrade_kronos_protection), 0);
 
     for (const auto &[type, tasks] : TaskDatabase::Tasks)
         for (const auto &[id, task] : tasks) {

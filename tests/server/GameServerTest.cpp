@@ -61,7 +61,7 @@ TEST_F(GameServerTest, IsIdleWithoutClients)
     client.reset();
     ASSERT_TRUE(WaitForSignOut());
     Clock::Step(1e6); // also ends the waits of earlier tests
-    EXPECT_GT(Clock::UntilNextFrame().value_or(1e6), 60);
+    EXPECT_GT(Clock::SecondsUntilNextFrame().value_or(1e6), 60);
 
     SignIn();
     ada.LastSeen = {};

@@ -74,7 +74,7 @@ TEST_F(InventoryRequestsTest, KeepsSlotsEquipmentAndUpgradesAfterARestart)
     EXPECT_EQ(saved.Inventory.SlotOf(Arrow), 7);
     EXPECT_EQ(saved.GetItemAmount(Arrow), 18);
     EXPECT_EQ(saved.Equipment, (WornItems{{Arrow}, 12}));
-    EXPECT_EQ(saved.GetOwnedTiers(UpgradeType::upgrade_housing), 1);
+    EXPECT_EQ(saved.GetOwnedTierCount(UpgradeType::upgrade_housing), 1);
     EXPECT_EQ(saved.Experiences.At(Skill::Mining), 123'456'789.5);
 }
 

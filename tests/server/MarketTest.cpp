@@ -186,7 +186,7 @@ TEST_F(MarketTest, ABotAcceptsAFifthOfGoodOffersAtATime)
 {
     ada.AddItem(Coal, 22);
     const auto good = Sell(Coal, 11, 14).Id, dear = Sell(Coal, 11, 15).Id;
-    server->Bots.SwitchOn("market");
+    server->Bots.EnableHabits("market");
     const auto left = [&](const std::string &id) { return ada.Offers.Find(id)->Record.AmountLeft; };
     EXPECT_EQ(left(good), 8);
     for (int i = 0; i < 4; ++i)
@@ -197,7 +197,7 @@ TEST_F(MarketTest, ABotAcceptsAFifthOfGoodOffersAtATime)
 
 TEST_F(MarketTest, BotsBuyBasicItemsWithinMinutes)
 {
-    server->Bots.SwitchOn("market");
+    server->Bots.EnableHabits("market");
     for (const int itemId : {Ore, Tin, SpruceLog, RawFish, CookedFish, Plank, BronzeBar, Arrow}) {
         const int price = server->Market.Find(itemId, false).at(0).Offer->Record.Price;
         ada.AddItem(itemId, 160);

@@ -157,7 +157,7 @@ private:
             !CanReachLevel(Skill::Enchanting, task->LevelRequirement))
             return;
         for (const int itemId : std::set(Items))
-            if (const auto &item = ItemDatabase::GetItem(itemId); Enchanting::Accepts(item, scroll)) {
+            if (const auto &item = ItemDatabase::GetItem(itemId); Enchanting::CanEnchant(item, scroll)) {
                 Skills.insert(Skill::Enchanting);
                 Items.insert(Enchanting::GetResult(item).ItemId);
             }
@@ -231,7 +231,7 @@ private:
                 if (const auto refinement = Refinement::Of(*task, item))
                     OfferResult(refinement->Items);
             for (const auto &[scrollId, scrollPrice] : std::map(ByItem))
-                if (Enchanting::Accepts(item, ItemDatabase::GetItem(scrollId)))
+                if (Enchanting::CanEnchant(item, ItemDatabase::GetItem(scrollId)))
                     Offer(Enchanting::GetResult(item).ItemId, price + scrollPrice);
         }
         for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Smithing))

@@ -190,7 +190,7 @@ TEST_F(RaidLobbiesTest, InvitesApplicantsWhoHaveBecomeBusy)
 TEST_F(RaidLobbiesTest, ABotOpensALobbyForTheRequestedRaid)
 {
     EXPECT_TRUE(Lobbies(Citadel).empty());
-    server->Bots.SwitchOn("raids");
+    server->Bots.EnableHabits("raids");
     for (const auto type : {Citadel, RaidType::ReckoningOfTheGods}) {
         ASSERT_EQ(Lobbies(type).size(), 1u);
         EXPECT_EQ(Lobbies(type)[0].LeaderUsername, "Halvard");

@@ -75,7 +75,7 @@ TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
 {
     using enum BotName;
     const std::vector<BotName> bots = {Runa, Eskil, Signe, Tjark, Kelda};
-    const auto crafts = RaidActivity::GetChoices(TaskType::Crafting);
+    const auto crafts = RaidActivity::GetTaskChoices(TaskType::Crafting);
     const int arrows = (*std::ranges::find(crafts, Arrow, &JobTask::ItemReward))->TaskId;
     for (const size_t count : {0u, 1u, 5u})
         for (const auto craft : {TaskType::None, TaskType::Carpentry, TaskType::Crafting}) {

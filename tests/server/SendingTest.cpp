@@ -93,7 +93,7 @@ TEST_F(SendingTest, ClaimsNothingUnlessEverythingFits)
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, InventoryTooFull);
     client->Send(ClaimItemFromWithdrawalBoxMessage{.ItemId = Loaf, .Sender = "Bo"});
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, GenericFailure);
-    EXPECT_EQ(ada.Inventory.TakenCount(), 0);
+    EXPECT_EQ(ada.Inventory.OccupiedSlotCount(), 0);
     client->Send(ClaimAllItemsByPlayerFromWithdrawalBoxMessage{.Sender = "Bo"});
     client->Receive<ClaimedAllItemsByPlayerFromWithdrawalBoxMessage>();
     EXPECT_EQ(ada.GetItemAmount(Ore), most);

@@ -78,7 +78,7 @@ protected:
                 player->AddItem(itemId, 500);
         }
         for (const auto &[itemId, item] : ItemDatabase::ItemList) // and an almost full inventory
-            if (ben.Inventory.TakenCount() < 42 && itemId != Gold)
+            if (ben.Inventory.OccupiedSlotCount() < 42 && itemId != Gold)
                 ben.AddItem(itemId, 1);
         Enter();
     }

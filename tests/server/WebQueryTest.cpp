@@ -150,7 +150,7 @@ TEST_F(WebQueryTest, ReadsParametersAndReportsErrors)
 
 TEST_F(WebQueryTest, DistinguishesTimeoutsFromErrors)
 {
-    api.Refused["/stalls/{owner}"] = 503;
+    api.ForcedStatuses["/stalls/{owner}"] = 503;
     EXPECT_EQ(StatusOf([] { return "/stalls/Ann"; }), 503);
     api.Delay = 1000;
     try {

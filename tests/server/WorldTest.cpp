@@ -65,14 +65,14 @@ TEST_F(WorldTest, SavesUnreportedChangesAndThenIsIdle)
     World world;
     auto &boat = world.GetRecord<Boat>("Boat");
     Clock::Step(3);
-    EXPECT_FALSE(Clock::UntilNextFrame());
+    EXPECT_FALSE(Clock::SecondsUntilNextFrame());
 
     Clock::Advance(0.1); // a web request or a console command, between two frames
     boat.Name = "Tern";
-    ASSERT_TRUE(Clock::UntilNextFrame());
-    Clock::Step(*Clock::UntilNextFrame());
+    ASSERT_TRUE(Clock::SecondsUntilNextFrame());
+    Clock::Step(*Clock::SecondsUntilNextFrame());
     EXPECT_TRUE(IsSaved("Tern"));
-    EXPECT_FALSE(Clock::UntilNextFrame());
+    EXPECT_FALSE(Clock::SecondsUntilNextFrame());
 
     PersistentData::Delete(File);
     AdvanceTime(10);
@@ -165,7 +165,7 @@ TEST_F(WorldTest, ReadsTheOldPlayersFile)
         EXPECT_EQ(ada->GameMode, GameMode::Ironman);
         EXPECT_EQ(ada->Experiences.At(Skill::Mining), 55);
         EXPECT_EQ(ada->Inventory.SlotOf(1), 1);
-        EXPECT_EQ(ada->GetOwnedTiers(UpgradeType::upgrade_housing), 1);
+        EXPECT_EQ(ada->GetOwnedTierCount(UpgradeType::upgrade_housing), 1);
         EXPECT_EQ(ada->Task.value().TaskType, TaskType::Mining);
         EXPECT_EQ(ada->Gold++, gold);
     }

@@ -32,10 +32,10 @@ protected:
     }
     static bool IsEquipping(int itemId)
     {
-        return Requests::Count<EquipItemMessage>(
+        return Requests::CountUnanswered<EquipItemMessage>(
             [itemId](const auto &request) { return request.ItemId == itemId; });
     }
-    static int SyncRequests() { return Requests::Count<RequestPetsInfoMessage>(); }
+    static int SyncRequests() { return Requests::CountUnanswered<RequestPetsInfoMessage>(); }
     bool IsLoading() const { return popups.GetPopup<LoadingPopup>()->IsOpen(); }
     /// Returns the types and item ids of the requests that have been rejected since the last call.
     std::string TakeRejected() { return std::exchange(rejected, ""); }
@@ -135,7 +135,7 @@ TEST_F(RequestsTest, HideTheLoadingPopupAfterAnInvalidError)
 
 TEST_F(RequestsTest, WithoutAResponseAreFollowedByASyncRequest)
 {
-    const auto isEndingFight = [] { return Requests::Count<EndCombatMessage>(); };
+    const auto isEndingFight = [] { return Requests::CountUnanswered<EndCombatMessage>(); };
     NetworkClient::SendData(EndCombatMessage());
     NetworkClient::SendData(CreateCombatTeamMessage());
     EXPECT_EQ(SyncRequests(), 2);
@@ -143,9 +143,9 @@ TEST_F(RequestsTest, WithoutAResponseAreFollowedByASyncRequest)
     EXPECT_TRUE(isEndingFight());
     Respond(ReceivePetsInfoMessage());
     EXPECT_FALSE(isEndingFight());
-    EXPECT_TRUE(Requests::Count<CreateCombatTeamMessage>());
+    EXPECT_TRUE(Requests::CountUnanswered<CreateCombatTeamMessage>());
     Respond(ReceivePetsInfoMessage());
-    EXPECT_FALSE(Requests::Count<CreateCombatTeamMessage>());
+    EXPECT_FALSE(Requests::CountUnanswered<CreateCombatTeamMessage>());
     EXPECT_EQ(TakeRejected(), "") << "the server does not respond to accepted requests";
 }
 
@@ -167,8 +167,8 @@ TEST_F(RequestsTest, AreAnsweredOnlyOnce)
 /// count as answered.
 TEST_F(RequestsTest, ThrowForUntrackedMessageTypes)
 {
-    EXPECT_THROW(Requests::Count<SetTaskLoadoutMessage>(), std::logic_error);
-    EXPECT_THROW(Requests::WaitFor<SetTaskLoadoutMessage>(), std::logic_error);
+    EXPECT_THROW(Requests::CountUnanswered<SetTaskLoadoutMessage>(), std::logic_error);
+    EXPECT_THROW(Requests::WaitIfUnanswered<SetTaskLoadoutMessage>(), std::logic_error);
 }
 
 /// The server rejects a quest and then starts the same task for the next request. Both requests have the same
@@ -247,7 +247,7 @@ TEST_F(RequestsTest, CanBeRepeatedAfterTheServerIgnoredThem)
     const UseBossKeyMessage request{.ItemId = 267};
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
     EXPECT_FALSE(NetworkClient::SendAndWait(request));
-    LoadingPopup::OnGaveUp();
+    LoadingPopup::OnResponseTimedOut();
     EXPECT_FALSE(NetworkClient::SendAndWait(request)) << "the request may still be in flight";
     Respond(ReceivePetsInfoMessage());
     EXPECT_FALSE(IsLoading());

@@ -35,7 +35,7 @@ TEST_F(AdsManagerTest, CountsDownWithoutFramesAndReportsTheEnd)
 {
     const auto &ads = SignInWith(Hour);
     Clock::Step(0);
-    EXPECT_GT(Clock::UntilNextFrame(), 0);
+    EXPECT_GT(Clock::SecondsUntilNextFrame(), 0);
     for (int frame = 0; frame < 3599 * 60; ++frame)
         Clock::Step(1.0 / 60);
     EXPECT_NEAR(ads.BoostedSeconds(), 1, 0.001);

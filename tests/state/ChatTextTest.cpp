@@ -30,6 +30,6 @@ TEST(ChatText, SplitsMessages)
         const auto parts = ChatText::Split(text);
         EXPECT_EQ(parts.Time, time) << text;
         EXPECT_EQ(parts.Name, name) << text;
-        EXPECT_EQ(parts.Words, words) << text;
+        EXPECT_EQ(parts.Text, words) << text;
     }
 }

@@ -84,7 +84,7 @@ TEST_F(ClanBossFightManagerTest, ContinuesAfterAKillOnlyWithTheUpgrade)
             AttackBoss(100, 100);
         AttackBoss(100, 100);
         EXPECT_EQ(fight.EnemyHealth(), hasUpgrade ? SpiderHealth : 0);
-        EXPECT_EQ(fight.HasKilled(), hasUpgrade);
+        EXPECT_EQ(fight.HasKilledBoss(), hasUpgrade);
         if (!hasUpgrade)
             Start();
     }
@@ -131,11 +131,11 @@ TEST_F(ClanBossFightManagerTest, AddsLootAfterThePlayerHasLeft)
     game.Receive(kill);
     EXPECT_EQ(AmountOf(Ore), 4);
     EXPECT_EQ(AmountOf(Tin), 0);
-    EXPECT_EQ(fight.Winnings().Players.At("Ann"), (OrderedMap<int, int>{{Ore, 4}}));
-    EXPECT_EQ(fight.Winnings().MostRecent.size(), 3);
+    EXPECT_EQ(fight.FightLoot().Players.At("Ann"), (OrderedMap<int, int>{{Ore, 4}}));
+    EXPECT_EQ(fight.FightLoot().MostRecent.size(), 3);
 
     Start();
-    EXPECT_EQ(fight.Winnings().Kills, 0) << "a new fight has begun";
+    EXPECT_EQ(fight.FightLoot().Kills, 0) << "a new fight has begun";
     game.Receive(ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = {{0, {40, 0}}},
                                                      .PlayersKilledById = {0}});
     EXPECT_TRUE(fight.LocalPlayerIsDead());

@@ -145,7 +145,7 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleSpaceForEventRewards)
         FillInventory(freeSlots);
         ClanEventParty::RequestToJoin(Gathering);
         EXPECT_EQ(TakeDialogText(), whenJoining) << freeSlots;
-        ClanEventParty::AnswerInvitation(Gathering);
+        ClanEventParty::AcceptInvitation(Gathering);
         EXPECT_EQ(TakeDialogText(), whenInvited) << freeSlots;
         game.sent.Clear();
         Requests::Clear();
@@ -183,9 +183,9 @@ TEST_F(ClanEventPartyTest, AsksForConfirmationBeforeLootIsLost)
     question.accept.click();
     constexpr auto losesLoot = "leave_combat_item_warning";
     EXPECT_EQ(TakeDialogText(), losesLoot);
-    ClanEventParty::AnswerInvitation(Gathering);
+    ClanEventParty::AcceptInvitation(Gathering);
     EXPECT_EQ(TakeDialogText(), losesLoot);
-    ClanBossParty::AnswerInvitation(spider);
+    ClanBossParty::AcceptInvitation(spider);
     EXPECT_EQ(TakeDialogText(), losesLoot);
     EXPECT_TRUE(game.sent.IsEmpty());
     ClanBossParty::RequestToJoin(spider);

@@ -13,7 +13,7 @@ namespace
 void FillInventory(Player &player, int free)
 {
     for (int itemId = 200;
-         player.Inventory.TakenCount() < PlayerInventory::GetUnlockedInventorySpace() - free; ++itemId)
+         player.Inventory.OccupiedSlotCount() < PlayerInventory::GetUnlockedInventorySpace() - free; ++itemId)
         if (ItemDatabase::FindItem(itemId))
             player.AddItem(itemId, 1);
 }

@@ -221,7 +221,7 @@ TEST_F(CombatTeamManagerTest, BecomesLeaderWhenAllLeadersHaveLeft)
     EXPECT_EQ(team.Team()->GetLocalPlayerId(), 2);
     EXPECT_EQ(team.NpcAttackStyleWeakness(), AttackStyle::Magic);
     EXPECT_FALSE(team.LocalPlayerIsMarkedReady());
-    team.MarkReady();
+    team.ToggleReady();
     game->sent.Take<ReadyForCombatMessage>();
     ToggleReady("Ann");
     EXPECT_TRUE(team.LocalPlayerIsMarkedReady());

@@ -29,19 +29,19 @@ TEST_F(CombatTeamTest, NumbersMembersByIndex)
     team.AddDamageDealt("Ann", 5);
     team.AddMember(ann);
     EXPECT_EQ(Names(team), "Bo0 Cid1 Ann2 ");
-    EXPECT_EQ(team.InfoOf("Ann").DamageDealt, 5);
+    EXPECT_EQ(team.StatisticsOf("Ann").DamageDealt, 5);
     EXPECT_EQ(team.GetLocalPlayerId(), 2);
 
     team.AddDamageDealt("Cid", 4);
     team.RemoveMember(team.Find("Cid"));
     EXPECT_EQ(Names(team), "Bo0 Ann1 ");
-    EXPECT_EQ(team.InfoOf("Cid").DamageDealt, 0);
+    EXPECT_EQ(team.StatisticsOf("Cid").DamageDealt, 0);
     EXPECT_FALSE(team.TryGetCombatTeamPlayer(2));
 
     team.AddDamageDealt("Bo", 3);
     team.RemoveDuringFight(team.Find("Bo"));
     EXPECT_TRUE(team.LocalPlayerIsTeamLeader());
-    EXPECT_EQ(team.InfoOf("Bo").DamageDealt, 3);
+    EXPECT_EQ(team.StatisticsOf("Bo").DamageDealt, 3);
 }
 
 TEST_F(CombatTeamTest, CreditsOnlyMembers)
@@ -60,7 +60,7 @@ TEST_F(CombatTeamTest, CreditsOnlyMembers)
     team.GiveKillCredit();
     team.GiveKillCredit("Zoe");
 
-    const auto &info = team.InfoOf("Bo");
+    const auto &info = team.StatisticsOf("Bo");
     EXPECT_EQ(info.LootedItems.AmountOf(Arrow), 7);
     EXPECT_EQ(info.LootCredits, 2);
     EXPECT_EQ(info.Kills, 1);

@@ -504,7 +504,7 @@ TEST_F(FightManagerTest, JudgesAHitByTheAttackTypeAnnouncedBeforeIt)
     auto &fight = Begin(BogWisp); // Begins with magic attacks.
     std::vector<bool> judged;
     const auto hits =
-        CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { judged.push_back(right); });
+        CombatProtectionLogic::OnProtectionChecked.Subscribe([&](bool right) { judged.push_back(right); });
     const auto attack = [&](AttackStyle next) {
         game->Receive(
             EnemyHitsPlayerMessage{.PlayerCurrentHealth = 10, .NextAttackStyle = std::uint8_t(next)});

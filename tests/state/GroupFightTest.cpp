@@ -37,9 +37,9 @@ protected:
     static CombatState State() { return CombatStateManager::Instance().State(); }
     PlayerData &Player() { return game->player; }
     int HealthOf(std::uint8_t index) { return game->fight.FindFighter(index)->CurrentHealth; }
-    const CombatTeam::GroupMemberInfoRaw &InfoOf(const std::string &name)
+    const CombatTeam::GroupMemberInfoRaw &StatisticsOf(const std::string &name)
     {
-        return game->fight.Group()->InfoOf(name);
+        return game->fight.Group()->StatisticsOf(name);
     }
     void AttackMonster(std::uint8_t index, int damage, int remainingHealth = 5)
     {
@@ -80,9 +80,9 @@ TEST_F(GroupFightTest, CreditsHitsToTheAttackerAndLootToItsReceiver)
     EXPECT_EQ(fight.Statistics->EnemiesKilled, 1);
     EXPECT_EQ(fight.Loot.TotalKills(), 3);
     EXPECT_EQ(fight.Group()->TotalKills, 3);
-    EXPECT_EQ(InfoOf("Bo").DamageDealt, 6);
-    EXPECT_EQ(InfoOf("Ann").Kills, 1);
-    EXPECT_EQ(InfoOf("Cid").LootedItems.AmountOf(RawLeg), 7);
+    EXPECT_EQ(StatisticsOf("Bo").DamageDealt, 6);
+    EXPECT_EQ(StatisticsOf("Ann").Kills, 1);
+    EXPECT_EQ(StatisticsOf("Cid").LootedItems.AmountOf(RawLeg), 7);
 
     AttackMonster(9, 4); // There is no such member.
     AttackMember(9, 4, 1);
@@ -239,7 +239,7 @@ TEST_F(GroupFightTest, EndsOnlyOnce)
     fight.EndCombat(true);
     game->sent.Take<LeaveCombatLobbyMessage>();
     game->sent.Take<EndCombatMessage>();
-    EXPECT_EQ(summary->InfoOf("Bo").DamageDealt, 4);
+    EXPECT_EQ(summary->StatisticsOf("Bo").DamageDealt, 4);
 
     Begin();
     int deaths = 0;

@@ -200,10 +200,10 @@ TEST_F(MinigameManagerTest, AddsLootImmediatelyAndAfterThePlayerHasLeft)
     EXPECT_EQ(AmountOfOre(), 10);
     EXPECT_EQ(event.Find("Bo")->LootRolls, 2);
     event.RemovePlayer("Bo");
-    ASSERT_EQ(fight.Winners().size(), 2);
-    EXPECT_EQ(fight.Winners()[0].Username, "Bo") << "the player has left but keeps the loot";
-    ASSERT_EQ(fight.Winners()[0].Loot.size(), 1);
-    EXPECT_EQ(fight.Winners()[0].Loot[0].Amount, 4);
+    ASSERT_EQ(fight.LootReceivers().size(), 2);
+    EXPECT_EQ(fight.LootReceivers()[0].Username, "Bo") << "the player has left but keeps the loot";
+    ASSERT_EQ(fight.LootReceivers()[0].Loot.size(), 1);
+    EXPECT_EQ(fight.LootReceivers()[0].Loot[0].Amount, 4);
     event.Leave();
     const float experience = game.player.Skills.GetExperience(Skill::Health);
     game.Receive(drops);

@@ -151,11 +151,11 @@ TEST_F(PetManagerTest, AppliesOfflineProgressInTheServersOrder)
     game->Receive(StartPetTaskMessage{.Skill = Skill::Carpentry});
     game->sent.Clear();
     TakeEvents();
-    const int requests = Requests::Count<RequestPetsInfoMessage>();
+    const int requests = Requests::CountUnanswered<RequestPetsInfoMessage>();
     NetworkClient::OnLoginDataReceived(snapshot);
     EXPECT_EQ(AmountOf(Plank), 4);
     EXPECT_EQ(TakeEvents(), "cancel");
-    EXPECT_EQ(Requests::Count<RequestPetsInfoMessage>(), requests + 1);
+    EXPECT_EQ(Requests::CountUnanswered<RequestPetsInfoMessage>(), requests + 1);
 }
 
 TEST_F(PetManagerTest, UpgradesTheEquippedPetOnlyAtTheRequiredLevel)

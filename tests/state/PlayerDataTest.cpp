@@ -22,7 +22,7 @@ TEST_F(PlayerDataTest, ProvidesThePlayerFactsWhileSignedIn)
     EXPECT_EQ(facts.GetItemAmount(Ore), 30);
     EXPECT_EQ(facts.GetItemAmount(Gold), 500);
     EXPECT_TRUE(facts.ItemIsEquipped(Pickaxe, false));
-    EXPECT_EQ(facts.GetOwnedTiers(UpgradeType::upgrade_toolbelt), 2);
+    EXPECT_EQ(facts.GetOwnedTierCount(UpgradeType::upgrade_toolbelt), 2);
     EXPECT_EQ(PlayerData::Instance().Username, "Ann");
     EXPECT_TRUE(PlayerData::LoginDataInitialized);
 

@@ -62,7 +62,7 @@ TEST_F(PlayerInventoryTest, AddsGoldCompletelyOrNotAtAll)
 {
     sample.Gold = 1'999'999'999;
     auto &inventory = SignIn().Inventory;
-    RecordEvents("achieved", Achievements::OnUnlock);
+    RecordEvents("achieved", Achievements::OnEarned);
     inventory.AddGold(2, true);
     inventory.AddGold(std::numeric_limits<std::int64_t>::max(), true);
     inventory.AddGold(0, true);

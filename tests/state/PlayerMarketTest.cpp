@@ -63,7 +63,7 @@ TEST_F(PlayerMarketTest, AddsClaimedItemsOfAnUnknownOffer)
                                                                        .ReimbursedGold = 780}});
     EXPECT_EQ(AmountOf(Gold), 1785);
     EXPECT_EQ(Find("s")->Record.AmountLeft, 60);
-    EXPECT_TRUE(Find("s")->Waiting().empty());
+    EXPECT_TRUE(Find("s")->GetUncollectedItems().empty());
 }
 
 TEST_F(PlayerMarketTest, RefundsACancelledOffer)
@@ -92,7 +92,7 @@ TEST_F(PlayerMarketTest, AcceptsOffersOfUnknownItems)
     game->Receive(PlayerMarketOrdersMessage{
         .SellOffers = {{.Id = "x", .ItemId = UnknownItem, .OriginalFullAmount = 5, .AmountLeft = 5}}});
     game->Receive(CancelSellOfferMessage{.DocumentId = "x"});
-    EXPECT_FALSE(PlayerMarket::HasRoomFor(*Find("x")));
+    EXPECT_FALSE(PlayerMarket::HasSpaceFor(*Find("x")));
     game->Receive(PlayerMarketCollectAllOffersMessage());
     EXPECT_TRUE(Find("x"));
 }

@@ -45,7 +45,7 @@ TEST_F(PlayerPotionsTest, RemovesUsedPotionsAndWaitsForTheEndWithoutFrames)
     EXPECT_EQ(TakeEvents(), "applied Swiftness, modified, bonuses");
 
     Clock::Step(5000);
-    EXPECT_NEAR(Clock::UntilNextFrame().value(), 400, 1e-3);
+    EXPECT_NEAR(Clock::SecondsUntilNextFrame().value(), 400, 1e-3);
     EXPECT_TRUE(player.PotionEffectIsActive(Swiftness));
     EXPECT_FALSE(player.PotionEffectIsActive(Negotiation));
     EXPECT_TRUE(player.Potions.HasAnyActiveEffects());

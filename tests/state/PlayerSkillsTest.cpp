@@ -35,7 +35,7 @@ TEST_F(PlayerSkillsTest, ReportsLevelsBelowTheMaximum)
     };
     RecordEvents("up", PlayerSkills::OnLevelUp);
     RecordEvents("levels", PlayerSkills::OnLevelsGained);
-    RecordEvents("achieved", Achievements::OnUnlock);
+    RecordEvents("achieved", Achievements::OnEarned);
     RecordEvents("changed", PlayerSkills::OnExperienceChanged);
     for (const auto &[from, to, events, toastsSoFar] : {
              Case{9, 9, "changed Mining", 0},

@@ -75,7 +75,7 @@ TEST_F(RaidsLobbyManagerTest, BecomesLeaderWhenTheLeaderLeaves)
     Left("Cid", "Ann");
     EXPECT_TRUE(game->raidParty.LocalPlayerIsRaidLeader());
     EXPECT_TRUE(game->raidParty.CurrentParty()->EveryoneIsReady());
-    EXPECT_EQ(game->raidParty.Opening().SecondsUntilNext(), 0);
+    EXPECT_EQ(game->raidParty.Opening().SecondsUntilNextOpening(), 0);
 }
 
 TEST_F(RaidsLobbyManagerTest, IgnoresInvalidMessages)

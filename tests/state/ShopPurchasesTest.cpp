@@ -18,7 +18,7 @@ protected:
     {
         sample.Gold = gold;
         SignIn();
-        RecordEvents("achieved", Achievements::OnUnlock);
+        RecordEvents("achieved", Achievements::OnEarned);
     }
     static const ShopItem &Listing(RewardType type, int entityId)
     {
@@ -36,7 +36,7 @@ protected:
     void Refuse() { game->Receive(ErrorMessage{.Error = ErrorType::ShopPurchaseFailed}); }
 
     std::int64_t Amount(int itemId) const { return game->player.GetItemAmount(itemId); }
-    int Tiers(UpgradeType type) const { return game->player.GetOwnedTiers(type); }
+    int Tiers(UpgradeType type) const { return game->player.GetOwnedTierCount(type); }
 };
 } // namespace
 

@@ -78,7 +78,7 @@ public:
     static void AcknowledgeRequests()
     {
         Requests::RequestSync();
-        while (Requests::Count<RequestPetsInfoMessage>())
+        while (Requests::CountUnanswered<RequestPetsInfoMessage>())
             Receive(ReceivePetsInfoMessage());
         Requests::Clear();
     }

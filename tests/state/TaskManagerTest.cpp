@@ -226,7 +226,7 @@ TEST_F(TaskManagerTest, UnlocksAchievementsOfTasks)
     for (const auto skill : {Skill::Cooking, Skill::Smithing, Skill::Farming})
         sample.SetLevel(skill, 50);
     SignIn();
-    RecordEvents("earned", Achievements::OnUnlock);
+    RecordEvents("earned", Achievements::OnEarned);
     for (const auto &[type, taskId, earned] : cases) {
         Start(type, taskId);
         ServerCompletes(type, taskId);
@@ -253,12 +253,12 @@ TEST_F(TaskManagerTest, CountsPlundersUntilTheServerRestartsTheTask)
 {
     sample.AddItem(Stew, 1);
     const auto &player = SignIn();
-    RecordEvents("unlocked", Achievements::OnUnlock);
+    RecordEvents("unlocked", Achievements::OnEarned);
     const auto plunder = [](int itemId, int amount) {
         SignedInPlayer::Receive(
             CompletePlunderTaskMessage{.ReceivedItemId = itemId, .ReceivedItemAmount = amount});
     };
-    const auto &run = Tasks().Plunders;
+    const auto &run = Tasks().PlunderingResults;
     plunder(Tin, 2);
     SignedInPlayer::Receive(FailPlunderTaskMessage());
     EXPECT_EQ(run.CurrentSessionSuccessfulPlunders + run.CurrentSessionFailedPlunders, 0)

@@ -84,7 +84,7 @@ TEST_F(UpgradeManagerTest, ActivatesWithTheProbabilityOfItsBenefit)
 TEST_F(UpgradeManagerTest, UnlocksTheHouseAchievements)
 {
     SignIn();
-    RecordEvents("achieved", Achievements::OnUnlock);
+    RecordEvents("achieved", Achievements::OnEarned);
     game->upgrades.InitializeLoadedUpgrades({{upgrade_housing, 0}});
     EXPECT_EQ(TakeEvents(), "achieved PurchaseFirstHouse");
     game->upgrades.InitializeLoadedUpgrades({{upgrade_housing, 1}});

@@ -86,7 +86,7 @@ TEST_F(WithdrawalBoxTest, NewItemsAreMarkedUntilTheBoxIsOpened)
 TEST_F(WithdrawalBoxTest, RequiresSpaceForAllItemsTogether)
 {
     const auto fits = [&](const std::vector<ItemStack> &stacks) {
-        return game.player.Inventory.Prediction.Now().CanAddItems(stacks, game.player);
+        return game.player.Inventory.Prediction.Current().CanAddItems(stacks, game.player);
     };
     const int maxStack = InventoryLimits::MaxStack();
     EXPECT_TRUE(fits({{Ore, maxStack}, {Gold, maxStack}}));

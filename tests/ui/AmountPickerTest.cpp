@@ -5,8 +5,8 @@
 
 namespace
 {
-using enum AmountPicker::Knob;
-using enum AmountPicker::Typo;
+using enum AmountPicker::SliderScale;
+using enum AmountPicker::InvalidInput;
 using Amounts = std::vector<std::int64_t>;
 
 struct AmountPickerTest : testing::Test {
@@ -49,9 +49,9 @@ TEST_F(AmountPickerTest, AppliesTheTypoRuleToTypedText)
              {"", 1, 1, 7},
          }) {
         for (const auto &[rule, amount] :
-             {std::pair{One, one}, {LargeIsAll, largeIsAll}, {Ignored, ignored}}) {
+             {std::pair{SetsOne, one}, {LargeSetsMax, largeIsAll}, {KeepsAmount, ignored}}) {
             SCOPED_TRACE(std::string(typed) + " by rule " + std::to_string(int(rule)));
-            picker.Setup({.Typos = rule}, {.Max = 50}, 7);
+            picker.Setup({.OnInvalidInput = rule}, {.Max = 50}, 7);
             picker.field.edit(typed);
             EXPECT_EQ(picker.Amount(), amount);
             EXPECT_EQ(picker.slider.Value(), amount);
@@ -95,7 +95,7 @@ TEST_F(AmountPickerTest, SliderSnapsWhenReleased)
 
 TEST_F(AmountPickerTest, SliderRoundsInSinglePrecisionAndSelectsAllAtItsEnd)
 {
-    picker.Setup({.Slides = Share}, {.Max = 10});
+    picker.Setup({.Scale = Fraction}, {.Max = 10});
     EXPECT_EQ(ReleaseSliderAt(0.35F), 4);
     EXPECT_EQ(ReleaseSliderAt(0.25), 2);
     picker.SetLimits({.Max = 123'456'785});
@@ -109,12 +109,12 @@ TEST_F(AmountPickerTest, SliderRoundsInSinglePrecisionAndSelectsAllAtItsEnd)
 
 TEST_F(AmountPickerTest, TypedAmountsMayExceedTheOfferedAmount)
 {
-    picker.Setup({}, {.Max = 10, .Offered = 3});
+    picker.Setup({}, {.Max = 10, .SuggestedMax = 3});
     picker.minus.click();
     EXPECT_EQ(ReleaseSliderAt(9), 3);
     picker.plus.click();
     picker.field.edit("12");
-    picker.SetLimits({.Max = 10, .Offered = 2});
+    picker.SetLimits({.Max = 10, .SuggestedMax = 2});
     picker.minus.click();
     picker.maximum.click();
     EXPECT_EQ(reportedAmounts, (Amounts{3, 10, 9, 2}));
@@ -122,7 +122,7 @@ TEST_F(AmountPickerTest, TypedAmountsMayExceedTheOfferedAmount)
 
 TEST_F(AmountPickerTest, NewLimitsDoNotDisturbTyping)
 {
-    picker.Setup({.Typos = Ignored}, {.Max = 50}, 40);
+    picker.Setup({.OnInvalidInput = KeepsAmount}, {.Max = 50}, 40);
     picker.field.focus(true);
     picker.field.edit("");
     picker.SetLimits({.Max = 45});

@@ -123,12 +123,12 @@ Rectangle {
     GAmountPicker { x: 20; y: 808; width: 324; label: ""; slider.value: 1; field.text: "2000000000" }
 
     Caption { x: 540; y: 730; text: "Cost line" }
-    GCostLine { x: 540; y: 754; text: "Copper ore: 40 (1,250)"; tone: Theme.positiveBright }
-    GCostLine { x: 540; y: 774; text: "Tin ore: 2 (1)"; tone: Theme.negativeBright }
-    GCostLine { x: 540; y: 802; text: "Spruce plank: 1,200"; mark: "tick"; tone: Theme.positiveBright }
-    GCostLine { x: 540; y: 822; text: "Iron bar: 80"; mark: "cross"; tone: Theme.negative }
-    GCostLine { x: 540; y: 850; picture: "ItemIcons/gold"; text: "12.5K"; mark: "tick"; tone: Theme.positiveBright }
-    GCostLine { x: 540; y: 878; picture: "SkillTaskIcons/Mining"; text: "30"; mark: "cross"; tone: Theme.negative }
+    GCostLine { x: 540; y: 754; text: "Copper ore: 40 (1,250)"; textColor: Theme.positiveBright }
+    GCostLine { x: 540; y: 774; text: "Tin ore: 2 (1)"; textColor: Theme.negativeBright }
+    GCostLine { x: 540; y: 802; text: "Spruce plank: 1,200"; mark: "tick"; textColor: Theme.positiveBright }
+    GCostLine { x: 540; y: 822; text: "Iron bar: 80"; mark: "cross"; textColor: Theme.negative }
+    GCostLine { x: 540; y: 850; picture: "ItemIcons/gold"; text: "12.5K"; mark: "tick"; textColor: Theme.positiveBright }
+    GCostLine { x: 540; y: 878; picture: "SkillTaskIcons/Mining"; text: "30"; mark: "cross"; textColor: Theme.negative }
 
     Caption { x: 20; y: 894; text: "Fighter card" }
     GFighterCard {
@@ -138,10 +138,10 @@ Rectangle {
     }
 
     Caption { x: 888; y: 730; text: "Member row" }
-    GMemberRow { x: 888; y: 754; width: 372; text: "1. Ysolde Farrow"; marked: true; status: "Ready"; tone: Theme.positiveBright; enabled: false }
-    GMemberRow { x: 888; y: 800; width: 372; text: "2. Brannoc Teel"; status: "Not ready"; tone: Theme.negativeBright; showHovered: true }
+    GMemberRow { x: 888; y: 754; width: 372; text: "1. Ysolde Farrow"; marked: true; status: "Ready"; textColor: Theme.positiveBright; enabled: false }
+    GMemberRow { x: 888; y: 800; width: 372; text: "2. Brannoc Teel"; status: "Not ready"; textColor: Theme.negativeBright; showHovered: true }
     GMemberRow {
-        x: 888; y: 846; width: 372; text: "3. Maren of the Far Northern Skerries - Deputy"; status: "Offline"; tone: Theme.neutral
+        x: 888; y: 846; width: 372; text: "3. Maren of the Far Northern Skerries - Deputy"; status: "Offline"; textColor: Theme.neutral
         GIcon { name: "locked-chest"; color: Theme.muted }
     }
     GTextArea { x: 888; y: 904; width: 372; height: 110; label: "Text area" }

@@ -95,7 +95,7 @@ TEST_F(Controls, RejectedClickDoesNotChangeTheToggle)
 {
     Click({40, 100});
     EXPECT_TRUE(toggle.IsOn());
-    toggle.MayTurn = [](bool) { return false; };
+    toggle.MayChange = [](bool) { return false; };
     Click({40, 100});
     EXPECT_TRUE(toggle.IsOn());
 }

@@ -15,12 +15,12 @@ Item {
                 y: 37 * index
 
                 GLine { width: 29; color: "white" }
-                GBox { y: 5; width: 29; height: 23; edge: "white"; edgeWidth: 1 }
+                GBox { y: 5; width: 29; height: 23; borderColor: "white"; borderWidth: 1 }
                 GField {
                     y: 32
                     width: 29
                     height: 23
-                    Component.onCompleted: { background.color = "black"; background.edge = "white" }
+                    Component.onCompleted: { background.color = "black"; background.borderColor = "white" }
                 }
             }
         }

@@ -44,12 +44,12 @@ std::vector<int> Thicknesses(const QImage &picture, QPoint position, QPoint step
 
 TEST(Theme, TextColoursHaveEnoughContrastOnAllSurfaces)
 {
-    for (const QString surface : {"panel", "raised", "hover", "lit"})
-        for (const QString text :
-             {"text", "soft", "muted", "lampLight", "info", "success", "danger", "warning", "magic"})
+    for (const QString surface : {"panel", "raised", "hover", "activeFill"})
+        for (const QString text : {"text", "secondaryText", "muted", "accentText", "info", "success",
+                                   "danger", "warning", "magic"})
             EXPECT_GE(Contrast(Theme::Color(surface), Theme::Color(text)), 4.5)
                 << text.toStdString() << " on " << surface.toStdString();
-    EXPECT_GE(Contrast(Theme::Color("lamp"), Theme::Color("lampInk")), 4.5);
+    EXPECT_GE(Contrast(Theme::Color("accent"), Theme::Color("textOnAccent")), 4.5);
 }
 
 TEST(IconTable, FindsIconAndMaterialByTheWordsOfAName)

@@ -70,7 +70,7 @@ void ExpectIcons(const QString &name, const Paths &paths)
 
     constexpr int columns = 16, cell = 104, iconSize = 56;
     QImage sheet(columns * cell, (int(distinct.size()) + columns - 1) / columns * cell, QImage::Format_RGB32);
-    sheet.fill(Theme::Color("well"));
+    sheet.fill(Theme::Color("recessed"));
     QPainter painter(&sheet);
     painter.setPen(Theme::Color("muted"));
     painter.setFont(QFont("Lato", 8));
@@ -79,7 +79,7 @@ void ExpectIcons(const QString &name, const Paths &paths)
         const auto [icon, pigment] = IconTable::Find(distinct[i]);
         EXPECT_TRUE(icon != fallback.icon)
             << "No line of src/ui/look/icons.txt fits " << distinct[i].toStdString();
-        EXPECT_TRUE(IconPainter::IsPigment(pigment)) << distinct[i].toStdString();
+        EXPECT_TRUE(IconPainter::IsMaterial(pigment)) << distinct[i].toStdString();
         const QRect place(i % columns * cell, i / columns * cell, cell, cell);
         painter.drawImage(place.topLeft() + QPoint((cell - iconSize) / 2, 4),
                           IconPainter::Painted(icon, iconSize, pigment));

@@ -100,7 +100,7 @@ TEST(Views, FittedTextShrinksInsteadOfBreakingAWord)
     const QUrl text("qrc:/Game/ui/GText.qml");
     const auto word = ShowView(text, {{"text", "Zusammenarbeit:"}});
     const QSize tooNarrow(int(0.9 * word->rootObject()->implicitWidth()), 60);
-    const auto window = ShowView(text, {{"text", "Zusammenarbeit: 3"}, {"fitted", true}}, tooNarrow);
+    const auto window = ShowView(text, {{"text", "Zusammenarbeit: 3"}, {"shrinkToFit", true}}, tooNarrow);
     const auto sizeOf = [](const QQuickView &view) {
         return view.rootObject()->property("fontInfo").value<QJSValue>().property("pixelSize").toInt();
     };

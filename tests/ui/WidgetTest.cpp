@@ -72,12 +72,12 @@ TEST(Toggle, MayRejectAClick)
     int on = 0, off = 0;
     const auto a = Count(toggle.OnTurnedOn, on), b = Count(toggle.OnTurnedOff, off);
     toggle.SetOn(true);
-    toggle.turn();
+    toggle.toggle();
     toggle.Change(false);
     EXPECT_EQ(on, 0);
     EXPECT_EQ(off, 1);
-    toggle.MayTurn = [](bool) { return false; };
-    toggle.turn();
+    toggle.MayChange = [](bool) { return false; };
+    toggle.toggle();
     EXPECT_FALSE(toggle.IsOn());
 }
 

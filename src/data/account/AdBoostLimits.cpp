@@ -14,7 +14,7 @@ bool AdBoostLimits::DailyLimitReached(int claimsToday)
     return claimsToday >= SettingsDatabase::SharedSettings().DailyAdsLimit;
 }
 
-double AdBoostLimits::SecondsUntilNextClaimFits(double secondsLeft)
+double AdBoostLimits::SecondsUntilNextClaim(double secondsLeft)
 {
     return std::max(0.0, secondsLeft - (MaxSeconds - SecondsPerClaim()));
 }

@@ -9,5 +9,5 @@ int SecondsPerClaim();
 bool DailyLimitReached(int claimsToday);
 /// Seconds until the player can claim another boost without exceeding `MaxSeconds`; 0 if that is possible
 /// now. `secondsLeft` is the remaining time of the current boost.
-double SecondsUntilNextClaimFits(double secondsLeft);
+double SecondsUntilNextClaim(double secondsLeft);
 } // namespace AdBoostLimits

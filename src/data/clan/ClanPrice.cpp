@@ -7,7 +7,7 @@
 #include "data/player/Upgrade.h"
 
 ClanPrice::ClanPrice(const House &house)
-    : Credits(house.ClanCreditCost), Items(house.Costs), Levels(house.SkillRequirements)
+    : Credits(house.ClanCreditCost), Items(house.Costs), RequiredLevels(house.SkillRequirements)
 {
 }
 
@@ -17,7 +17,7 @@ ClanPrice::ClanPrice(const Upgrade &upgrade) : Credits(upgrade.ClanCreditCost), 
 {
     for (const auto &[skill, levels] : upgrade.SkillRequirements)
         if (!levels.empty() && levels.front() != 0)
-            Levels.push_back({skill, levels.front()});
+            RequiredLevels.push_back({skill, levels.front()});
 }
 
 std::vector<ItemIdWithCost> ClanPrice::FindMissingItems(const Guild &clan) const
@@ -31,10 +31,10 @@ std::vector<ItemIdWithCost> ClanPrice::FindMissingItems(const Guild &clan) const
 
 std::optional<SkillRequirement> ClanPrice::FindMissingLevel(const Guild &clan) const
 {
-    const auto missing = std::ranges::find_if(Levels, [&](const SkillRequirement &requirement) {
+    const auto missing = std::ranges::find_if(RequiredLevels, [&](const SkillRequirement &requirement) {
         return clan.GetLevelInSkill(requirement.Skill) < requirement.Level;
     });
-    return missing == Levels.end() ? std::nullopt : std::optional(*missing);
+    return missing == RequiredLevels.end() ? std::nullopt : std::optional(*missing);
 }
 
 bool ClanPrice::HasEnoughCredits(const Guild &clan) const

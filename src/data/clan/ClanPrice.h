@@ -13,8 +13,8 @@ struct Upgrade;
 /// The price and the requirements of a clan house or clan upgrade. Shared by client and server.
 struct ClanPrice {
     int Credits = 0;
-    std::vector<ItemIdWithCost> Items;    ///< taken from the clan vault
-    std::vector<SkillRequirement> Levels; ///< skill levels that the clan needs
+    std::vector<ItemIdWithCost> Items;            ///< taken from the clan vault
+    std::vector<SkillRequirement> RequiredLevels; ///< skill levels that the clan needs
 
     explicit ClanPrice(const House &house);
     explicit ClanPrice(const Upgrade &upgrade);

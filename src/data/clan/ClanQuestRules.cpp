@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-DailyGuildQuest *ClanQuestRules::FindOpen(Guild::Quests &quests, int entityId)
+DailyGuildQuest *ClanQuestRules::FindUnfinished(Guild::Quests &quests, int entityId)
 {
     const auto found = std::ranges::find_if(quests, [&](const DailyGuildQuest &quest) {
         return quest.EntityId == entityId && !quest.IsCompleted();

@@ -6,6 +6,6 @@
 namespace ClanQuestRules
 {
 /// The unfinished quest for the item or monster with this id; `nullptr` if there is none.
-DailyGuildQuest *FindOpen(Guild::Quests &quests, int entityId);
+DailyGuildQuest *FindUnfinished(Guild::Quests &quests, int entityId);
 bool AreAllCompleted(const Guild::Quests &quests);
 } // namespace ClanQuestRules

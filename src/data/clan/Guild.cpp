@@ -172,7 +172,7 @@ void Guild::DeductClanCredits(int credits)
     ClanCredits = ToInt(double(ClanCredits) - credits);
 }
 
-int Guild::RunCreditsThroughModifiers(int credits) const
+int Guild::ApplyCreditModifiers(int credits) const
 {
     return IsIronmanClan() ? ToInt(double(credits) * IRONMAN_CREDIT_MULTIPLIER) : credits;
 }
@@ -182,7 +182,7 @@ void Guild::SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades)
     UnlockedUpgrades = std::unordered_set(upgrades.begin(), upgrades.end());
 }
 
-bool Guild::UpgradeIsOffered(UpgradeType type) const
+bool Guild::UpgradeIsAvailable(UpgradeType type) const
 {
     using enum UpgradeType;
     return type != clan_upgrade_easy_events || UpgradeIsUnlocked(clan_upgrade_gatherer_event_cooldown) ||

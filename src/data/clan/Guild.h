@@ -89,7 +89,7 @@ struct Guild {
     /// The balance can become negative.
     void DeductClanCredits(int credits);
     /// The credits that the clan gets for an action with this base value. Ironman clans get more.
-    int RunCreditsThroughModifiers(int credits) const;
+    int ApplyCreditModifiers(int credits) const;
 
     bool UpgradeIsUnlocked(UpgradeType type) const { return UnlockedUpgrades.contains(type); }
     int GetUnlockedUpgradesCount() const { return int(UnlockedUpgrades.size()); }
@@ -97,7 +97,7 @@ struct Guild {
     void AddUnlockedUpgrade(UpgradeType type) { UnlockedUpgrades.insert(type); }
     /// True if the clan can buy the upgrade. Only `clan_upgrade_easy_events` requires another upgrade first,
     /// which shortens the wait between clan events.
-    bool UpgradeIsOffered(UpgradeType type) const;
+    bool UpgradeIsAvailable(UpgradeType type) const;
     void DebugResetUpgrade(UpgradeType type) { UnlockedUpgrades.erase(type); }
     void DebugResetAllUpgrades() { UnlockedUpgrades.clear(); }
 

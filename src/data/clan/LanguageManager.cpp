@@ -71,9 +71,9 @@ std::string LanguageManager::Translate(std::string_view language)
 
 std::optional<std::string> LanguageManager::Read(std::string_view typed)
 {
-    const auto wanted = Utf8::ForSearch(typed);
+    const auto wanted = Utf8::ToSearchText(typed);
     for (const auto &known : OnlineLanguages)
-        if (wanted == Utf8::ForSearch(known.Name) || wanted == Utf8::ForSearch(Translate(known.Name)))
+        if (wanted == Utf8::ToSearchText(known.Name) || wanted == Utf8::ToSearchText(Translate(known.Name)))
             return Normalize(known.Name);
     return {};
 }

@@ -41,7 +41,7 @@ float ClanEventRules::CalculateRewardPotential(float points)
     return maximum > 0 ? std::min(100.0F, points / maximum * 100) : 0;
 }
 
-bool ClanEventRules::IsFight(ClanEventType type)
+bool ClanEventRules::IsCombatEvent(ClanEventType type)
 {
     return type == ClanEventType::CombatBigExpDaily || type == ClanEventType::CombatBigLootDaily;
 }

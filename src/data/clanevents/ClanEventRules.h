@@ -23,7 +23,7 @@ float CalculateRewardPotential(float points);
 
 // Combat events, in which the clan fights a single enemy with a lot of health
 
-bool IsFight(ClanEventType type);
+bool IsCombatEvent(ClanEventType type);
 /// Hits give multiplied experience until the player has received this amount in the event.
 inline constexpr float MaxMultipliedExperience = 200'000;
 float GetExperienceMultiplier(ClanEventType type, float experienceReceived);

@@ -5,9 +5,9 @@
 
 #include "base/NumericExtensions.h"
 #include "base/Random.h"
+#include "data/combat/AttackStyleStats.h"
 #include "data/combat/NPCCombatCalc.h"
 #include "data/combat/PlayerCombatCalc.h"
-#include "data/combat/StyleFamily.h"
 #include "data/combat/WornBonuses.h"
 #include "data/player/PotionDataDatabase.h"
 #include "data/player/UpgradeDatabase.h"
@@ -34,8 +34,8 @@ double GetHitPercentage(double accuracy, double defence)
 AttackOdds MakeOdds(double accuracy, double defence)
 {
     const double hitPercentage = GetHitPercentage(accuracy, defence);
-    return {.AccuracyRolls = ToInt(std::floor(hitPercentage)),
-            .DefenceRolls = ToInt(std::floor(101 - hitPercentage))};
+    return {.AccuracyLimit = ToInt(std::floor(hitPercentage)),
+            .DefenceLimit = ToInt(std::floor(101 - hitPercentage))};
 }
 
 double ReduceByWeakness(double defence)
@@ -49,8 +49,8 @@ int AttackOdds::Roll(Random &random) const
 {
     if (DodgeChance != 0 && NumericExtensions::RandomPercentageHit(DodgeChance, random))
         return 0;
-    const int accuracy = ToInt(AccuracyRolls * random.NextDouble());
-    const int defence = ToInt(DefenceRolls * random.NextDouble());
+    const int accuracy = ToInt(AccuracyLimit * random.NextDouble());
+    const int defence = ToInt(DefenceLimit * random.NextDouble());
     if (MultiplyByPercentage(double(accuracy), AccuracyBoost) <=
         MultiplyByPercentage(double(defence), DefenceBoost))
         return 0;
@@ -62,7 +62,7 @@ AttackOdds CombatCalc::GetPlayerOdds(const JobTask &npcTask, AttackStyle npcAtta
                                      const PlayerFacts &player)
 {
     const auto style = player.GetAttackStyle();
-    const auto &stats = StyleFamily::Of(style);
+    const auto &stats = AttackStyleStats::Of(style);
     const double accuracy = CombineLevelAndBonus(
         player.GetLevel(stats.AccuracySkill),
         PlayerCombatCalc::GetPlayerAccuracyEquipmentBonus(npcTask, style, npcAttackStyleWeakness, player));
@@ -79,7 +79,7 @@ AttackOdds CombatCalc::GetNpcOdds(const JobTask &npcTask, AttackStyle npcAttackS
                                   const PlayerFacts &player)
 {
     const auto style = npcAttackStyle == AttackStyle::None ? npcTask.UsedAttackStyle : npcAttackStyle;
-    const auto &stats = StyleFamily::Of(style);
+    const auto &stats = AttackStyleStats::Of(style);
     auto odds = MakeOdds(
         CombineLevelAndBonus(npcTask.*stats.EnemyAccuracyLevel, npcTask.*stats.EnemyAccuracyBonus),
         CombineLevelAndBonus(player.GetLevel(Skill::Defence),

@@ -7,8 +7,8 @@
 /// rolled quickly.
 struct AttackOdds {
     int DodgeChance = 0;   ///< percent
-    int AccuracyRolls = 0; ///< limit of the attacker's random number; the higher number wins
-    int DefenceRolls = 0;
+    int AccuracyLimit = 0; ///< limit of the attacker's random number; the higher number wins
+    int DefenceLimit = 0;
     double AccuracyBoost = 0; ///< percent, added to the attacker's random number
     double DefenceBoost = 0;
     ::MaximumHit MaximumHit;

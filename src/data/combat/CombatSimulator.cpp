@@ -20,9 +20,9 @@ constexpr auto Never = std::numeric_limits<std::int64_t>::max();
 /// Rounds the attack interval up to a multiple of the simulation step.
 std::int64_t RoundUpInterval(const SimulatedFighter &fighter)
 {
-    return fighter.Interval <= 0 ? Never
-                                 : (std::int64_t(fighter.Interval) + StepMilliseconds - 1) /
-                                       StepMilliseconds * StepMilliseconds;
+    return fighter.AttackInterval <= 0 ? Never
+                                       : (std::int64_t(fighter.AttackInterval) + StepMilliseconds - 1) /
+                                             StepMilliseconds * StepMilliseconds;
 }
 
 int Attack(SimulatedFighter &fighter, int maxDamage, Random &random)
@@ -103,10 +103,10 @@ CombatSimulationResult CombatSimulator::RunCombatSimulation(const JobTask &task,
                                                             const PlayerFacts &player)
 {
     SimulatedFight fight{.Player = {.Odds = CombatCalc::GetPlayerOdds(task, npcAttackStyleWeakness, player),
-                                    .Interval = customPlayerAttackInterval.value_or(
+                                    .AttackInterval = customPlayerAttackInterval.value_or(
                                         CombatCalc::GetPlayerAttackIntervalMS(player))},
                          .Enemy = {.Odds = CombatCalc::GetNpcOdds(task, npcAttackStyle, player),
-                                   .Interval = task.EnemyAttackInterval},
+                                   .AttackInterval = task.EnemyAttackInterval},
                          .EnemyHealth = task.EnemyHealth,
                          .RespawnTime = task.GetRespawnTimeMS(player)};
     fight.Run(Seconds * 1000, random);

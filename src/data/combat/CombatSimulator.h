@@ -25,7 +25,7 @@ struct CombatSimulationHitChanceResult {
 /// One side of a simulated fight, with its results so far.
 struct SimulatedFighter {
     AttackOdds Odds;
-    int Interval = 0; ///< milliseconds; 0 for a fighter that never attacks
+    int AttackInterval = 0; ///< milliseconds; 0 for a fighter that never attacks
     std::int64_t Damage = 0;
     int Hits = 0;
     int Misses = 0;

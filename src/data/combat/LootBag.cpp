@@ -25,7 +25,7 @@ std::int64_t LootBag::Take(int itemId)
 
 bool LootBag::IsSkipped(const PlayerFacts &player)
 {
-    return player.GetOwnedTiers(UpgradeType::upgrade_automatic_looting) > 0 &&
+    return player.GetOwnedTierCount(UpgradeType::upgrade_automatic_looting) > 0 &&
            player.GetSettingValue(PlayerToggleableSetting::AutoLoot);
 }
 

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "base/NumericExtensions.h"
-#include "data/combat/StyleFamily.h"
+#include "data/combat/AttackStyleStats.h"
 #include "data/combat/WornBonuses.h"
 #include "data/player/PotionDataDatabase.h"
 #include "data/player/UpgradeDatabase.h"
@@ -22,7 +22,7 @@ int GetFirstTierStrength(UpgradeType type)
 
 bool OwnsUpgrade(UpgradeType type, const PlayerFacts &player)
 {
-    return player.GetOwnedTiers(type) > 0;
+    return player.GetOwnedTierCount(type) > 0;
 }
 
 /// False for clan bosses, because their task ids can equal those of normal monsters.
@@ -40,7 +40,7 @@ double ApplyMonsterWeakness(const JobTask &task, double bonus, const Item &weapo
 {
     if (task.IsBoss) {
         const auto &monsterWeakness = weapon.WeaponMonsterWeakness;
-        return monsterWeakness && monsterWeakness->DamageBoost >= 1 && monsterWeakness->Names(task.Name)
+        return monsterWeakness && monsterWeakness->DamageBoost >= 1 && monsterWeakness->AppliesTo(task.Name)
                    ? MultiplyByPercentage(bonus, double(monsterWeakness->DamageBoost))
                    : bonus;
     }
@@ -95,7 +95,7 @@ double PlayerCombatCalc::GetPlayerAccuracyEquipmentBonus(const JobTask &task, At
                                                          AttackStyle npcAttackStyleWeakness,
                                                          const PlayerFacts &player)
 {
-    const int total = WornBonuses::Total(StyleFamily::Of(attackStyle).AccuracyBonus, player);
+    const int total = WornBonuses::Total(AttackStyleStats::Of(attackStyle).AccuracyBonus, player);
     return ApplyNpcWeaknessFromEquippedWeapon(task, total, npcAttackStyleWeakness, player);
 }
 
@@ -103,7 +103,7 @@ double PlayerCombatCalc::GetPlayerStrengthEquipmentBonus(const JobTask &task, At
                                                          AttackStyle npcAttackStyleWeakness,
                                                          const PlayerFacts &player)
 {
-    int total = WornBonuses::Total(StyleFamily::Of(attackStyle).StrengthBonus, player);
+    int total = WornBonuses::Total(AttackStyleStats::Of(attackStyle).StrengthBonus, player);
     if (attackStyle == AttackStyle::Archery)
         total = MultiplyByPercentage(
             total, float(UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_bullseye, player)));
@@ -113,10 +113,10 @@ double PlayerCombatCalc::GetPlayerStrengthEquipmentBonus(const JobTask &task, At
 double PlayerCombatCalc::GetPlayerDefenceEquipmentBonus(AttackStyle attackStyle, const JobTask &task,
                                                         const PlayerFacts &player)
 {
-    const int total = WornBonuses::Total(StyleFamily::Of(attackStyle).DefenceBonus, player);
+    const int total = WornBonuses::Total(AttackStyleStats::Of(attackStyle).DefenceBonus, player);
     const auto *ammunition = player.GetItemInEquipmentSlot(EquipmentSlot::Ammunition);
     return ammunition && ammunition->MonsterDefensiveBoost &&
-                   ammunition->MonsterDefensiveBoost->Names(task.Name)
+                   ammunition->MonsterDefensiveBoost->AppliesTo(task.Name)
                ? MultiplyByPercentage(total, float(ammunition->MonsterDefensiveBoost->DamageBoost))
                : total;
 }
@@ -137,7 +137,7 @@ MaximumHit PlayerCombatCalc::GetMaximumHit(const JobTask &task, AttackStyle npcA
 {
     const auto style = player.GetAttackStyle();
     const double hit = MaximumHit::FromStrength(
-        player.GetLevel(StyleFamily::Of(style).StrengthSkill),
+        player.GetLevel(AttackStyleStats::Of(style).StrengthSkill),
         GetPlayerStrengthEquipmentBonus(task, style, npcAttackStyleWeakness, player));
     const float modifier = GetMaxHitModifier(task, npcAttackStyleWeakness, player);
     MaximumHit maximum{.Damage = ApplyModifier(hit, modifier)};
@@ -162,7 +162,7 @@ float PlayerCombatCalc::GetGroupExperienceMultiplier(size_t members, bool withCl
     int percentage = 0;
     if (members > 1 && withClanMate && player.ClanUpgradeIsUnlocked(clan_upgrade_strength_in_numbers))
         percentage += UpgradeDatabase::GetTierStrength(clan_upgrade_strength_in_numbers, 0);
-    if (members > 1 && player.GetOwnedTiers(upgrade_teamwork) > 0)
+    if (members > 1 && player.GetOwnedTierCount(upgrade_teamwork) > 0)
         percentage += UpgradeDatabase::GetTierStrength(upgrade_teamwork, 0);
     return NumericExtensions::MultiplyByPercentage(1.0f, float(percentage));
 }

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "data/combat/StyleFamily.h"
+#include "data/combat/AttackStyleStats.h"
 #include "data/items/ItemDatabase.h"
 #include "data/player/BoostManager.h"
 
@@ -25,12 +25,12 @@ int WornBonuses::Total(int Item::*bonus, const PlayerFacts &player)
 
 float WornBonuses::GetAccuracyBoost(const PlayerFacts &player)
 {
-    return GetBoost(StyleFamily::Of(player.GetAttackStyle()).AccuracySkill, player);
+    return GetBoost(AttackStyleStats::Of(player.GetAttackStyle()).AccuracySkill, player);
 }
 
 float WornBonuses::GetDamageBoost(const PlayerFacts &player)
 {
-    return GetBoost(StyleFamily::Of(player.GetAttackStyle()).StrengthSkill, player);
+    return GetBoost(AttackStyleStats::Of(player.GetAttackStyle()).StrengthSkill, player);
 }
 
 float WornBonuses::GetDefenceReductionBoost(const PlayerFacts &player)

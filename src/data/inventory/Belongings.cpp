@@ -25,8 +25,8 @@ bool Belongings::CanAddItems(const std::vector<ItemStack> &stacks, const PlayerF
     auto after = *this;
     const bool fit = std::ranges::all_of(
         stacks, [&](const ItemStack &stack) { return after.AddItem(stack.ItemId, stack.Amount, player); });
-    const int taken = after.Inventory.TakenCount();
-    return fit && (stacks.size() <= 1 || taken == Inventory.TakenCount() ||
+    const int taken = after.Inventory.OccupiedSlotCount();
+    return fit && (stacks.size() <= 1 || taken == Inventory.OccupiedSlotCount() ||
                    taken <= InventoryLimits::UnlockedSlots(player));
 }
 

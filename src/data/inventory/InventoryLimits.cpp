@@ -22,7 +22,7 @@ int InventoryLimits::UnlockedSlots(const PlayerFacts &player)
     const auto &settings = SettingsDatabase::SharedSettings();
     const auto unlocked = std::int64_t(settings.StarterInventorySlotsUnlockedAmount) +
                           settings.IAPMaxPurchasableInventorySpace +
-                          player.GetOwnedTiers(UpgradeType::upgrade_bank_space);
+                          player.GetOwnedTierCount(UpgradeType::upgrade_bank_space);
     return int(std::min<std::int64_t>(unlocked, SlotCount()));
 }
 

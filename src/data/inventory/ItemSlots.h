@@ -48,8 +48,8 @@ public:
     bool Contains(int itemId) const { return slotsByItem.contains(itemId); }
     int AmountOf(int itemId) const;
     /// True if the inventory contains at least this amount. False for an invalid amount of 0 or less.
-    bool Holds(int itemId, int amount) const { return amount > 0 && amount <= AmountOf(itemId); }
-    int TakenCount() const { return takenCount; }
+    bool HasAmount(int itemId, int amount) const { return amount > 0 && amount <= AmountOf(itemId); }
+    int OccupiedSlotCount() const { return takenCount; }
 
     bool IsFull(int unlockedSlots) const { return FirstFreeSlot() >= unlockedSlots; }
     /// True if the amount fits onto the item's stack, which has a maximum size, or into a free slot.

@@ -69,7 +69,7 @@ EquipError WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
 {
     using enum EquipError;
     if (item.EquipmentSlot == EquipmentSlot::None)
-        return NotWearable;
+        return NotEquippable;
     if (!HasLevelFor(item, player))
         return LevelTooLow;
     if (inventory.AmountOf(item.ItemId) < 1)
@@ -80,13 +80,14 @@ EquipError WornItems::CheckEquip(const Item &item, const ItemSlots &inventory,
         if (CanTakeOff({*worn}, inventory, player))
             continue;
         if ((*worn)->EquipmentSlot == item.EquipmentSlot)
-            return NoRoomForWornItem;
-        return (*worn)->EquipmentSlot == EquipmentSlot::LeftHand ? NoRoomForLeftHand : NoRoomForTwoHander;
+            return NoSlotForReplacedItem;
+        return (*worn)->EquipmentSlot == EquipmentSlot::LeftHand ? NoSlotForLeftHandItem
+                                                                 : NoSlotForTwoHandedWeapon;
     }
-    return CanTakeOff(replaced, inventory, player) ? None : NoRoomForBothHands;
+    return CanTakeOff(replaced, inventory, player) ? None : NoSlotsForBothHands;
 }
 
-bool WornItems::CanLoad(const Item &ammunition, int amount, const ItemSlots &inventory) const
+bool WornItems::CanEquipAmmunition(const Item &ammunition, int amount, const ItemSlots &inventory) const
 {
     if (amount < 1 || amount > inventory.AmountOf(ammunition.ItemId))
         return false;
@@ -99,7 +100,7 @@ void WornItems::PutOn(const Item &item)
     ItemIds.insert(std::ranges::upper_bound(ItemIds, item.EquipmentSlot, {}, SlotOf), item.ItemId);
 }
 
-void WornItems::Load(const Item &ammunition, int amount)
+void WornItems::EquipAmmunition(const Item &ammunition, int amount)
 {
     AmmunitionAmount = amount + (Contains(ammunition.ItemId) ? AmmunitionAmount : 0);
     PutOn(ammunition);

@@ -5,13 +5,13 @@
 /// The reasons why an item cannot be equipped.
 enum class EquipError {
     None,
-    NotWearable,
+    NotEquippable,
     LevelTooLow,
     NotInInventory,
-    NoRoomForWornItem,  ///< no free slot for the item that is replaced
-    NoRoomForLeftHand,  ///< no free slot for the left-hand item that a two-handed weapon replaces
-    NoRoomForBothHands, ///< only one free slot, although two items are replaced
-    NoRoomForTwoHander, ///< no free slot for the two-handed weapon that a left-hand item replaces
+    NoSlotForReplacedItem,    ///< no free slot for the item that is replaced
+    NoSlotForLeftHandItem,    ///< no free slot for the left-hand item that a two-handed weapon replaces
+    NoSlotsForBothHands,      ///< only one free slot, although two items are replaced
+    NoSlotForTwoHandedWeapon, ///< no free slot for the two-handed weapon that a left-hand item replaces
 };
 
 bool HasLevelFor(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
@@ -40,12 +40,12 @@ struct WornItems {
                           const PlayerFacts &player = PlayerFacts::Local()) const;
     /// True if the inventory contains this amount of the ammunition, and the equipped stack does not become
     /// too large.
-    bool CanLoad(const Item &ammunition, int amount, const ItemSlots &inventory) const;
+    bool CanEquipAmmunition(const Item &ammunition, int amount, const ItemSlots &inventory) const;
 
     /// Equips the item in place of the one in the same equipment slot.
     void PutOn(const Item &item);
     /// Adds the ammunition to the equipped stack. Replaces the stack if it is different ammunition.
-    void Load(const Item &ammunition, int amount);
+    void EquipAmmunition(const Item &ammunition, int amount);
     void TakeOff(const Item &worn);
 
     bool operator==(const WornItems &) const = default;

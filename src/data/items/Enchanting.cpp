@@ -22,7 +22,7 @@ bool Enchanting::HasLevelsFor(const JobTask &task, const PlayerFacts &player)
     return task.IsUnlocked(player) && player.GetLevel(Skill::Magic) >= task.MagicLevelRequirement;
 }
 
-bool Enchanting::Accepts(const Item &target, const Item &scroll, const PlayerFacts &player)
+bool Enchanting::CanEnchant(const Item &target, const Item &scroll, const PlayerFacts &player)
 {
     return scroll.ScrollType != EnchantmentScrollType::None &&
            target.UsableEnchantmentScroll == scroll.ScrollType &&

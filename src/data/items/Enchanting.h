@@ -16,7 +16,7 @@ const JobTask *GetReadingTask(const Item &scroll);
 bool HasLevelsFor(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 
 /// True if the scroll can enchant the item.
-bool Accepts(const Item &target, const Item &scroll, const PlayerFacts &player = PlayerFacts::Local());
+bool CanEnchant(const Item &target, const Item &scroll, const PlayerFacts &player = PlayerFacts::Local());
 /// The item after enchanting: its enchanted version, with the same cosmetic effect if that exists. An item
 /// that is already enchanted stays the same.
 const Item &GetResult(const Item &target, const PlayerFacts &player = PlayerFacts::Local());

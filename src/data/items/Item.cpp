@@ -35,7 +35,7 @@ std::string GetEffectSuffix(WeaponEffectType effect)
     return '_' + EnumKey(effect);
 }
 
-bool WeaponMonsterWeakness::Names(const std::string &monster) const
+bool WeaponMonsterWeakness::AppliesTo(const std::string &monster) const
 {
     return std::ranges::find(WeakMonsters, monster) != WeakMonsters.end();
 }

@@ -22,7 +22,7 @@ struct WeaponMonsterWeakness {
     int DamageBoost = 0; ///< percent
     std::vector<std::string> WeakMonsters;
 
-    bool Names(const std::string &monster) const;
+    bool AppliesTo(const std::string &monster) const;
 };
 
 /// An effect of an equipped item that can trigger in combat.

@@ -133,10 +133,10 @@ int ItemDatabase::GetItemSellValue(const Item &item, const PlayerFacts &player)
 
     raise(UpgradeDatabase::GetClanBenefit(clan_upgrade_an_offer_they_cant_refuse, player));
     if (player.PotionEffectIsActive(PotionType::Negotiation) ||
-        player.GetOwnedTiers(upgrade_last_negotiation) > 0)
+        player.GetOwnedTierCount(upgrade_last_negotiation) > 0)
         raise(PotionDataDatabase::GetStrength(PotionType::Negotiation));
     if (item.AssociatedSkill == Skill::Carpentry && item.Name.find("plank") != std::string::npos &&
-        player.GetOwnedTiers(upgrade_prestigious_woodworking) > 0)
+        player.GetOwnedTierCount(upgrade_prestigious_woodworking) > 0)
         raise(UpgradeDatabase::GetTierStrength(upgrade_prestigious_woodworking, 0));
     return value;
 }

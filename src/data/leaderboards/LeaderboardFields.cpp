@@ -47,7 +47,7 @@ const LeaderboardField *LeaderboardFields::Find(std::string_view field, Leaderbo
     return found == fields.end() ? nullptr : *found;
 }
 
-std::string LeaderboardFields::BoardOf(LeaderboardEntityType type, GameMode mode)
+std::string LeaderboardFields::GetLeaderboardName(LeaderboardEntityType type, GameMode mode)
 {
     if (type == LeaderboardEntityType::Clan)
         return "clans:default";

@@ -32,5 +32,5 @@ const LeaderboardField *Find(std::string_view field, LeaderboardEntityType type)
 
 /// The server's name of a leaderboard. Clans have a single leaderboard, players and pets have one for each
 /// game mode.
-std::string BoardOf(LeaderboardEntityType type, GameMode mode);
+std::string GetLeaderboardName(LeaderboardEntityType type, GameMode mode);
 } // namespace LeaderboardFields

@@ -128,7 +128,7 @@ std::shared_ptr<const ConfigData> FullReadonlyDatabase::AllConfigData()
     return currentData;
 }
 
-std::optional<int> FullReadonlyDatabase::BuiltVersion()
+std::optional<int> FullReadonlyDatabase::LoadedVersion()
 {
     return builtVersion;
 }

@@ -16,7 +16,7 @@ namespace FullReadonlyDatabase
 std::shared_ptr<const ConfigData> AllConfigData();
 /// The `ConfigVersion` of the loaded game data. `std::nullopt` if the last load failed halfway, so that some
 /// databases contain new data and others old data.
-std::optional<int> BuiltVersion();
+std::optional<int> LoadedVersion();
 
 /// The file with the cached copy. Each server deployment has its own.
 std::filesystem::path GetLocalDatabasePath(DeploymentTarget target);

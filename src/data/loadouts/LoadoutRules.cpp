@@ -49,7 +49,7 @@ std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
 
 int LoadoutRules::CountUnlocked(const PlayerFacts &player)
 {
-    return std::min(Count, BASE_LOADOUTS + player.GetOwnedTiers(UpgradeType::upgrade_loadouts));
+    return std::min(Count, BASE_LOADOUTS + player.GetOwnedTierCount(UpgradeType::upgrade_loadouts));
 }
 
 /// Counts in UTF-16 code units like the server, so an emoji counts as two.
@@ -90,7 +90,8 @@ std::vector<int> LoadoutRules::FindItemsNoLongerOwned(std::vector<int> itemIds, 
     return itemIds;
 }
 
-bool LoadoutRules::EquipItems(const std::vector<int> &itemIds, const Steps &steps, const PlayerFacts &player)
+bool LoadoutRules::EquipItems(const std::vector<int> &itemIds, const EquipActions &steps,
+                              const PlayerFacts &player)
 {
     const auto items = ItemDatabase::GetItems(itemIds);
     for (const auto &member : MembersOf<EquipmentSlot>().All()) {
@@ -99,7 +100,7 @@ bool LoadoutRules::EquipItems(const std::vector<int> &itemIds, const Steps &step
             continue;
         const auto wanted = std::ranges::find(items, slot, &Item::EquipmentSlot);
         if (wanted == items.end())
-            steps.Empty(slot);
+            steps.ClearSlot(slot);
         else if (!player.ItemIsEquipped((*wanted)->ItemId, true))
             steps.PutOn(**wanted);
     }

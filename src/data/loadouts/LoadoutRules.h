@@ -32,13 +32,13 @@ std::vector<int> FindItemsNoLongerOwned(std::vector<int> itemIds,
                                         const PlayerFacts &player = PlayerFacts::Local());
 
 /// The functions with which `EquipItems` changes the equipment.
-struct Steps {
+struct EquipActions {
     std::function<void(const Item &)> PutOn; ///< for ammunition, equips the whole stack
-    std::function<void(EquipmentSlot)> Empty;
+    std::function<void(EquipmentSlot)> ClearSlot;
 };
 /// Equips these items and empties all other slots, one slot after the other. Client and server must use the
 /// same order, otherwise the removed items end up in different inventory slots. Returns false if a step
 /// failed.
-bool EquipItems(const std::vector<int> &itemIds, const Steps &steps,
+bool EquipItems(const std::vector<int> &itemIds, const EquipActions &steps,
                 const PlayerFacts &player = PlayerFacts::Local());
 } // namespace LoadoutRules

@@ -6,7 +6,7 @@
 #include "data/market/TradeRules.h"
 #include "data/settings/SettingsDatabase.h"
 
-std::vector<ItemStack> OwnOffer::Waiting() const
+std::vector<ItemStack> OwnOffer::GetUncollectedItems() const
 {
     std::vector<ItemStack> waiting;
     if (Record.ClaimableItems > 0)
@@ -30,8 +30,8 @@ int MarketOffers::OfferSlotCount()
     return SettingsDatabase::SharedSettings().MaxPlayerShopSlots;
 }
 
-void MarketOffers::Arrange(const std::vector<MarketOfferNetwork> &buyOffers,
-                           const std::vector<MarketOfferNetwork> &sellOffers)
+void MarketOffers::SetOffers(const std::vector<MarketOfferNetwork> &buyOffers,
+                             const std::vector<MarketOfferNetwork> &sellOffers)
 {
     Places.clear();
     for (const auto &offer : buyOffers)
@@ -70,21 +70,21 @@ OwnOffer *MarketOffers::Find(std::string_view id)
     return const_cast<OwnOffer *>(std::as_const(*this).Find(id));
 }
 
-void MarketOffers::Empty(std::string_view id)
+void MarketOffers::MarkAsCollected(std::string_view id)
 {
     for (auto &slot : Places)
         if (slot && slot->Record.Id == id)
-            Empty(slot);
+            MarkAsCollected(slot);
 }
 
 void MarketOffers::CollectAll(const std::function<bool(const OwnOffer &)> &collect)
 {
     for (auto &slot : Places)
         if (slot && collect(*slot))
-            Empty(slot);
+            MarkAsCollected(slot);
 }
 
-void MarketOffers::Empty(std::optional<OwnOffer> &slot)
+void MarketOffers::MarkAsCollected(std::optional<OwnOffer> &slot)
 {
     slot->Record.ClaimableItems = slot->Record.ReimbursedGold = 0;
     if (slot->IsFinished())

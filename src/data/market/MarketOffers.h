@@ -17,7 +17,7 @@ struct OwnOffer {
     /// player collects it.
     bool IsFinished() const { return Record.AmountLeft <= 0; }
     /// The items and gold that the player gets when collecting the offer.
-    std::vector<ItemStack> Waiting() const;
+    std::vector<ItemStack> GetUncollectedItems() const;
     /// Cancels the offer. The player can then collect the items or gold that were not traded.
     void Cancel();
 };
@@ -30,8 +30,8 @@ struct MarketOffers {
     static int OfferSlotCount();
 
     /// Sets all offers, buy offers first. Accepts more offers than the game data allows.
-    void Arrange(const std::vector<MarketOfferNetwork> &buyOffers,
-                 const std::vector<MarketOfferNetwork> &sellOffers);
+    void SetOffers(const std::vector<MarketOfferNetwork> &buyOffers,
+                   const std::vector<MarketOfferNetwork> &sellOffers);
     /// Adds the offer in the first free slot. Returns false if there is none.
     bool Add(const OwnOffer &offer);
     int Count() const;
@@ -41,11 +41,11 @@ struct MarketOffers {
     const OwnOffer *Find(std::string_view id) const;
 
     /// Marks the offer's items and gold as collected. Removes the offer if it is finished.
-    void Empty(std::string_view id);
+    void MarkAsCollected(std::string_view id);
     /// Calls `collect` for each offer in slot order. If the offer does not fit into the inventory, `collect`
     /// must return false and change nothing; the offer then stays as it is.
     void CollectAll(const std::function<bool(const OwnOffer &)> &collect);
 
 private:
-    static void Empty(std::optional<OwnOffer> &slot);
+    static void MarkAsCollected(std::optional<OwnOffer> &slot);
 };

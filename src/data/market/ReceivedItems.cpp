@@ -7,13 +7,13 @@
 
 namespace
 {
-bool Matches(const ReceivedItems::Choice &filter, const std::string &sender, int itemId)
+bool Matches(const ReceivedItems::Filter &filter, const std::string &sender, int itemId)
 {
     return filter.Sender.value_or(sender) == sender && filter.ItemId.value_or(itemId) == itemId;
 }
 } // namespace
 
-std::vector<ItemStack> ReceivedItems::Find(const Choice &filter) const
+std::vector<ItemStack> ReceivedItems::Find(const Filter &filter) const
 {
     std::vector<ItemStack> found;
     for (const auto &[sender, entries] : BySender)
@@ -23,7 +23,7 @@ std::vector<ItemStack> ReceivedItems::Find(const Choice &filter) const
     return found;
 }
 
-std::vector<ItemStack> ReceivedItems::Take(const Choice &filter)
+std::vector<ItemStack> ReceivedItems::Take(const Filter &filter)
 {
     auto taken = Find(filter);
     decltype(BySender) remaining;

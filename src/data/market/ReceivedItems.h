@@ -21,15 +21,15 @@ struct ItemIdItemAmountNoSender {
 /// the same order.
 struct ReceivedItems {
     /// Selects entries of the withdrawal box by sender and item. An empty member matches everything.
-    struct Choice {
+    struct Filter {
         std::optional<std::string> Sender;
         std::optional<int> ItemId;
     };
 
     OrderedMap<std::string, std::vector<ItemIdItemAmountNoSender>> BySender;
 
-    std::vector<ItemStack> Find(const Choice &filter = {}) const;
+    std::vector<ItemStack> Find(const Filter &filter = {}) const;
     /// Removes the entries that match the filter, and returns their items.
-    std::vector<ItemStack> Take(const Choice &filter);
+    std::vector<ItemStack> Take(const Filter &filter);
     void Add(int itemId, int amount, const std::string &sender);
 };

@@ -16,7 +16,7 @@ namespace
 {
 float GetCompletionistShare(const Item &cape)
 {
-    const auto *tier = MasteryCapes::FindModelTier(cape);
+    const auto *tier = MasteryCapes::FindCorrespondingTier(cape);
     if (!tier) {
         Log::Error("The shop has no mastery cape of the tier of " + cape.Name);
         return 0;

@@ -22,14 +22,14 @@ int Upgrade::GetTierStrength(int tier) const
 
 bool Upgrade::IsMaxTier(int currentTier, const PlayerFacts &player) const
 {
-    if (player.GetOwnedTiers(Type) <= 0)
+    if (player.GetOwnedTierCount(Type) <= 0)
         return false;
     return Tiers <= 1 || (currentTier > 0 && Tiers == currentTier + 1);
 }
 
 std::string Upgrade::GetSpritePath(const PlayerFacts &player) const
 {
-    return GetSpritePathOfTier(std::max(0, player.GetOwnedTiers(Type) - 1));
+    return GetSpritePathOfTier(std::max(0, player.GetOwnedTierCount(Type) - 1));
 }
 
 std::string Upgrade::GetSpritePathOfTier(int tier) const

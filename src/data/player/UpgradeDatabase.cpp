@@ -63,7 +63,7 @@ int UpgradeDatabase::GetTierStrength(UpgradeType type, int tier)
 
 int UpgradeDatabase::GetCurrentBenefit(UpgradeType type, const PlayerFacts &player)
 {
-    const int tiers = player.GetOwnedTiers(type);
+    const int tiers = player.GetOwnedTierCount(type);
     return tiers > 0 ? GetTierStrength(type, tiers - 1) : 0;
 }
 

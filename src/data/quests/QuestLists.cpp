@@ -49,7 +49,7 @@ QuestTrigger QuestTriggers::FindDrop(int itemId)
     return HasTarget(&QuestEntryInfo::IncrementCompletionsOnItemIdDrop, itemId);
 }
 
-QuestTrigger QuestTriggers::Do(QuestType type)
+QuestTrigger QuestTriggers::PerformAction(QuestType type)
 {
     return [=](const QuestEntryInfo &quest) { return quest.QuestType == type; };
 }
@@ -99,7 +99,7 @@ int QuestLists::CountRewards() const
     return rewards;
 }
 
-bool QuestLists::Count(const QuestTrigger &action, int times)
+bool QuestLists::AddProgress(const QuestTrigger &action, int times)
 {
     bool counted = false;
     for (auto &[period, list] : ByPeriod) {

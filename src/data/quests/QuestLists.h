@@ -22,7 +22,7 @@ QuestTrigger Kill(int monsterTaskId);
 QuestTrigger KillInSingleHit(int monsterTaskId);
 QuestTrigger FindDrop(int itemId);
 /// Matches a quest that requires no certain item, task or monster, such as reading a scroll.
-QuestTrigger Do(QuestType quest);
+QuestTrigger PerformAction(QuestType quest);
 } // namespace QuestTriggers
 
 /// A quest of a player, with its progress.
@@ -72,7 +72,7 @@ struct QuestLists {
     const QuestList *Find(QuestPeriodType period) const;
     int CountRewards() const;
     /// Adds progress to all quests that the action advances. Returns false if there are none.
-    bool Count(const QuestTrigger &action, int times = 1);
+    bool AddProgress(const QuestTrigger &action, int times = 1);
     /// The tasks that the player's unfinished quests require, in the order of the quests.
     std::vector<QuestTask> GetTasksToDo() const;
     /// True if an unfinished quest requires kills of the monster.

@@ -59,8 +59,8 @@ std::vector<int> QuestRules::GetPetItemIds(const QuestEntryInfo &quest)
     return pet ? std::vector{*pet} : std::vector<int>();
 }
 
-bool QuestRules::UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &beforeQuests,
-                                   const TaskWithConsumables &current)
+bool QuestRules::UsesConsumablesFor(const JobTask &next, const TaskWithConsumables &beforeQuests,
+                                    const TaskWithConsumables &current)
 {
     if (&next == beforeQuests.Task)
         return beforeQuests.UsesConsumables;
@@ -68,7 +68,7 @@ bool QuestRules::UsesConsumablesAt(const JobTask &next, const TaskWithConsumable
            current.Task->Skill == next.Skill; // other skills use other consumables
 }
 
-bool QuestRules::StopsAfter(QuestPlayerAction choice, const JobTask &lastTask)
+bool QuestRules::BecomesIdleAfter(QuestPlayerAction choice, const JobTask &lastTask)
 {
     return choice == QuestPlayerAction::ReturnToTaskAfterCompletion ||
            (choice == QuestPlayerAction::AutoComplete && !lastTask.Costs.empty());

@@ -39,12 +39,12 @@ struct TaskWithConsumables {
 /// True if the player uses consumables for the task `next`, which a quest starts automatically. Repeats the
 /// player's choice for the same task before the quests, or for the current task if it belongs to the same
 /// skill.
-bool UsesConsumablesAt(const JobTask &next, const TaskWithConsumables &beforeQuests,
-                       const TaskWithConsumables &current);
+bool UsesConsumablesFor(const JobTask &next, const TaskWithConsumables &beforeQuests,
+                        const TaskWithConsumables &current);
 
 /// True if the player becomes idle after the last quest, because there is no earlier activity to resume. A
 /// player who chose to continue with further quests stays at the last task, unless it uses up materials.
-bool StopsAfter(QuestPlayerAction choice, const JobTask &lastTask);
+bool BecomesIdleAfter(QuestPlayerAction choice, const JobTask &lastTask);
 
 /// The maximum number of quests that the game shows for the period.
 size_t GetMaxQuestsShown(QuestPeriodType period);

@@ -118,7 +118,7 @@ void CitadelFortress::TakeEnemyAttack()
 
 /// Removes the killed enemies and lowers the fortress's offence. `OffencePointsLostPerAttack` is negative in
 /// the game data, so it is added.
-void CitadelFortress::HitEnemies(RaidCitadelEnemyType type, int killed)
+void CitadelFortress::AttackEnemies(RaidCitadelEnemyType type, int killed)
 {
     auto &left = enemies.at(size_t(type));
     left -= std::clamp(killed, 0, left);

@@ -44,7 +44,7 @@ public:
     int GetEnemiesKilledPerHit() const;
 
     void TakeEnemyAttack();
-    void HitEnemies(RaidCitadelEnemyType type, int killed);
+    void AttackEnemies(RaidCitadelEnemyType type, int killed);
 
 private:
     void UpdateFortressHealth(int value);

@@ -9,7 +9,7 @@
 
 namespace
 {
-/// The activities of both raids, in display order. The last value is `HasChoice`.
+/// The activities of both raids, in display order. The last value is `HasTaskChoice`.
 constexpr RaidActivity Activities[] = {
     {RaidType::ReckoningOfTheGods, TaskType::Mining, false},
     {RaidType::ReckoningOfTheGods, TaskType::Smelting, true},
@@ -54,7 +54,7 @@ const JobTask *RaidActivity::FindTask(::TaskType activity, int taskId)
     return TaskDatabase::FindTask(GetTaskType(activity), taskId);
 }
 
-std::vector<const JobTask *> RaidActivity::GetChoices(::TaskType activity)
+std::vector<const JobTask *> RaidActivity::GetTaskChoices(::TaskType activity)
 {
     std::vector<const JobTask *> choices;
     if (const auto *tasks = TaskDatabase::Tasks.Find(GetTaskType(activity)))

@@ -8,7 +8,7 @@
 struct RaidActivity {
     ::RaidType RaidType = {};
     ::TaskType TaskType = {};
-    bool HasChoice = false; ///< the player chooses a task; otherwise the first task is used
+    bool HasTaskChoice = false; ///< the player chooses a task; otherwise the first task is used
 
     static std::vector<RaidActivity> Of(::RaidType raid);
     /// Finds an activity of the raid. Returns `nullptr` if the raid does not have it.
@@ -20,7 +20,7 @@ struct RaidActivity {
     /// Returns `nullptr` if there is no such task.
     static const JobTask *FindTask(::TaskType activity, int taskId);
     /// The tasks that the player can choose from, in the order of the game data.
-    static std::vector<const JobTask *> GetChoices(::TaskType activity);
+    static std::vector<const JobTask *> GetTaskChoices(::TaskType activity);
     /// The items that the task uses up from the raid's vault. Gold and farming products are left out, because
     /// players cannot get them in a raid.
     static std::vector<ItemIdWithCost> GetCosts(const JobTask &task);

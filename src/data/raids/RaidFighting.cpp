@@ -55,14 +55,14 @@ RaidRefinement::RaidRefinement(const Item &gemstone, const Item *weapon, const P
         return;
     }
     if (!task->IsUnlocked(player))
-        Refusal = "missing_level_requirements";
+        ErrorKey = "missing_level_requirements";
     else if (!weapon)
-        Refusal = "raid_need_equipped_weapon_to_refine";
+        ErrorKey = "raid_need_equipped_weapon_to_refine";
     else if (weapon->WeaponType == WeaponType::None)
-        Refusal = "raid_weapon_cant_refine";
+        ErrorKey = "raid_weapon_cant_refine";
     else if (weapon->WeaponType >= task->WeaponType)
-        Refusal = "raid_weapon_craft_incorrect_gemstone";
-    if (!Refusal.empty())
+        ErrorKey = "raid_weapon_craft_incorrect_gemstone";
+    if (!ErrorKey.empty())
         return;
     for (const auto &[itemId, entry] : ItemDatabase::ItemList) {
         const Item *item = entry;
@@ -71,7 +71,7 @@ RaidRefinement::RaidRefinement(const Item &gemstone, const Item *weapon, const P
         if (HasLevelFor(*item, player))
             Result = item;
         else
-            Refusal = "raid_unable_to_equip_item_after_craft";
+            ErrorKey = "raid_unable_to_equip_item_after_craft";
         return;
     }
 }

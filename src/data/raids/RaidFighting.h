@@ -22,7 +22,7 @@ std::vector<int> GetAttackIntervals(const std::vector<const JobTask *> &enemies)
 /// The result of refining a player's weapon with a gemstone in a raid.
 struct RaidRefinement {
     const Item *Result = nullptr; ///< `nullptr` if the weapon cannot be refined
-    std::string Refusal;          ///< translation key of the error; empty if the player gets no message
+    std::string ErrorKey;         ///< translation key of the error; empty if the player gets no message
 
     RaidRefinement(const Item &gemstone, const Item *weapon,
                    const PlayerFacts &player = PlayerFacts::Local());

@@ -60,13 +60,13 @@ std::optional<int> RaidVault::AddProduct(int itemId, std::int64_t amount,
     return points;
 }
 
-void RaidVault::Pay(const std::vector<ItemIdWithCost> &costs, int minimumOfEach)
+void RaidVault::RemoveCosts(const std::vector<ItemIdWithCost> &costs, int minimumOfEach)
 {
     for (const auto &cost : costs)
         RemoveItem(cost.Item, std::max(minimumOfEach, cost.Amount));
 }
 
-void RaidVault::Exchange(const Item &item, const Item *replaced)
+void RaidVault::SwapEquipment(const Item &item, const Item *replaced)
 {
     RemoveItem(item.ItemId, 1);
     if (replaced)

@@ -29,10 +29,10 @@ public:
     std::optional<int> AddProduct(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
                                   size_t members);
     /// Removes the costs of a completed task, but at least `minimumOfEach` of each item.
-    void Pay(const std::vector<ItemIdWithCost> &costs, int minimumOfEach = 0);
+    void RemoveCosts(const std::vector<ItemIdWithCost> &costs, int minimumOfEach = 0);
     /// Moves an item from the vault to a member's equipment, and the replaced item into the vault. Removes
     /// before it adds, so that client and server list the items in the same order.
-    void Exchange(const Item &item, const Item *replaced);
+    void SwapEquipment(const Item &item, const Item *replaced);
 
 private:
     std::vector<ItemChange> items;

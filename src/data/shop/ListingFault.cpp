@@ -45,8 +45,9 @@ std::string FindFaultOfCape(const ShopItem &listing)
 {
     if (MasteryCapes::IsCompletionist(listing)) {
         const auto *cape = ItemDatabase::FindItem(listing.EntityId);
-        return !cape || MasteryCapes::FindModelTier(*cape) ? FindFaultOfItem(listing.EntityId)
-                                                           : cape->Name + " names no tier of the first cape";
+        return !cape || MasteryCapes::FindCorrespondingTier(*cape)
+                   ? FindFaultOfItem(listing.EntityId)
+                   : cape->Name + " names no tier of the first cape";
     }
     for (const auto &tier : listing.MultipleItemEntries)
         if (const auto fault = FindFaultOfItem(tier.ItemId); !fault.empty())

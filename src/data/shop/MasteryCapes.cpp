@@ -23,7 +23,7 @@ int MasteryCapes::GetOwnedTier(const ShopItem &chain, const PlayerFacts &player)
     return tier;
 }
 
-const ShopEntryMultipleItems *MasteryCapes::FindModelTier(const Item &completionistCape)
+const ShopEntryMultipleItems *MasteryCapes::FindCorrespondingTier(const Item &completionistCape)
 {
     // Reads the tier from the last character of the original item's name. The name of a cosmetic variant ends
     // with the effect instead.

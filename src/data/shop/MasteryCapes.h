@@ -16,5 +16,5 @@ bool IsOwned(const Item &cape, const PlayerFacts &player = PlayerFacts::Local())
 int GetOwnedTier(const ShopItem &chain, const PlayerFacts &player = PlayerFacts::Local());
 /// The tier of a skill's mastery cape that a completionist cape corresponds to. It defines the boost and the
 /// required level. Returns `nullptr` if there is none.
-const ShopEntryMultipleItems *FindModelTier(const Item &completionistCape);
+const ShopEntryMultipleItems *FindCorrespondingTier(const Item &completionistCape);
 } // namespace MasteryCapes

@@ -25,10 +25,11 @@ void TradeIn(const Item &oldCape, ShopPurchase &purchase, const PlayerFacts &pla
         purchase.OldCape = &oldCape;
         return;
     }
-    purchase.TakesWornCape = player.ItemIsEquipped(oldCape.ItemId, true);
-    if (const auto *worn = player.GetItemInEquipmentSlot(EquipmentSlot::Cape); worn && purchase.TakesWornCape)
+    purchase.TradesInEquippedCape = player.ItemIsEquipped(oldCape.ItemId, true);
+    if (const auto *worn = player.GetItemInEquipmentSlot(EquipmentSlot::Cape);
+        worn && purchase.TradesInEquippedCape)
         applyEffect(worn->CosmeticScrollEffect);
-    if (purchase.TakesWornCape || !oldCape.EffectItemIds)
+    if (purchase.TradesInEquippedCape || !oldCape.EffectItemIds)
         return;
     for (const auto &[variantId, effect] : *oldCape.EffectItemIds) {
         if (player.GetItemAmount(variantId) <= 0)
@@ -41,7 +42,7 @@ void TradeIn(const Item &oldCape, ShopPurchase &purchase, const PlayerFacts &pla
 
 std::optional<ShopPurchase> OfItem(const ShopItem &listing, int amount)
 {
-    if (amount > ShopPurchase::MaxPieces)
+    if (amount > ShopPurchase::MaxAmount)
         return {};
     return ShopPurchase{.Gold = std::int64_t(listing.Cost) * amount,
                         .Item = &ItemDatabase::GetItem(listing.EntityId),
@@ -65,7 +66,7 @@ std::optional<ShopPurchase> OfNextCape(const ShopItem &chain, const PlayerFacts 
     const auto &next = tiers[size_t(owned + 1)];
     ShopPurchase purchase{.Gold = next.Cost, .Item = &ItemDatabase::GetItem(next.ItemId), .Amount = 1};
     if (!next.SkillRequirements.empty())
-        purchase.Levels = {next.SkillRequirements.front()};
+        purchase.RequiredLevels = {next.SkillRequirements.front()};
     if (owned >= 0)
         TradeIn(ItemDatabase::GetItem(tiers[size_t(owned)].ItemId), purchase, player);
     return purchase;
@@ -79,10 +80,10 @@ std::optional<ShopPurchase> OfCompletionistCape(const ShopItem &listing, const P
     if (MasteryCapes::IsOwned(cape, player))
         return {};
     ShopPurchase purchase{.Gold = listing.Cost, .Item = &cape, .Amount = 1};
-    if (const auto &model = MasteryCapes::FindModelTier(cape)->SkillRequirements; !model.empty())
+    if (const auto &model = MasteryCapes::FindCorrespondingTier(cape)->SkillRequirements; !model.empty())
         for (const auto &member : MembersOf<Skill>().All())
             if (const auto skill = Skill(member.value); skill != Skill::None && skill != Skill::Exterminating)
-                purchase.Levels.push_back({skill, model.front().Level});
+                purchase.RequiredLevels.push_back({skill, model.front().Level});
     return purchase;
 }
 
@@ -111,7 +112,7 @@ std::optional<ShopPurchase> ShopPurchase::Of(const ShopItem &listing, int amount
 std::optional<ShopPurchase> ShopPurchase::OfUpgrade(const Upgrade &upgrade, int tiers,
                                                     const PlayerFacts &player)
 {
-    const int first = player.GetOwnedTiers(upgrade.Type);
+    const int first = player.GetOwnedTierCount(upgrade.Type);
     if (tiers < 1 || tiers > upgrade.Tiers - first)
         return {};
     const auto end = first + tiers;
@@ -121,7 +122,7 @@ std::optional<ShopPurchase> ShopPurchase::OfUpgrade(const Upgrade &upgrade, int 
             std::accumulate(upgrade.Costs.begin() + first, upgrade.Costs.begin() + end, std::int64_t(0));
     for (const auto &[skill, levels] : upgrade.SkillRequirements)
         if (const int level = *std::max_element(levels.begin() + first, levels.begin() + end); level > 0)
-            purchase.Levels.push_back({skill, level});
+            purchase.RequiredLevels.push_back({skill, level});
     return purchase;
 }
 
@@ -139,7 +140,7 @@ bool ShopPurchase::HasItems(const PlayerFacts &player) const
 
 bool ShopPurchase::HasLevels(const PlayerFacts &player) const
 {
-    return std::ranges::all_of(Levels, [&](const SkillRequirement &requirement) {
+    return std::ranges::all_of(RequiredLevels, [&](const SkillRequirement &requirement) {
         return player.GetLevel(requirement.Skill) >= requirement.Level;
     });
 }

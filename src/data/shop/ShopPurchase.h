@@ -11,13 +11,13 @@ struct Upgrade;
 /// by client and server, so that the items end up in the same inventory slots.
 struct ShopPurchase {
     /// The maximum amount of an item in one purchase.
-    static constexpr int MaxPieces = 9'999'999;
+    static constexpr int MaxAmount = 9'999'999;
 
     std::int64_t Gold = 0;
     std::vector<ItemIdWithCost> ItemCosts; ///< paid once, whatever the number of tiers
-    std::vector<SkillRequirement> Levels;
-    const ::Item *OldCape = nullptr; ///< removed from the inventory in exchange for the next tier
-    bool TakesWornCape = false;      ///< the equipped cape is removed in exchange for the next tier
+    std::vector<SkillRequirement> RequiredLevels;
+    const ::Item *OldCape = nullptr;   ///< removed from the inventory in exchange for the next tier
+    bool TradesInEquippedCape = false; ///< the equipped cape is removed in exchange for the next tier
 
     const ::Item *Item = nullptr; ///< `nullptr` for an upgrade
     int Amount = 0;               ///< number of items or of upgrade tiers

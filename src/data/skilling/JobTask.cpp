@@ -61,7 +61,7 @@ std::int64_t ReduceByPercentage(std::int64_t amount, int percentage)
 std::int64_t ReduceMaterial(std::int64_t amount, const PlayerFacts &player)
 {
     constexpr int discountPercentage = 20;
-    return player.GetOwnedTiers(UpgradeType::upgrade_delicate_manufacturing) > 0
+    return player.GetOwnedTierCount(UpgradeType::upgrade_delicate_manufacturing) > 0
                ? ReduceByPercentage(amount, discountPercentage)
                : amount;
 }
@@ -95,19 +95,19 @@ const Item *JobTask::GetProduct() const
     return ItemDatabase::FindItem(ItemReward);
 }
 
-const Item *JobTask::FindMissing(int costMultiplier, const PlayerFacts &player) const
+const Item *JobTask::FindMissingMaterial(int costMultiplier, const PlayerFacts &player) const
 {
     for (const auto &cost : Costs) {
         const auto &item = ItemDatabase::GetItem(cost.Item);
-        const auto amount = GetAmountAskedFor(cost, costMultiplier, player);
+        const auto amount = GetReducedAmount(cost, costMultiplier, player);
         if (!player.HasEnoughOfItemOrItsCosmeticVariant(item, amount, true) &&
-            !IsPaidWithWornItem(cost, player))
+            !IsPaidWithEquippedItem(cost, player))
             return &item;
     }
     return nullptr;
 }
 
-bool JobTask::IsPaidWithWornItem(const ItemIdWithCost &cost, const PlayerFacts &player) const
+bool JobTask::IsPaidWithEquippedItem(const ItemIdWithCost &cost, const PlayerFacts &player) const
 {
     if (!IsSymbolTask)
         return false;
@@ -116,8 +116,8 @@ bool JobTask::IsPaidWithWornItem(const ItemIdWithCost &cost, const PlayerFacts &
            (enchanted > 0 && player.ItemIsEquipped(enchanted, true));
 }
 
-std::int64_t JobTask::GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
-                                        const PlayerFacts &player) const
+std::int64_t JobTask::GetReducedAmount(const ItemIdWithCost &cost, int costMultiplier,
+                                       const PlayerFacts &player) const
 {
     auto amount = std::int64_t(costMultiplier) * cost.Amount;
     if (Skill == Skill::Carpentry && cost.Item == ItemDatabase::GOLD_ITEM_ID)
@@ -157,7 +157,7 @@ int JobTask::GetYield(const PlayerFacts &player) const
     const auto *product = GetProduct();
     const bool craftsArrows =
         Skill == Skill::Crafting && product && product->EquipmentSlot == EquipmentSlot::Ammunition;
-    return craftsArrows && player.GetOwnedTiers(UpgradeType::upgrade_arrow_crafter) > 0
+    return craftsArrows && player.GetOwnedTierCount(UpgradeType::upgrade_arrow_crafter) > 0
                ? MultiplyByPercentage(ItemAmount, extraArrowsPercentage)
                : ItemAmount;
 }

@@ -83,18 +83,19 @@ struct JobTask {
     /// reductions.
     bool CanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const
     {
-        return !FindMissing(costMultiplier, player);
+        return !FindMissingMaterial(costMultiplier, player);
     }
     /// The first item that the player lacks to complete the task `costMultiplier` times; `nullptr` if nothing
     /// is missing.
-    const Item *FindMissing(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
+    const Item *FindMissingMaterial(int costMultiplier,
+                                    const PlayerFacts &player = PlayerFacts::Local()) const;
     /// True if the player can pay this cost with an equipped item. Only tasks that set a symbol into
     /// jewellery accept equipped items, enchanted or not.
-    bool IsPaidWithWornItem(const ItemIdWithCost &cost,
-                            const PlayerFacts &player = PlayerFacts::Local()) const;
+    bool IsPaidWithEquippedItem(const ItemIdWithCost &cost,
+                                const PlayerFacts &player = PlayerFacts::Local()) const;
     /// The amount of an item that the given number of completions costs, after the player's cost reductions.
-    std::int64_t GetAmountAskedFor(const ItemIdWithCost &cost, int costMultiplier,
-                                   const PlayerFacts &player = PlayerFacts::Local()) const;
+    std::int64_t GetReducedAmount(const ItemIdWithCost &cost, int costMultiplier,
+                                  const PlayerFacts &player = PlayerFacts::Local()) const;
     /// True if the player has the materials for a pet to complete the task `costMultiplier` times. Pets pay
     /// no gold and get no cost reductions.
     bool PetCanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;

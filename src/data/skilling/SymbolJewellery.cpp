@@ -35,7 +35,7 @@ const Item *SymbolJewellery::GetSymbol(const JobTask &task)
     return GetCost(task, 1);
 }
 
-std::vector<const Item *> SymbolJewellery::GetCandidates(const JobTask &task, const PlayerFacts &player)
+std::vector<const Item *> SymbolJewellery::GetUsableJewellery(const JobTask &task, const PlayerFacts &player)
 {
     std::vector<const Item *> candidates;
     const auto add = [&](const Item &piece) {
@@ -56,7 +56,7 @@ std::vector<const Item *> SymbolJewellery::GetCandidates(const JobTask &task, co
 
 bool SymbolJewellery::CanBeUsed(const JobTask &task, const Item &piece, const PlayerFacts &player)
 {
-    return std::ranges::any_of(GetCandidates(task, player),
+    return std::ranges::any_of(GetUsableJewellery(task, player),
                                [&](const Item *candidate) { return candidate->ItemId == piece.ItemId; });
 }
 

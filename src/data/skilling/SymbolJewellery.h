@@ -13,8 +13,8 @@ const Item *GetSymbol(const JobTask &task);
 
 /// The pieces of jewellery that the player can use for the task. While a cosmetic variant is equipped, its
 /// plain piece is left out, because the variant would be used instead.
-std::vector<const Item *> GetCandidates(const JobTask &task,
-                                        const PlayerFacts &player = PlayerFacts::Local());
+std::vector<const Item *> GetUsableJewellery(const JobTask &task,
+                                             const PlayerFacts &player = PlayerFacts::Local());
 bool CanBeUsed(const JobTask &task, const Item &piece, const PlayerFacts &player = PlayerFacts::Local());
 /// The item that the piece of jewellery becomes. Its enchantments and its cosmetic effect stay. Returns
 /// `nullptr` if there is no such item.

@@ -45,8 +45,8 @@ const JobTask *FindExtraExperienceTask(const TaskCompletion &completion, const P
 bool HasLargeHaulBonus(TaskType type, const PlayerFacts &player)
 {
     if (type == TaskType::Woodcutting)
-        return player.GetOwnedTiers(UpgradeType::upgrade_upgraded_lumberjack) > 0;
-    return type == TaskType::Fishing && player.GetOwnedTiers(UpgradeType::upgrade_upgraded_fisherman) > 0;
+        return player.GetOwnedTierCount(UpgradeType::upgrade_upgraded_lumberjack) > 0;
+    return type == TaskType::Fishing && player.GetOwnedTierCount(UpgradeType::upgrade_upgraded_fisherman) > 0;
 }
 } // namespace
 

@@ -53,7 +53,7 @@ int TaskEstimates::GetMaximumCompletionsAfterCostChecks(const JobTask &task,
         const bool paysForPlanks =
             item->ItemId == ItemDatabase::GOLD_ITEM_ID && task.Skill == Skill::Carpentry;
         const auto amount =
-            paysForPlanks ? task.GetAmountAskedFor({item->ItemId, listedAmount}, 1, player) : listedAmount;
+            paysForPlanks ? task.GetReducedAmount({item->ItemId, listedAmount}, 1, player) : listedAmount;
         if (amount > 0)
             completions = std::min(completions, player.GetItemAmount(item->ItemId) / amount);
     }

@@ -64,7 +64,7 @@ double TaskForecast::CountCompletionsWithExperience(int completions) const
                                                           : UpgradeType::upgrade_upgraded_fisherman;
     const bool bonusItemsGiveExperience =
         (Task.Skill == Skill::Woodcutting || Task.Skill == Skill::Fishing) &&
-        Player.GetOwnedTiers(upgrade) > 0;
+        Player.GetOwnedTierCount(upgrade) > 0;
     return CompletionsPerHour +
            (bonusItemsGiveExperience ? std::trunc((completions - CompletionsPerHour) * 0.25) : 0);
 }
@@ -104,10 +104,10 @@ std::int64_t TaskForecast::GetMaterialValue() const
         const auto &item = ItemDatabase::GetItem(cost.Item);
         const bool isDelicate = item.Name.find("_flax") != std::string::npos &&
                                 item.Name.find("astronomical") == std::string::npos;
-        if (isDelicate && Player.GetOwnedTiers(UpgradeType::upgrade_delicate_manufacturing) > 0)
+        if (isDelicate && Player.GetOwnedTierCount(UpgradeType::upgrade_delicate_manufacturing) > 0)
             cost.Amount = MultiplyByPercentage(cost.Amount, -discountPercentage);
         const auto amount =
-            Task.Skill == Skill::Crafting ? cost.Amount : Task.GetAmountAskedFor(cost, 1, Player);
+            Task.Skill == Skill::Crafting ? cost.Amount : Task.GetReducedAmount(cost, 1, Player);
         value += amount * item.BaseValue;
     }
     return value;

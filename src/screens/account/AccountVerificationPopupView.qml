@@ -28,7 +28,7 @@ GPopup {
             GField { widget: view.screen.displayName; label: qsTr("username"); Layout.fillWidth: true }
             GButton { widget: view.screen.updateName; text: qsTr("change_name"); Layout.alignment: Qt.AlignBottom }
         }
-        GText { text: qsTr("why_register"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { text: qsTr("why_register"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GridLayout {
             columns: 2
             columnSpacing: 12

@@ -8,8 +8,8 @@ GRow {
     required property AchievementEntry screen
 
     widget: screen.achievement
-    least: 54
+    minHeight: 54
     note: screen.howEarned.text
     value: screen.date.text
-    tone: Theme.color(screen.achievement.color)
+    textColor: Theme.color(screen.achievement.color)
 }

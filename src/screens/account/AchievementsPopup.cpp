@@ -12,7 +12,7 @@ using LocalizationManager::GetLocalizedValue;
 
 void AchievementEntry::Setup(AchievementType type)
 {
-    const auto unlocked = Achievements::WhenUnlocked(type);
+    const auto unlocked = Achievements::GetUnlockTime(type);
     const auto key = Achievements::NameKey(type);
     achievement.SetText(GetLocalizedValue(key));
     achievement.SetIcon(unlocked ? "leaderboards" : "locked");
@@ -24,7 +24,7 @@ void AchievementEntry::Setup(AchievementType type)
 
 AchievementsPopup::AchievementsPopup()
 {
-    KeepFresh([this] { Refresh(); }, Achievements::OnUnlock);
+    KeepFresh([this] { Refresh(); }, Achievements::OnEarned);
 }
 
 void AchievementsPopup::Refresh()
@@ -34,6 +34,6 @@ void AchievementsPopup::Refresh()
         all.push_back(AchievementType(member.value));
     achievements.Fill(all);
     const auto unlocked =
-        std::ranges::count_if(all, [](auto type) { return Achievements::WhenUnlocked(type).has_value(); });
+        std::ranges::count_if(all, [](auto type) { return Achievements::GetUnlockTime(type).has_value(); });
     count.SetMarkup(Markup::Localized("achievements_count", {unlocked, all.size()}));
 }

@@ -13,7 +13,7 @@ GPopup {
     Column {
         id: list
 
-        GText { width: list.width; bottomPadding: Theme.gap; widget: view.screen.count; tone: Theme.soft }
+        GText { width: list.width; bottomPadding: Theme.gap; widget: view.screen.count; textColor: Theme.secondaryText }
         Repeater {
             model: view.screen.achievements
             RowLayer { width: list.width }

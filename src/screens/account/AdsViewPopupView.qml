@@ -21,8 +21,8 @@ GPopup {
 
         Line { widget: view.screen.status; font: Theme.strong }
         Line { widget: view.screen.benefits }
-        Line { widget: view.screen.claimsToday; tone: Theme.soft }
-        Line { widget: view.screen.untilReset; tone: Theme.muted; font: Theme.note }
+        Line { widget: view.screen.claimsToday; textColor: Theme.secondaryText }
+        Line { widget: view.screen.untilReset; textColor: Theme.muted; font: Theme.note }
         RowLayout {
             spacing: 12
             Layout.topMargin: Theme.gap

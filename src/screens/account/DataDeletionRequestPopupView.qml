@@ -14,7 +14,7 @@ GPopup {
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GText { text: qsTr("what_deletion_means"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { text: qsTr("what_deletion_means"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GField { id: reason; widget: view.screen.reason; label: qsTr("why_do_you_leave"); Layout.fillWidth: true }
         GButton {
             widget: view.screen.process

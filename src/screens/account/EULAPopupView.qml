@@ -13,7 +13,7 @@ GPopup {
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GText { markup: qsTr("user_agreement_text"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { markup: qsTr("user_agreement_text"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GActions {
             back { widget: view.screen.reject; text: qsTr("reject_and_quit") }
             action { widget: view.screen.accept; text: qsTr("accept") }

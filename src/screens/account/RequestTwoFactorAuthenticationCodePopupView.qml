@@ -15,7 +15,7 @@ GPopup {
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GText { text: qsTr("we_have_sent_a_code"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { text: qsTr("we_have_sent_a_code"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GField { id: code; widget: view.screen.code; label: qsTr("code_from_your_phone"); inputMethodHints: Qt.ImhDialableCharactersOnly; Layout.fillWidth: true }
         GButton { widget: view.screen.send; text: qsTr("sign_in"); kind: "main"; Layout.fillWidth: true }
     }

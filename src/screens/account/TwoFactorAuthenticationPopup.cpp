@@ -59,7 +59,7 @@ void TwoFactorAuthenticationPopup::OnSendCodeToNumberButtonPressed()
 {
     // Waits for any earlier request of this type. Requests cannot be compared by their content, because the
     // same number is encrypted differently each time.
-    if (phoneNumber.TrimmedText().empty() || Requests::WaitFor<RegisterPhoneNumberMessage>())
+    if (phoneNumber.TrimmedText().empty() || Requests::WaitIfUnanswered<RegisterPhoneNumberMessage>())
         return;
     if (const auto number = EncryptForServer(phoneNumber.TrimmedText()))
         NetworkClient::SendAndWait(RegisterPhoneNumberMessage{.EncryptedPhoneNumber = *number});
@@ -76,7 +76,7 @@ void TwoFactorAuthenticationPopup::OnEnterCodeAndRegisterNumberButtonPressed()
     if (!code.TrimmedText().empty())
         Popups::Ask("two_factor_authentication_setup_final_confirmation",
                     [text = code.TrimmedText()] {
-                        if (!Requests::WaitFor<VerifyTwoFactorAuthenticationCodeMessage>())
+                        if (!Requests::WaitIfUnanswered<VerifyTwoFactorAuthenticationCodeMessage>())
                             SendCode(text);
                     },
                     {.name = "register_number"});

@@ -21,14 +21,14 @@ GPopup {
             visible: view.screen.registered.visible
             spacing: 12
 
-            GIcon { name: "protection"; size: 50; pigment: "leaf" }
+            GIcon { name: "protection"; size: 50; material: "leaf" }
             GText { text: qsTr("your_phone_guards_the_account"); wrapMode: Text.Wrap; Layout.fillWidth: true }
         }
         ColumnLayout {
             visible: view.screen.notRegistered.visible
             spacing: Theme.groupGap
 
-            GText { text: qsTr("why_two_factor_authentication"); tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            GText { text: qsTr("why_two_factor_authentication"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
             Step { id: phoneNumber; field: view.screen.phoneNumber; button: view.screen.sendCode; label: qsTr("your_phone_number"); action: qsTr("send_me_a_code") }
             Step { id: code; field: view.screen.code; button: view.screen.enterCode; label: qsTr("code_from_your_phone"); action: qsTr("register_number") }
         }

@@ -10,8 +10,8 @@ ChannelSettingsEntry::ChannelSettingsEntry(Screen *parent) : Screen(parent)
 {
     // Disabling a channel also disables its notifications, and enabling notifications also enables the
     // channel.
-    enabled.MayTurn = [this](bool on) { return Store(on, on && notifications.IsOn()); };
-    notifications.MayTurn = [this](bool on) { return Store(on || enabled.IsOn(), on); };
+    enabled.MayChange = [this](bool on) { return Store(on, on && notifications.IsOn()); };
+    notifications.MayChange = [this](bool on) { return Store(on || enabled.IsOn(), on); };
 }
 
 void ChannelSettingsEntry::Setup(ChannelId channel)

@@ -8,7 +8,7 @@ Item {
 
     implicitHeight: 44
 
-    GText { anchors.verticalCenter: parent.verticalCenter; width: parent.width * 0.4; widget: view.screen.name; font: Theme.label; fitted: true }
+    GText { anchors.verticalCenter: parent.verticalCenter; width: parent.width * 0.4; widget: view.screen.name; font: Theme.label; shrinkToFit: true }
     GToggle { x: parent.width * 0.42; widget: view.screen.enabled; text: qsTr("channel_shown"); Accessible.name: view.screen.name.text + ", " + text }
     GToggle { x: parent.width * 0.68; widget: view.screen.notifications; text: qsTr("channel_marked"); Accessible.name: view.screen.name.text + ", " + text }
 }

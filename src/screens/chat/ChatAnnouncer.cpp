@@ -30,7 +30,8 @@ void ShowWhisper(const std::string &username)
 
 ChatAnnouncer::ChatAnnouncer()
 {
-    subscriptions.Subscribe(NetworkClientChatService::OnReadyToOpen, [] { Popups::Open<ChatboxPopup>(); });
+    subscriptions.Subscribe(NetworkClientChatService::OnReadyToOpenChat,
+                            [] { Popups::Open<ChatboxPopup>(); });
     subscriptions.Subscribe(NetworkClientChatService::OnDisconnectedFromChatServer,
                             [] { CloseWindow("chat_timeout"); });
     subscriptions.Subscribe(NetworkClientChatService::OnConnectionFailed,

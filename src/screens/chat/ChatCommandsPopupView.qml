@@ -29,8 +29,8 @@ GPopup {
 
                 width: list.width
 
-                GText { width: parent.width; text: entry.modelData.command; font: Theme.bold; tone: Theme.lampLight }
-                GText { width: parent.width; text: entry.modelData.purpose; tone: Theme.soft; wrapMode: Text.Wrap }
+                GText { width: parent.width; text: entry.modelData.command; font: Theme.bold; textColor: Theme.accentText }
+                GText { width: parent.width; text: entry.modelData.purpose; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
             }
         }
     }

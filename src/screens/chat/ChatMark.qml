@@ -11,6 +11,6 @@ Item {
     width: 10
     height: 10
 
-    GBox { anchors.fill: parent; visible: !mark.whisper; radius: 5; color: Theme.lamp }
+    GBox { anchors.fill: parent; visible: !mark.whisper; radius: 5; color: Theme.accent }
     GIcon { anchors.centerIn: parent; visible: mark.whisper; name: "send"; size: 16; color: Theme.magic }
 }

@@ -11,7 +11,7 @@ GTab {
     selected: row.button.value > 0
     rightPadding: row.leave.visible ? 36 : 12
     implicitWidth: Math.max(44, implicitContentWidth + leftPadding + rightPadding + 8)
-    Accessible.name: Theme.spoken([text, row.mark.visible ? qsTr("something_new") : ""])
+    Accessible.name: Theme.accessibleName([text, row.mark.visible ? qsTr("something_new") : ""])
 
     ChatMark { visible: tab.row.mark.visible; whisper: tab.row.leave.visible; x: tab.width - (whisper ? 36 : 14) }
     GButton {

@@ -42,7 +42,7 @@ Chatbox::Chatbox(Screen *parent) : Screen(parent)
     WhileActive(ChatboxManager::OnTabsChanged, [this] { ShowDraft(); });
     // Removes the focus from the input field when the selected tab disappears. Otherwise, the player might
     // continue a private message in the general channel.
-    WhileActive(ChatboxManager::OnLosingActiveChannel, [this] { input.SetFocused(false); });
+    WhileActive(ChatboxManager::OnRemovingActiveChannel, [this] { input.SetFocused(false); });
     KeepFresh(
         [this] {
             hint.SetText(LocalizationManager::GetLocalizedValue(
@@ -72,11 +72,11 @@ void Chatbox::SendMessageToServer()
 {
     const auto &tab = ChatboxManager::Instance().ActiveChannel();
     const auto text = input.Text();
-    if (!ChatboxManager::IsOffered(tab))
+    if (!ChatboxManager::IsSelectable(tab))
         return Popups::ShowError("channel_disabled", {ChannelNames::Of(tab.Channel)});
     if (text.empty())
         return;
-    if (AccountLimits::RejectGuests("you_need_to_be_registered"))
+    if (AccountLimits::RejectIfGuest("you_need_to_be_registered"))
         return;
     const auto command = input.TrimmedText();
     const auto lowercase = Utf8::Lowercase(command);

@@ -21,7 +21,7 @@ void ChatboxMessageEntry::Setup(const ChatLine &line)
     const auto parts = ChatText::Split(line.Text);
     time.SetText(parts.Time);
     name.SetText(parts.Name.empty() && line.IsWhisper ? line.Sender : parts.Name);
-    words.SetText(parts.Words);
+    words.SetText(parts.Text);
     ironman.SetVisible(line.GameMode == GameMode::Ironman);
     premium.SetVisible(line.IsPremium);
     premiumPlus.SetVisible(line.IsPremiumPlus);

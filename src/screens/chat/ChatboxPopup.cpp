@@ -54,7 +54,8 @@ void ChatboxPopup::OnHidden()
 void ChatboxPopup::RefreshTabs()
 {
     std::vector<const ChatTab *> tabs;
-    for (const auto &tab : ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsOffered))
+    for (const auto &tab :
+         ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsSelectable))
         tabs.push_back(&tab);
     std::ranges::stable_sort(tabs, {}, &SortKeyOf);
     channels.Fill(tabs, [](ChatboxChannelEntry &entry, const ChatTab *tab) { entry.Setup(*tab); });

@@ -16,7 +16,7 @@ GPopup {
 
     Item {
         id: body
-        implicitHeight: view.room
+        implicitHeight: view.maxContentHeight
 
         ChatTabs { id: strip; width: settings.x - Theme.gap; screen: view.screen }
         GButton { id: settings; anchors.right: disconnect.left; widget: view.screen.settings; kind: "icon"; icon.name: "settings"; text: qsTr("chat_settings") }
@@ -29,7 +29,7 @@ GPopup {
 
             anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
             model: view.screen.lines
-            delegate: RowLayer { width: list.inside }
+            delegate: RowLayer { width: list.availableWidth }
             onContentYChanged: if (!scrollsItself) showsNewest = atYEnd // The player has scrolled.
             onContentHeightChanged: keepNewestVisible()
             onHeightChanged: keepNewestVisible()

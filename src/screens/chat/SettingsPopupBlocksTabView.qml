@@ -21,7 +21,7 @@ Item {
         widget: view.screen.block
         text: qsTr("block")
     }
-    GText { x: 6; y: list.y + Theme.gap; visible: view.screen.nobody.visible; text: qsTr("you_have_blocked_nobody"); tone: Theme.muted }
+    GText { x: 6; y: list.y + Theme.gap; visible: view.screen.nobody.visible; text: qsTr("you_have_blocked_nobody"); textColor: Theme.muted }
     GList {
         id: list
         anchors { fill: parent; leftMargin: 6; rightMargin: 6; topMargin: username.y + username.height + Theme.gap }

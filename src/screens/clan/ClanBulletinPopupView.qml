@@ -20,7 +20,7 @@ GPopup {
             width: content.width
             visible: scale > 0
             spacing: Theme.groupGap
-            Component.onCompleted: view.screen.boardView.drawnBy(boardView)
+            Component.onCompleted: view.screen.boardView.setView(boardView)
 
             GPanel {
                 implicitHeight: message.implicitHeight + 24
@@ -29,7 +29,7 @@ GPopup {
 
                 GText { id: message; x: 14; y: 12; width: parent.width - 28; widget: view.screen.message; wrapMode: Text.Wrap }
             }
-            GText { widget: view.screen.invitationLink; tone: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            GText { widget: view.screen.invitationLink; textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
             RowLayout {
                 visible: view.screen.edit.visible || view.screen.openInvitationLink.visible
                 spacing: 12
@@ -44,7 +44,7 @@ GPopup {
             visible: scale > 0
             spacing: Theme.groupGap
             onVisibleChanged: if (visible) messageInput.forceActiveFocus()
-            Component.onCompleted: view.screen.editView.drawnBy(editView)
+            Component.onCompleted: view.screen.editView.setView(editView)
 
             GTextArea { id: messageInput; widget: view.screen.messageInput; label: qsTr("message_to_members"); Layout.fillWidth: true }
             GField { widget: view.screen.invitationCodeInput; label: qsTr("clan_room_code"); Layout.fillWidth: true }

@@ -9,7 +9,7 @@ Row {
 
     property var texts: [] ///< one text per column
     property font font: Theme.small
-    property color textColor: Theme.soft
+    property color textColor: Theme.secondaryText
 
     readonly property var columnWidths: [78, 76, 86, Theme.phone ? 98 : 88, 68, 84]
 
@@ -26,10 +26,10 @@ Row {
             text: columns.texts[index]
             font: columns.font
             color: columns.textColor
-            fitted: true
+            shrinkToFit: true
             wrapMode: Text.WordWrap
             lineHeight: 1
-            spoken: false
+            readAloud: false
         }
     }
 }

@@ -28,11 +28,11 @@ void ClanDeletionPopup::ShowRemainingTime()
 {
     const auto now = GameTime::Now();
     if (earliestDeletion > now)
-        state.SetMarkup(
+        remainingTime.SetMarkup(
             Markup::Localized("delete_clan_active_info",
                               {LocalizationManager::GetLocalizedTimerWithTwoValues(now, earliestDeletion)}));
     else
-        state.SetMarkup(Markup::Localized("delete_clan_grace_period_done_info"));
+        remainingTime.SetMarkup(Markup::Localized("delete_clan_grace_period_done_info"));
 }
 
 /// Requests the deletion after a confirmation. If the waiting time is not over, the server responds with the

@@ -9,7 +9,7 @@
 class ClanDeletionPopup : public BaseHardPopup
 {
     SCREEN(ClanDeletionPopup)
-    WIDGET(state)
+    WIDGET(remainingTime)
     WIDGET(deleteClan)
     WIDGET(abort)
 

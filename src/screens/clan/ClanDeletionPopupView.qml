@@ -14,7 +14,7 @@ GPopup {
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GText { widget: view.screen.state; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.screen.remainingTime; wrapMode: Text.Wrap; Layout.fillWidth: true }
         RowLayout {
             spacing: 12
 

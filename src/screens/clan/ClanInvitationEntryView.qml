@@ -12,7 +12,7 @@ Item {
         width: buttons.x - Theme.gap
         anchors.verticalCenter: parent.verticalCenter
         widget: view.screen.text
-        fitted: true
+        shrinkToFit: true
     }
     Row {
         id: buttons

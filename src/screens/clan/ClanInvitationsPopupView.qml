@@ -13,7 +13,7 @@ GPopup {
     Column {
         id: list
 
-        GText { width: list.width; widget: view.screen.noInvitations; text: qsTr("no_clan_invitations"); tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: list.width; widget: view.screen.noInvitations; text: qsTr("no_clan_invitations"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
             model: view.screen.invitations
             RowLayer { width: list.width }

@@ -28,7 +28,7 @@ Item {
             y: clearAll.height + Theme.gap
             widget: view.screen.noApplications
             text: qsTr("no_applications")
-            tone: Theme.muted
+            textColor: Theme.muted
         }
         GList {
             anchors { fill: parent; topMargin: clearAll.height + Theme.gap; bottomMargin: logs.height + Theme.gap }
@@ -46,8 +46,8 @@ Item {
         Column {
             spacing: Theme.gap
 
-            ScreenLayer { width: sidebar.inside; screen: view.screen.settings }
-            GButton { width: sidebar.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+            ScreenLayer { width: sidebar.availableWidth; screen: view.screen.settings }
+            GButton { width: sidebar.availableWidth; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
         }
     }
 }

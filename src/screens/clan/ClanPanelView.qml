@@ -22,8 +22,8 @@ Item {
         y: view.height - height
         spacing: Theme.gap
 
-        GField { id: username; width: members.width - invite.width - Theme.gap; widget: view.screen.invitedName; placeholderText: qsTr("player_name"); replaced: true; onAccepted: renew() }
-        GButton { id: invite; widget: view.screen.invite; text: qsTr("invite"); onClicked: username.renew() }
+        GField { id: username; width: members.width - invite.width - Theme.gap; widget: view.screen.invitedName; placeholderText: qsTr("player_name"); replaceOnInput: true; onAccepted: selectForReplacement() }
+        GButton { id: invite; widget: view.screen.invite; text: qsTr("invite"); onClicked: username.selectForReplacement() }
     }
     GScroll {
         id: sidebar
@@ -34,17 +34,17 @@ Item {
         Column {
             spacing: Theme.gap
 
-            ScreenLayer { width: sidebar.inside; screen: view.screen.house }
-            GText { width: sidebar.inside; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
-            GText { width: sidebar.inside; widget: view.screen.totalLevel; font: Theme.bold; tone: Theme.info; wrapMode: Text.Wrap }
-            GButton { width: sidebar.inside; widget: view.screen.bulletinBoard; icon.name: "quests"; text: qsTr("bulletin_board") }
-            GButton { width: sidebar.inside; widget: view.screen.fightStatistics; icon.name: "statistics"; text: qsTr("boss_statistics") }
-            GButton { width: sidebar.inside; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
-            GButton { width: sidebar.inside; widget: view.screen.viewDeletion; kind: "danger"; text: qsTr("clan_deletion") }
-            GButton { width: sidebar.inside; widget: view.screen.leave; text: qsTr("leave_clan") }
+            ScreenLayer { width: sidebar.availableWidth; screen: view.screen.house }
+            GText { width: sidebar.availableWidth; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
+            GText { width: sidebar.availableWidth; widget: view.screen.totalLevel; font: Theme.bold; textColor: Theme.info; wrapMode: Text.Wrap }
+            GButton { width: sidebar.availableWidth; widget: view.screen.bulletinBoard; icon.name: "quests"; text: qsTr("bulletin_board") }
+            GButton { width: sidebar.availableWidth; widget: view.screen.fightStatistics; icon.name: "statistics"; text: qsTr("boss_statistics") }
+            GButton { width: sidebar.availableWidth; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+            GButton { width: sidebar.availableWidth; widget: view.screen.viewDeletion; kind: "danger"; text: qsTr("clan_deletion") }
+            GButton { width: sidebar.availableWidth; widget: view.screen.leave; text: qsTr("leave_clan") }
             Grid {
                 id: skills
-                width: sidebar.inside
+                width: sidebar.availableWidth
                 columns: 2
                 spacing: Theme.gap
 

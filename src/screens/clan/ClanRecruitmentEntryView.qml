@@ -15,7 +15,7 @@ GRow {
     widget: screen.button
     note: !inTable ? values.join(" · ") : Theme.phone ? " " : ""
     rightPadding: inTable && !Theme.phone ? columns.width + 12 : 12
-    Accessible.name: Theme.spoken([text, values.join(", ")])
+    Accessible.name: Theme.accessibleName([text, values.join(", ")])
 
     Rectangle { anchors.fill: parent; z: -2; radius: Theme.radius; visible: view.inTable; color: Theme.color(view.screen.background.color) }
     ClanColumns {

@@ -13,12 +13,12 @@ GPopup {
     title: screen.title
     firstFocus: apply
 
-    component Heading: GText { width: parent.width; font: Theme.bold; tone: Theme.info }
+    component Heading: GText { width: parent.width; font: Theme.bold; textColor: Theme.info }
     component DetailText: GText { width: parent.width; wrapMode: Text.Wrap }
 
     Item {
         id: content
-        implicitHeight: Math.min(view.room, 500)
+        implicitHeight: Math.min(view.maxContentHeight, 500)
 
         Item {
             id: details
@@ -50,7 +50,7 @@ GPopup {
                     DetailText { widget: view.screen.language }
                     DetailText { widget: view.screen.category }
                     DetailText { widget: view.screen.minimumTotalLevel }
-                    DetailText { widget: view.screen.message; tone: Theme.soft; topPadding: 6 }
+                    DetailText { widget: view.screen.message; textColor: Theme.secondaryText; topPadding: 6 }
                 }
             }
             GButton { id: apply; anchors.bottom: parent.bottom; width: parent.width; widget: view.screen.apply; kind: "main"; text: qsTr("apply") }
@@ -96,7 +96,7 @@ GPopup {
                 height: parent.height - y
                 spacing: 4
                 model: view.screen.upgrades
-                delegate: RowLayer { width: upgrades.inside }
+                delegate: RowLayer { width: upgrades.availableWidth }
                 Accessible.name: qsTr("upgrades")
             }
         }

@@ -18,7 +18,7 @@ Rectangle {
         anchors { left: icon.right; leftMargin: 10; right: statusIcon.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
         widget: view.screen.text
         font: Theme.smallBold
-        fitted: true
+        shrinkToFit: true
     }
     GIcon { id: statusIcon; anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } name: view.screen.background.icon; size: 14; color: view.statusColor }
 }

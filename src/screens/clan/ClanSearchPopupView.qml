@@ -14,7 +14,7 @@ GPopup {
 
     Item {
         id: content
-        implicitHeight: Math.min(view.room, 530)
+        implicitHeight: Math.min(view.maxContentHeight, 530)
 
         GScroll {
             id: filters
@@ -27,19 +27,19 @@ GPopup {
                 Row {
                     spacing: Theme.gap
 
-                    GField { width: filters.inside - find.width - Theme.gap; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
+                    GField { width: filters.availableWidth - find.width - Theme.gap; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
                     GButton { id: find; widget: view.screen.find; kind: "icon"; icon.name: "search"; text: qsTr("find_clan") }
                 }
-                GText { width: filters.inside; topPadding: Theme.gap; widget: view.screen.minimumActivityText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: filters.inside; height: 32; widget: view.screen.minimumActivity; label: view.screen.minimumActivityText.text }
-                GText { width: filters.inside; widget: view.screen.minimumLevelText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: filters.inside; height: 32; widget: view.screen.minimumLevel; label: view.screen.minimumLevelText.text }
-                GText { width: filters.inside; widget: view.screen.maximumLevelText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: filters.inside; height: 32; widget: view.screen.maximumLevel; label: view.screen.maximumLevelText.text }
-                GField { width: filters.inside; widget: view.screen.language; label: qsTr("language") }
+                GText { width: filters.availableWidth; topPadding: Theme.gap; widget: view.screen.minimumActivityText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.availableWidth; height: 32; widget: view.screen.minimumActivity; label: view.screen.minimumActivityText.text }
+                GText { width: filters.availableWidth; widget: view.screen.minimumLevelText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.availableWidth; height: 32; widget: view.screen.minimumLevel; label: view.screen.minimumLevelText.text }
+                GText { width: filters.availableWidth; widget: view.screen.maximumLevelText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.availableWidth; height: 32; widget: view.screen.maximumLevel; label: view.screen.maximumLevelText.text }
+                GField { width: filters.availableWidth; widget: view.screen.language; label: qsTr("language") }
                 GText { topPadding: Theme.gap; text: qsTr("category"); font: Theme.smallBold }
-                GDropDown { width: filters.inside; widget: view.screen.category; Accessible.name: qsTr("category") }
-                GToggle { width: filters.inside; widget: view.screen.recruiting; text: qsTr("only_recruiting_clans") }
+                GDropDown { width: filters.availableWidth; widget: view.screen.category; Accessible.name: qsTr("category") }
+                GToggle { width: filters.availableWidth; widget: view.screen.recruiting; text: qsTr("only_recruiting_clans") }
             }
         }
         GButton { id: search; anchors.bottom: parent.bottom; width: filters.width; widget: view.screen.search; kind: "main"; text: qsTr("search") }
@@ -51,7 +51,7 @@ GPopup {
 
             ClanColumns {
                 id: headings
-                anchors { right: parent.right; rightMargin: results.width - results.inside }
+                anchors { right: parent.right; rightMargin: results.width - results.availableWidth }
                 height: 40
                 font: Theme.noteBold
                 textColor: Theme.muted
@@ -62,7 +62,7 @@ GPopup {
                 y: headings.height
                 width: parent.width
                 height: parent.height - y
-                delegate: RowLayer { width: results.inside }
+                delegate: RowLayer { width: results.availableWidth }
                 model: view.screen.results
                 Accessible.name: qsTr("clans_found")
             }

@@ -27,7 +27,7 @@ void ClanUpgradeEntry::Setup(const Upgrade &upgrade)
     description.SetVisible(!descriptions.empty());
     if (!descriptions.empty())
         description.SetMarkup(Markup::Localized(descriptions.front(), {upgrade.GetTierStrength(0)}));
-    skills.Fill(price.Levels, [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
+    skills.Fill(price.RequiredLevels, [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
         row.SetupClan(requirement.Skill, requirement.Level);
     });
     items.Fill(price.Items, [&](CostRow &row, const ItemIdWithCost &cost) {
@@ -46,7 +46,7 @@ void ClanUpgradeEntry::Setup(const Upgrade &upgrade)
 void ClanUpgradeEntry::OnButtonPress() const
 {
     const auto *clan = GuildManager::FindOurGuild();
-    if (clan && !clan->UpgradeIsOffered(upgrade->Type))
+    if (clan && !clan->UpgradeIsAvailable(upgrade->Type))
         Popups::ShowError("cooldown_purchases_required_for_easy_events");
     else
         Popups::Prepare<ShopPurchaseConfirmationPopup>().SetupClanUpgradeItem(*upgrade);

@@ -17,7 +17,7 @@ Item {
         spacing: 2
 
         GText { width: texts.width; widget: view.screen.nameText; font: Theme.bold; wrapMode: Text.Wrap }
-        GText { width: texts.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: texts.width; widget: view.screen.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
         Flow {
             width: texts.width
             spacing: 14
@@ -40,7 +40,7 @@ Item {
             spacing: 6
 
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }
-            GText { text: qsTr("purchased"); font: Theme.bold; tone: Theme.success }
+            GText { text: qsTr("purchased"); font: Theme.bold; textColor: Theme.success }
         }
     }
 }

@@ -7,7 +7,7 @@ GRow {
     required property GuildApplicationInstance screen
 
     readonly property bool narrow: width < 300 ///< shows the level above the message
-    readonly property string level: screen.totalLevel.visible ? Theme.plain(screen.totalLevel.text) : ""
+    readonly property string level: screen.totalLevel.visible ? Theme.plainText(screen.totalLevel.text) : ""
 
     widget: screen.button
     value: narrow ? "" : level

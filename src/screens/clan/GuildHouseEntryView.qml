@@ -10,8 +10,8 @@ GTile {
     widget: screen.button
     picture: screen.picture.icon
     owned: screen.owned.visible ? qsTr("clan_owns_this_house") : ""
-    reason: screen.locked.visible ? qsTr("clan_house_locked") : ""
-    note: screen.boost.visible ? Theme.plain(screen.boost.text) : ""
+    lockReason: screen.locked.visible ? qsTr("clan_house_locked") : ""
+    note: screen.boost.visible ? Theme.plainText(screen.boost.text) : ""
 
-    GText { width: parent.width; widget: view.screen.vaultSpace; font: Theme.note; tone: Theme.muted }
+    GText { width: parent.width; widget: view.screen.vaultSpace; font: Theme.note; textColor: Theme.muted }
 }

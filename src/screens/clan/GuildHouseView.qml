@@ -24,8 +24,8 @@ GPanel {
                 width: content.width - (picture.visible ? picture.width + 12 : 0)
 
                 GText { width: parent.width; widget: view.screen.title; font: Theme.bold; wrapMode: Text.Wrap }
-                GText { width: parent.width; widget: view.screen.boost; font: Theme.note; tone: Theme.success; wrapMode: Text.Wrap }
-                VaultSpace { widget: view.screen.vaultSpace; font: Theme.note; tone: Theme.muted }
+                GText { width: parent.width; widget: view.screen.boost; font: Theme.note; textColor: Theme.success; wrapMode: Text.Wrap }
+                VaultSpace { widget: view.screen.vaultSpace; font: Theme.note; textColor: Theme.muted }
             }
         }
         GButton { width: content.width; widget: view.screen.upgrade; text: qsTr("clan_houses") }

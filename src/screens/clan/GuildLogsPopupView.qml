@@ -11,7 +11,7 @@ GPopup {
     title: screen.title
 
     Item {
-        implicitHeight: Math.min(view.room, 500)
+        implicitHeight: Math.min(view.maxContentHeight, 500)
 
         GList {
             id: filters

@@ -18,7 +18,7 @@
 GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
 {
     category.SelectsOnClick = false;
-    recruiting.MayTurn = [](bool on) {
+    recruiting.MayChange = [](bool on) {
         NetworkClient::SendData(GuildUpdateRecruitmentStateMessage{.Value = on});
         Log::Info(on ? "Recruitment toggled on" : "Recruitment toggled off");
         return false;

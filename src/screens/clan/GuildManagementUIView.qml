@@ -23,11 +23,11 @@ Column {
 
         spacing: 4
 
-        GText { width: view.width; text: setting.label; font: Theme.smallBold; tone: Theme.muted; wrapMode: Text.Wrap; spoken: false }
+        GText { width: view.width; text: setting.label; font: Theme.smallBold; textColor: Theme.muted; wrapMode: Text.Wrap; readAloud: false }
         Row {
             spacing: Theme.gap
 
-            GField { width: view.width - setButton.width - Theme.gap; widget: setting.field; replaced: true; Accessible.name: setting.label }
+            GField { width: view.width - setButton.width - Theme.gap; widget: setting.field; replaceOnInput: true; Accessible.name: setting.label }
             GButton { id: setButton; widget: setting.button; text: qsTr("set") }
         }
     }

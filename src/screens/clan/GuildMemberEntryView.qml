@@ -10,7 +10,7 @@ GMemberRow {
     marked: screen.marked
     status: Theme.phone ? "" : screen.status.text // phones need the width for the names
 
-    Accessible.name: Theme.spoken([text, screen.status.text])
+    Accessible.name: Theme.accessibleName([text, screen.status.text])
 
     GIcon { visible: view.screen.ironman.visible; name: "ironman"; size: 20; color: Theme.muted; GHint { text: qsTr("ironman") } }
     GIcon { visible: view.screen.vaultAccess.visible; name: "vault_access"; size: 20; color: Theme.muted; GHint { text: qsTr("vault_access") } }

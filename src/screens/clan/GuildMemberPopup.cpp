@@ -48,7 +48,7 @@ bool IsAllowed(GuildMemberInteraction interaction, GuildRank ownRank, GuildRank 
 
 std::string DescribeActivity(const ReceiveMemberProfileMessage &profile)
 {
-    const auto activity = [](const Markup::Own &name) {
+    const auto activity = [](const Markup::TrustedText &name) {
         return Localized("member_current_activity", {name});
     };
     if (const auto *boss = ClanBossDatabase::ClanBossInfos.Find(profile.ActiveBossType))

@@ -10,7 +10,7 @@ GPopup {
     popup: screen
     frameWidth: 760
     title: screen.name
-    foot: Flow {
+    footer: Flow {
         spacing: Theme.gap
 
         GButton { widget: view.screen.message; icon.name: "chat"; text: qsTr("whisper") }

@@ -11,8 +11,8 @@ GPage {
     page: screen
     header {
         title: view.inClan ? view.screen.clanName.text : view.screen.title.text
-        level: view.inClan ? Theme.plain(view.screen.memberCount.text) : ""
-        experience: view.inClan ? Theme.plain(view.screen.credits.text) : ""
+        level: view.inClan ? Theme.plainText(view.screen.memberCount.text) : ""
+        experience: view.inClan ? Theme.plainText(view.screen.credits.text) : ""
     }
 
     ScreenLayer { anchors.fill: parent; screen: view.screen.noClan }

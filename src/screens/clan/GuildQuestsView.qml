@@ -22,12 +22,12 @@ Item {
 
             Repeater { id: rows; RowLayer { width: questList.width } }
         }
-        GText { x: 12; visible: contributorList.visible; text: qsTr("clan_quest_contributors"); font: Theme.bold; tone: Theme.muted }
+        GText { x: 12; visible: contributorList.visible; text: qsTr("clan_quest_contributors"); font: Theme.bold; textColor: Theme.muted }
         GText { id: contributorList; x: 12; width: questList.width - 24; widget: questList.contributors; wrapMode: Text.Wrap }
     }
 
-    GText { id: reward; x: 12; width: view.width - countdown.width - 36; widget: view.screen.reward; font: Theme.bold; tone: Theme.info; fitted: true }
-    GText { id: countdown; x: view.width - width - 12; widget: view.screen.countdown; font: Theme.bold; tone: Theme.muted }
+    GText { id: reward; x: 12; width: view.width - countdown.width - 36; widget: view.screen.reward; font: Theme.bold; textColor: Theme.info; shrinkToFit: true }
+    GText { id: countdown; x: view.width - width - 12; widget: view.screen.countdown; font: Theme.bold; textColor: Theme.muted }
     GScroll {
         id: scroll
         anchors { fill: parent; topMargin: reward.height + Theme.groupGap }

@@ -31,7 +31,7 @@ void SendInClan(const Message &message)
     const auto isIdentical = [sent = ParseJson(ToJson(message))](const Json &earlier) {
         return earlier == sent;
     };
-    if (GuildManager::FindOurGuild() && !Requests::WaitFor(Message::Type, isIdentical))
+    if (GuildManager::FindOurGuild() && !Requests::WaitIfUnanswered(Message::Type, isIdentical))
         NetworkClient::SendData(message);
 }
 
@@ -102,7 +102,7 @@ void GuildRequests::FindClan(const std::string &clanName)
 
 bool GuildRequests::ShowErrorIfCannotApply(const std::string &clanName, int minimumTotalLevel)
 {
-    if (AccountLimits::RejectIronmen())
+    if (AccountLimits::RejectIfIronman())
         return true;
     const bool isInAClan = GuildManager::FindOurGuild();
     if (!isInAClan && PlayerData::Instance().Skills.GetTotalLevel() >= minimumTotalLevel)
@@ -116,7 +116,7 @@ bool GuildRequests::ShowErrorIfCannotApply(const std::string &clanName, int mini
 
 void GuildRequests::Invite(const std::string &username)
 {
-    if (AccountLimits::RejectIronmen())
+    if (AccountLimits::RejectIfIronman())
         return;
     if (username.empty() || PlayerData::IsOwnNameAsTyped(username))
         return Popups::ShowLocalized("invalid_username");

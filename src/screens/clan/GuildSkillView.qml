@@ -11,7 +11,7 @@ GPressable {
 
     implicitHeight: 44
     widget: screen.tile
-    Accessible.name: Theme.spoken([text, screen.level.text])
+    Accessible.name: Theme.accessibleName([text, screen.level.text])
     onClicked: clicked = true
     onHoveredChanged: clicked = false
 
@@ -20,7 +20,7 @@ GPressable {
         color: view.showHovered ? Theme.hover : Theme.raised
     }
     GFocusRing { visible: view.showFocus }
-    GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; pigment: "honey" }
-    GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; fitted: true; lineHeight: 1; spoken: false }
+    GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; material: "honey" }
+    GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.level; font: Theme.noteBold; textColor: Theme.info; shrinkToFit: true; lineHeight: 1; readAloud: false }
     GHint { text: view.clicked ? "" : view.text }
 }

@@ -32,11 +32,11 @@ void GuildVaultUI::Refresh()
     for (const auto &[itemId, amount] : guild->Vault.Items)
         if (const auto *item = ItemDatabase::FindItem(itemId))
             known.emplace_back(item, amount);
-    empty.SetVisible(known.empty());
+    emptyText.SetVisible(known.empty());
     items.Fill(std::move(known));
 
     gold.SetText(NumericExtensions::ToKMB(guild->Vault.Gold));
-    space.SetMarkup(
+    usedSlots.SetMarkup(
         Markup::Localized("total_space", {guild->Vault.Items.Size(), guild->GetMaxStorageCount()}));
     purchasedSlots.SetMarkup(
         Markup::Localized("purchased_clan_vault_space",

@@ -8,10 +8,10 @@ class GuildVaultUI : public Screen
 {
     SCREEN(GuildVaultUI)
     WIDGET(gold) ///< a click opens the popup for withdrawing gold
-    WIDGET(space)
+    WIDGET(usedSlots)
     WIDGET(purchasedSlots)
     WIDGET(manage)
-    WIDGET(empty)
+    WIDGET(emptyText)
     LAZY_ROWS(GuildVaultItem, GuildVaultItem::Stack, items)
 
 public:

@@ -13,15 +13,15 @@ Item {
     readonly property int spacing: 6
     readonly property int columns: Math.max(1, Math.floor((width - 10 + spacing) / (slotSize + spacing)))
 
-    GButton { id: gold; widget: view.screen.gold; icon.name: "gold"; Accessible.name: Theme.spoken([qsTr("gold"), text]) }
+    GButton { id: gold; widget: view.screen.gold; icon.name: "gold"; Accessible.name: Theme.accessibleName([qsTr("gold"), text]) }
     Column {
         anchors { left: gold.right; leftMargin: Theme.groupGap; right: manage.left; rightMargin: Theme.gap; verticalCenter: gold.verticalCenter }
 
-        GText { width: parent.width; widget: view.screen.space; font: Theme.bold; fitted: true }
-        GText { width: parent.width; widget: view.screen.purchasedSlots; font: Theme.note; tone: Theme.muted; fitted: true }
+        GText { width: parent.width; widget: view.screen.usedSlots; font: Theme.bold; shrinkToFit: true }
+        GText { width: parent.width; widget: view.screen.purchasedSlots; font: Theme.note; textColor: Theme.muted; shrinkToFit: true }
     }
     GButton { id: manage; anchors.right: parent.right; widget: view.screen.manage; kind: "icon"; icon.name: "sort"; text: qsTr("clan_vault_management") }
-    GText { anchors.centerIn: grid; widget: view.screen.empty; text: qsTr("clan_vault_is_empty"); tone: Theme.muted }
+    GText { anchors.centerIn: grid; widget: view.screen.emptyText; text: qsTr("clan_vault_is_empty"); textColor: Theme.muted }
 
     GridView {
         id: grid

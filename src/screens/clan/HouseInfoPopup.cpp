@@ -51,8 +51,8 @@ void HouseInfoPopup::Refresh()
         const auto &item = ItemDatabase::GetItem(cost.Item);
         row.ShowByName(item, cost.Amount, clan->Vault.HasEnoughOfItem(item, cost.Amount));
     });
-    skillHeading.SetVisible(!price.Levels.empty());
-    skills.Fill(price.Levels, [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
+    skillHeading.SetVisible(!price.RequiredLevels.empty());
+    skills.Fill(price.RequiredLevels, [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
         row.SetupClan(requirement.Skill, requirement.Level);
     });
     ShowBenefits(*clan);
@@ -68,7 +68,7 @@ void HouseInfoPopup::ShowBenefits(const Guild &clan)
 
     const int space = SettingsDatabase::SharedSettings().BaseClanVaultSpace + house->InventorySpace;
     vaultSpace.SetMarkup(Markup::Localized("vault_space", {space}) +
-                         GraphicalAssets::Raise(space - clan.GetMaxStorageCountWithoutIAP()));
+                         GraphicalAssets::BonusMarkup(space - clan.GetMaxStorageCountWithoutIAP()));
     vaultSpace.SetVisible(house->InventorySpace > 0);
 }
 
@@ -87,7 +87,8 @@ void HouseInfoPopup::OnPurchaseButtonPressed()
         return showError("missing_skills_for_guild_house_purchase");
     if (!price.HasEnoughCredits(*clan))
         return showError("missing_clan_credits_for_guild_house_purchase");
-    if (Requests::WaitFor<PurchaseGuildHouseMessage>()) // a second request would buy the following house
+    if (Requests::WaitIfUnanswered<PurchaseGuildHouseMessage>()) // a second request would buy the following
+                                                                 // house
         return;
     OnPurchaseHouse(); // emitted first, because `Hide` would open the list of houses again
     Hide();

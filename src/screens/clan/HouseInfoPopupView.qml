@@ -11,7 +11,7 @@ GPopup {
     title: screen.title
     firstFocus: content
 
-    component Heading: GText { font: Theme.bold; tone: Theme.soft; topPadding: Theme.gap }
+    component Heading: GText { font: Theme.bold; textColor: Theme.secondaryText; topPadding: Theme.gap }
 
     Column {
         id: content

@@ -41,33 +41,33 @@ Item {
 
             Heading { text: qsTr("join_a_clan") }
             GButton {
-                width: sidebar.inside
+                width: sidebar.availableWidth
                 widget: view.screen.invitations
                 icon.name: view.screen.invitationIcon.visible ? "notifications" : "send"
             }
-            GButton { width: sidebar.inside; widget: view.screen.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
+            GButton { width: sidebar.availableWidth; widget: view.screen.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
             Row {
                 spacing: Theme.gap
 
-                GField { width: sidebar.inside - find.width - Theme.gap; widget: view.screen.searchedClan; placeholderText: qsTr("clan_name") }
+                GField { width: sidebar.availableWidth - find.width - Theme.gap; widget: view.screen.searchedClan; placeholderText: qsTr("clan_name") }
                 GButton { id: find; widget: view.screen.findClan; text: qsTr("find") }
             }
 
             Heading { topPadding: Theme.groupGap; text: qsTr("found_a_clan") }
-            GText { width: sidebar.inside; text: qsTr("found_a_clan_info"); tone: Theme.soft; wrapMode: Text.Wrap }
+            GText { width: sidebar.availableWidth; text: qsTr("found_a_clan_info"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
             Flow {
-                width: sidebar.inside
+                width: sidebar.availableWidth
                 spacing: Theme.groupGap
 
-                GText { widget: view.screen.requiredTotalLevel; tone: Theme.info; font: Theme.bold }
+                GText { widget: view.screen.requiredTotalLevel; textColor: Theme.info; font: Theme.bold }
                 Row {
                     spacing: 6
-                    GIcon { name: "gold"; size: 20; pigment: "gold" }
+                    GIcon { name: "gold"; size: 20; material: "gold" }
                     GText { widget: view.screen.creationCost; font: Theme.bold }
                 }
             }
-            GField { width: sidebar.inside; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
-            GButton { width: sidebar.inside; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
+            GField { width: sidebar.availableWidth; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
+            GButton { width: sidebar.availableWidth; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
         }
     }
 }

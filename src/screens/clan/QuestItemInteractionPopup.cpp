@@ -15,7 +15,8 @@ namespace
 std::int64_t CountMissing(const Item &item)
 {
     auto *guild = GuildManager::FindOurGuild();
-    const auto *quest = guild ? ClanQuestRules::FindOpen(guild->DailySkillingQuests, item.ItemId) : nullptr;
+    const auto *quest =
+        guild ? ClanQuestRules::FindUnfinished(guild->DailySkillingQuests, item.ItemId) : nullptr;
     return quest ? quest->FullAmountRequired - quest->AmountContributed : 0;
 }
 

@@ -17,8 +17,8 @@ GPopup {
         Row {
             spacing: Theme.groupGap
 
-            GSlot { id: picture; widget: view.screen.picture; width: 72; height: 72; Accessible.name: Theme.plain(view.screen.nameText.text) }
-            GText { anchors.verticalCenter: picture.verticalCenter; widget: view.screen.missingAmount; tone: Theme.soft }
+            GSlot { id: picture; widget: view.screen.picture; width: 72; height: 72; Accessible.name: Theme.plainText(view.screen.nameText.text) }
+            GText { anchors.verticalCenter: picture.verticalCenter; widget: view.screen.missingAmount; textColor: Theme.secondaryText }
         }
         GAmountPicker { width: content.width; widget: view.screen.amount }
         GButton { id: contribute; width: content.width; widget: view.screen.contribute; text: qsTr("hand_in"); kind: "main" }

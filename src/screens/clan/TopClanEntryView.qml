@@ -20,7 +20,7 @@ Rectangle {
         height: view.singleRow ? parent.height : apply.y
         widget: view.screen.name
         font: Theme.smallBold
-        fitted: true
+        shrinkToFit: true
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }

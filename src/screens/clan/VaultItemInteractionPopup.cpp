@@ -13,7 +13,8 @@ using ItemDatabase::GOLD_ITEM_ID;
 
 namespace
 {
-constexpr AmountPicker::Rules AmountRules{AmountPicker::Knob::Share, AmountPicker::Typo::LargeIsAll};
+constexpr AmountPicker::Rules AmountRules{AmountPicker::SliderScale::Fraction,
+                                          AmountPicker::InvalidInput::LargeSetsMax};
 
 /// Returns the amount in the clan vault. Gold is limited to the maximum of an `int`, because the request has
 /// that type.
@@ -75,7 +76,7 @@ void VaultItemInteractionPopup::OnVaultUpdated()
     const auto count = CountStored(*item);
     if (count <= 0)
         return Hide();
-    amount.SetLimits({.Max = count, .Offered = CountWithdrawable(count)});
+    amount.SetLimits({.Max = count, .SuggestedMax = CountWithdrawable(count)});
     storedAmount.SetMarkup(Markup::Localized("in_the_vault", {NumberFormat::Grouped(count)}));
 }
 

@@ -8,6 +8,6 @@ GList {
     required property ClanPartyMembers screen
 
     model: screen.members
-    delegate: RowLayer { width: view.inside }
+    delegate: RowLayer { width: view.availableWidth }
     Accessible.name: qsTr("members")
 }

@@ -18,7 +18,7 @@ Item {
 
         GScene {
             page: view.page
-            room: Math.min(panels.unused, parent.height - zoneList.y - zoneList.contentHeight - Theme.gap)
+            availableHeight: Math.min(panels.emptyHeight, parent.height - zoneList.y - zoneList.contentHeight - Theme.gap)
         }
         GPageHeader {
             id: header

@@ -19,10 +19,10 @@ Item {
         spacing: view.compactLevels ? 3 : 5
 
         GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: view.compactLevels ? 16 : 20; color: Theme.muted }
-        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.valueText; font: view.compactLevels ? Theme.noteBold : Theme.bold; Accessible.name: Theme.spoken([parent.label, text]) }
+        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.valueText; font: view.compactLevels ? Theme.noteBold : Theme.bold; Accessible.name: Theme.accessibleName([parent.label, text]) }
     }
 
-    Component.onCompleted: screen.body.drawnBy(this)
+    Component.onCompleted: screen.body.setView(this)
 
     GFighterCard {
         id: card
@@ -57,9 +57,9 @@ Item {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: monster.bottom }
         width: countdown.implicitWidth + 32
         height: 40
-        face: Theme.bar
-        edge: Theme.control
-        edgeWidth: 1
+        fillColor: Theme.topBar
+        borderColor: Theme.inputBorder
+        borderWidth: 1
         shadow: "float"
 
         GText { id: countdown; anchors.centerIn: parent; text: view.screen.respawn.text; font: Theme.bold }

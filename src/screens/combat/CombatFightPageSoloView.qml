@@ -11,7 +11,7 @@ FightLayout {
     Item {
         id: player
         anchors.fill: parent
-        Component.onCompleted: (view.screen.player as CombatPlayerPanelEntry).body.drawnBy(player)
+        Component.onCompleted: (view.screen.player as CombatPlayerPanelEntry).body.setView(player)
 
         ScreenLayer { screen: view.screen.player; anchors.fill: parent; z: -1 } // below the combat styles
         ScreenLayer {

@@ -15,9 +15,9 @@ GSlot {
         text: qsTr("meal_queued")
         font: Theme.noteBold
         style: Text.Outline
-        styleColor: Theme.deep
+        styleColor: Theme.darkest
         visible: opacity > 0
-        Component.onCompleted: view.screen.queued.drawnBy(this)
-        spoken: false
+        Component.onCompleted: view.screen.queued.setView(this)
+        readAloud: false
     }
 }

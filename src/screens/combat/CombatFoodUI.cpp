@@ -22,7 +22,7 @@ CombatFoodUI::CombatFoodUI(Screen *parent) : Screen(parent)
 {
     eatThreshold.SetRange(0, 100, true);
     eatThreshold.SetVisible(false);
-    pickyEater.MayTurn = [this](bool on) { return MayTurnPickyEater(on); };
+    pickyEater.MayChange = [this](bool on) { return MayTurnPickyEater(on); };
     WhileActive(autoEat.OnTurnedOn, [this] { Set(AutoEat, true); });
     WhileActive(autoEat.OnTurnedOff, [this] { Set(AutoEat, false); });
     WhileActive(pickyEater.OnTurnedOn, [this] { Set(PickyEater, true); });

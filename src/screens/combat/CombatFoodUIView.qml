@@ -48,7 +48,7 @@ GPanel {
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         text: qsTr("no_food_carried")
-        tone: Theme.muted
+        textColor: Theme.muted
     }
 
     GLine {
@@ -79,7 +79,7 @@ GPanel {
         verticalAlignment: Text.AlignVCenter
         visible: slider.visible
         text: view.screen.eatThreshold.text
-        fitted: true
+        shrinkToFit: true
     }
     GSlider {
         id: slider

@@ -17,7 +17,7 @@ CombatHeaders::CombatHeaders(Screen *parent) : Screen(parent)
         WhileActive(protections.Add(type).button.OnClick, [this, type] { SelectProtection(type); });
     damageMitigated.SetAlpha(0);
     WhileActive(FightManager::OnBegin, [this] { ShowHeader(); });
-    WhileActive(CombatProtectionLogic::OnHitJudged,
+    WhileActive(CombatProtectionLogic::OnProtectionChecked,
                 [this](bool wasProtected) { StartNewest(ShowHitResult(wasProtected)); });
     WhileActive(CombatProtectionLogic::OnAttackLanded,
                 [this] { attackAnimation.Start(TweeningGlobals::ScaleUpAndDown(nextAttack, 0.25, 1.25)); });

@@ -26,7 +26,7 @@ Item {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: view.margin }
         height: grid.height
         visible: scale > 0
-        Component.onCompleted: view.screen.skillsHeader.drawnBy(this)
+        Component.onCompleted: view.screen.skillsHeader.setView(this)
 
         Grid {
             id: grid
@@ -48,7 +48,7 @@ Item {
         id: protectionsHeader
         anchors { fill: parent; margins: view.margin }
         visible: view.screen.protectionsHeader.visible && scale > 0
-        Component.onCompleted: view.screen.protectionsHeader.drawnBy(this)
+        Component.onCompleted: view.screen.protectionsHeader.setView(this)
 
         // Shows the result of the last hit beside the next attack, or below it if the space is too narrow.
         Flow {
@@ -65,14 +65,14 @@ Item {
                     radius: width / 2
                     color: Qt.darker(Theme.health, 2.4)
                     border { width: 2; color: Theme.danger }
-                    Component.onCompleted: view.screen.nextAttack.drawnBy(this)
+                    Component.onCompleted: view.screen.nextAttack.setView(this)
 
                     GIcon { anchors.centerIn: parent; name: view.screen.nextAttack.icon; size: parent.width * 0.58; color: "white" }
                 }
                 Column {
                     anchors.verticalCenter: parent.verticalCenter
 
-                    GText { text: qsTr("next_attack"); tone: Theme.muted }
+                    GText { text: qsTr("next_attack"); textColor: Theme.muted }
                     GText { text: view.screen.nextAttack.text; font: Theme.strong }
                 }
             }
@@ -83,7 +83,7 @@ Item {
                 verticalAlignment: Text.AlignVCenter
                 widget: view.screen.damageMitigated
                 font: Theme.bold
-                fitted: true
+                shrinkToFit: true
             }
         }
         RowLayout {
@@ -102,7 +102,7 @@ Item {
             y: 68
             text: qsTr("protect_yourself_against")
             font: Theme.smallBold
-            tone: Theme.muted
+            textColor: Theme.muted
         }
     }
 }

@@ -24,7 +24,7 @@ void CombatLootPanel::Refresh()
     const auto &fightLoot = FightManager::Instance().Loot;
     const auto &stacks = fightLoot.LootedItems().Stacks();
     kills.SetText(LocalizationManager::GetLocalizedValue("kills", std::to_string(fightLoot.TotalKills())));
-    open.SetColor(stacks.empty() ? "" : "lamp");
+    open.SetColor(stacks.empty() ? "" : "accent");
     loot.Fill(std::views::iota(0, slotCount), [&](ItemTile &tile, int slot) {
         if (size_t(slot) < stacks.size())
             tile.SetupItem(&ItemDatabase::GetItem(stacks[size_t(slot)].ItemId), stacks[size_t(slot)].Amount,

@@ -45,7 +45,7 @@ GPanel {
         width: (parent.width - 2 * view.margin) * 0.5
         height: 52
         widget: view.screen.open
-        kind: widget.color === "lamp" ? "main" : "plain" // highlighted while there is loot to collect
+        kind: widget.color === "accent" ? "main" : "plain" // highlighted while there is loot to collect
         icon.name: "swap-bag"
         text: qsTr("look_at_loot")
     }

@@ -51,7 +51,7 @@ void CombatLootEntry::OnHidden()
 
 CombatLootPopup::CombatLootPopup()
 {
-    autoLoot.MayTurn = [this](bool on) { return MayTurnAutoLoot(on); };
+    autoLoot.MayChange = [this](bool on) { return MayTurnAutoLoot(on); };
     WhileActive(autoLoot.OnTurnedOn, [] { SetAutoLoot(true); });
     WhileActive(autoLoot.OnTurnedOff, [] { SetAutoLoot(false); });
     WhileActive(collectAll.OnClick, [this] { OnCollectAllButtonPressed(); });

@@ -38,7 +38,7 @@ void CombatPage::ShowWeapon()
     else
         weapon.SetIcon("equip");
     weapon.SetMarkup(!weaponItem   ? Markup::Localized("unarmed")
-                     : !usesArrows ? Markup::Own(Markup::Value(*weaponItem).Text)
+                     : !usesArrows ? Markup::TrustedText(Markup::Value(*weaponItem).Text)
                      : arrows
                          ? Markup::Localized("weapon_with_arrows",
                                              {*weaponItem, Grouped(equipment.GetAmmunitionAmount()), *arrows})

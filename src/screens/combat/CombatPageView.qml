@@ -50,7 +50,7 @@ Item {
             horizontalAlignment: Text.AlignRight
             widget: view.screen.weapon
             picture: widget.icon
-            pigment: widget.material
+            material: widget.material
             font: Theme.bold
         }
         ScreenLayer {
@@ -84,7 +84,7 @@ Item {
             icon.name: "crossed-swords"
             text: qsTr("fight")
 
-            GSteady { there: view.screen.startFight.visible; pause: 400 }
+            GSteady { appeared: view.screen.startFight.visible; pause: 400 }
         }
         GButton {
             x: startFight.x

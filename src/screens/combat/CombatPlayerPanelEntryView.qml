@@ -14,8 +14,8 @@ Item {
 
     readonly property bool isCompact: height < 160 ///< true for example in a group on a phone
     readonly property int gap: slotRows > 2 ? 8 : 4
-    readonly property int slotSize: Math.min(64, Math.floor((height - card.head - gap - bottomSpace - (slotRows - 1) * gap) / slotRows),
-        Math.floor((width - 2 * card.sides + gap) / equipmentGrid.columns) - gap)
+    readonly property int slotSize: Math.min(64, Math.floor((height - card.headHeight - gap - bottomSpace - (slotRows - 1) * gap) / slotRows),
+        Math.floor((width - 2 * card.sideMargin + gap) / equipmentGrid.columns) - gap)
 
     implicitHeight: card.implicitHeight
 
@@ -26,7 +26,7 @@ Item {
         height: parent.height
         compact: view.isCompact
         title: view.screen.name.text
-        marks: view.cornerWidth
+        markersWidth: view.cornerWidth
         health { widget: view.screen.healthBar }
         attack { widget: view.screen.attackBar }
 
@@ -56,7 +56,7 @@ Item {
         visible: view.screen.fallen.visible
         anchors.fill: parent
         radius: Theme.panelRadius
-        color: Theme.deep
+        color: Theme.darkest
 
         Row {
             anchors.centerIn: parent
@@ -66,7 +66,7 @@ Item {
             GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.name.text + " – " + qsTr("fallen"); font: Theme.strong }
         }
     }
-    GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.screen.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.lampLight }
+    GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.screen.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.accentText }
     ScreenLayer {
         screen: view.screen.damageSplat
         x: view.width - view.cornerWidth - 12

@@ -12,7 +12,7 @@ CombatSoloPlayerPanelEntry::CombatSoloPlayerPanelEntry(Screen *parent) : CombatP
     WhileActive(FightManager::OnEnemyAttack,
                 [this](const auto &hit) { damageSplat.ApplyDamage(hit.DamageInflicted); });
     WhileActive(NetworkEvents::OnItemSpecialEffectsActivated, [this] { PlayItemEffects(); });
-    WhileActive(CombatProtectionLogic::OnHitJudged,
+    WhileActive(CombatProtectionLogic::OnProtectionChecked,
                 [this](bool wasCorrect) { ShowProtectionResult(wasCorrect); });
     KeepFresh([this] { Refresh(); }, FightManager::OnBegin, CombatProtectionLogic::OnChanged,
               PlayerData::OnHealthChanged, PlayerSkills::OnLevelUp, PlayerEquipment::OnEquipItem,

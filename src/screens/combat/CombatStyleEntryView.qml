@@ -15,14 +15,14 @@ GSelectable {
     Accessible.role: Accessible.RadioButton
 
     background: GPlank {
-        face: view.selected ? Theme.lit : Theme.hover
+        fillColor: view.selected ? Theme.activeFill : Theme.hover
         visible: view.selected || view.showHovered
-        upper: face
-        lower: face
-        edge: view.selected ? Theme.lamp : Theme.line
-        edgeWidth: view.selected ? 2 : 0
+        topColor: fillColor
+        bottomColor: fillColor
+        borderColor: view.selected ? Theme.accent : Theme.line
+        borderWidth: view.selected ? 2 : 0
         radius: Theme.innerRadius
-        depth: 0
+        undersideHeight: 0
         gloss: false
     }
     GFocusRing { visible: view.showFocus }
@@ -37,8 +37,8 @@ GSelectable {
         font: view.selected ? Theme.bold : Theme.label
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Theme.smallestType
-        color: view.selected ? "white" : Theme.soft
-        spoken: false
+        color: view.selected ? "white" : Theme.secondaryText
+        readAloud: false
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -52,7 +52,7 @@ GSelectable {
                 required property string modelData
                 name: modelData
                 size: Theme.phone ? 15 : 17
-                color: view.selected ? Theme.lampLight : Theme.muted
+                color: view.selected ? Theme.accentText : Theme.muted
             }
         }
     }

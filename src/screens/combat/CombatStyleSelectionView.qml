@@ -21,9 +21,9 @@ GBox {
 
     implicitHeight: 56
     radius: Theme.radius
-    color: Theme.well
-    edge: Theme.control
-    edgeWidth: 1
+    color: Theme.recessed
+    borderColor: Theme.inputBorder
+    borderWidth: 1
 
     Row {
         x: 2

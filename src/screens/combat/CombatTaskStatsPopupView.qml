@@ -19,15 +19,15 @@ GPopup {
 
         GIcon { y: 5; name: line.icon; size: 20; color: Theme.muted }
         GText { id: text; x: 32; y: Math.floor((parent.height - height) / 2); width: parent.width - x; text: line.widget.text; wrapMode: Text.Wrap }
-        GLine { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
+        GLine { y: parent.height - 1; width: parent.width; height: 1; color: Theme.disabledLine }
     }
-    component Heading: GText { width: parent.width; font: Theme.smallBold; tone: Theme.muted }
+    component Heading: GText { width: parent.width; font: Theme.smallBold; textColor: Theme.muted }
 
     popup: screen
     title: screen.titleText
     frameWidth: 760
     firstFocus: buttons.action
-    foot: GActions {
+    footer: GActions {
         id: buttons
         back { widget: view.screen.reset; text: qsTr("reset_statistics") }
         action { widget: view.screen.toggleView }

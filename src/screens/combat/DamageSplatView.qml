@@ -6,5 +6,5 @@ GHitMarker {
     required property DamageSplat screen
 
     amount: Number(screen.marker.text)
-    Component.onCompleted: screen.marker.drawnBy(this)
+    Component.onCompleted: screen.marker.setView(this)
 }

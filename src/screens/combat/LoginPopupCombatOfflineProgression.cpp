@@ -115,7 +115,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
                                              : fight.CombatEnded ? "minigame_rewards_wait"
                                                                  : "loot_waits_for_room"));
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
-    work.Setup(data.SkillingOfflineProgress);
+    skillingProgress.Setup(data.SkillingOfflineProgress);
     Show();
     pet.Setup(data.PetOfflineProgress);
 }
@@ -123,7 +123,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
 void LoginPopupCombatOfflineProgression::ShowMissedRewards()
 {
     duration.SetVisible(MissedRewards::Instance().Name.empty());
-    won.Refresh();
+    missedRewards.Refresh();
 }
 
 void LoginPopupCombatOfflineProgression::HandleExperienceAndGainedLevels(

@@ -19,7 +19,7 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     WIDGET(welcome)
     WIDGET(duration)
     /// Shown instead of `duration` if the player has received rewards.
-    CHILD(MissedRewardsPanel, won)
+    CHILD(MissedRewardsPanel, missedRewards)
     WIDGET(timeOfDeath)
     WIDGET(kills)
     WIDGET(experience)
@@ -30,7 +30,7 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)
     /// The offline progress in skilling, if the player has also worked on a skilling task.
-    CHILD(SkillingOfflineProgressPanel, work)
+    CHILD(SkillingOfflineProgressPanel, skillingProgress)
     CHILD(PetOfflineProgressPanel, pet)
 
 public:

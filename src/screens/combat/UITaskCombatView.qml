@@ -16,21 +16,21 @@ GTile {
         width: tile.width / 3 - 8
 
         GIcon { anchors.verticalCenter: parent.verticalCenter; name: parent.widget.icon; size: 16; color: Theme.muted }
-        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.widget.text; font: Theme.noteBold; spoken: false }
+        GText { anchors.verticalCenter: parent.verticalCenter; text: parent.widget.text; font: Theme.noteBold; readAloud: false }
     }
 
     widget: task.button
     picture: task.icon.icon
     note: task.info.text
 
-    GText { width: parent.width; text: tile.screen.weakness.text; font: Theme.note; color: tile.mutedColor; spoken: false }
+    GText { width: parent.width; text: tile.screen.weakness.text; font: Theme.note; color: tile.mutedColor; readAloud: false }
     GText {
         width: parent.width
         widget: tile.screen.requirement
         font: Theme.note
-        tone: Theme.warning
+        textColor: Theme.warning
         wrapMode: Text.Wrap
-        spoken: false
+        readAloud: false
     }
     Grid {
         columns: 3

@@ -21,11 +21,11 @@ GScroll {
 
     Column {
         id: content
-        readonly property int half: (view.inside - spacing) / 2
+        readonly property int half: (view.availableWidth - spacing) / 2
         spacing: Theme.groupGap
 
         Flow {
-            width: view.inside
+            width: view.availableWidth
             spacing: Theme.gap
 
             GField { widget: view.screen.hours; width: 120; placeholderText: qsTr("debug_hours") }

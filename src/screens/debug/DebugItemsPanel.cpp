@@ -55,7 +55,7 @@ DebugItemsPanel::DebugItemsPanel(Screen *parent) : Screen(parent)
 
 void DebugItemsPanel::OnItemSearchButtonPressed()
 {
-    const auto searchText = Utf8::ForSearch(search.Text());
+    const auto searchText = Utf8::ToSearchText(search.Text());
     std::vector<const Item *> found;
     for (const auto &[id, item] : ItemDatabase::ItemList)
         if (!item->Discontinued && item->Name.find(searchText) != std::string::npos &&

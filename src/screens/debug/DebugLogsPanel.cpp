@@ -9,7 +9,7 @@ void DebugMessage::Setup(const std::shared_ptr<const CapturedLog::Line> &line)
     text.SetText(line->OriginalMessage);
     text.SetColor(line->Type >= Log::Level::Error     ? "danger"
                   : line->Type == Log::Level::Warning ? "warning"
-                                                      : "soft");
+                                                      : "secondaryText");
 }
 
 DebugLogsPanel::DebugLogsPanel(Screen *parent) : Screen(parent)

@@ -12,7 +12,7 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         width: controls.x - Theme.gap
         widget: view.screen.name
-        fitted: true
+        shrinkToFit: true
     }
     Row {
         id: controls

@@ -14,7 +14,7 @@ GPopup {
     Item {
         id: body
         // Every tab has the same height, so that the window does not change its size.
-        implicitHeight: Math.min(view.room, 520)
+        implicitHeight: Math.min(view.maxContentHeight, 520)
 
         ScreenLayer { id: strip; screen: view.screen.tabs; width: body.width; height: 41 }
         Repeater {

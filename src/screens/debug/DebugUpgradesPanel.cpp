@@ -10,7 +10,7 @@
 
 namespace
 {
-Markup::Own NameOf(UpgradeType type)
+Markup::TrustedText NameOf(UpgradeType type)
 {
     return Markup::Localized(EnumKey(type));
 }

@@ -13,7 +13,7 @@ GPage {
     readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))
 
     page: skill
-    unused: scroll.height - scroll.contentHeight - Theme.groupGap
+    emptyHeight: scroll.height - scroll.contentHeight - Theme.groupGap
     header { level: view.skill.level.text; experience: view.skill.experience.text; progress: view.skill.progress }
 
     GButton {
@@ -32,11 +32,11 @@ GPage {
         text: qsTr("current_assignment")
         note: view.screen.assignment.text
         background: GPlank {
-            face: !assignment.enabled ? Theme.offFill : assignment.showHovered ? Theme.hover : Theme.raised
-            edge: assignment.enabled ? Theme.line : Theme.offLine
-            edgeWidth: 1
+            fillColor: !assignment.enabled ? Theme.disabledFill : assignment.showHovered ? Theme.hover : Theme.raised
+            borderColor: assignment.enabled ? Theme.line : Theme.disabledLine
+            borderWidth: 1
             radius: Theme.tileRadius
-            depth: assignment.enabled && !assignment.showPressed ? Theme.depth : 0
+            undersideHeight: assignment.enabled && !assignment.showPressed ? Theme.undersideHeight : 0
             gloss: assignment.enabled
         }
     }

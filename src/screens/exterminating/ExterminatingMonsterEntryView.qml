@@ -8,7 +8,7 @@ GRow {
     widget: screen.button
     note: screen.levelRequirement.visible ? screen.levelRequirement.text : ""
     value: screen.weight.text
-    least: 48
+    minHeight: 48
     rightPadding: 56
 
     GButton {

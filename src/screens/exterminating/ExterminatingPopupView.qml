@@ -15,7 +15,7 @@ GPopup {
         id: list
         spacing: Theme.gap
 
-        GText { width: parent.width; widget: view.screen.points; font: Theme.bold; tone: Theme.info }
+        GText { width: parent.width; widget: view.screen.points; font: Theme.bold; textColor: Theme.info }
         Repeater {
             model: view.screen.unlocks
             RowLayer { width: list.width }

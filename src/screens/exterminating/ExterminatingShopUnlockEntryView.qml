@@ -9,11 +9,11 @@ GPlank {
     readonly property bool isPurchased: screen.purchased.visible
 
     implicitHeight: Math.max(texts.height, actions.height) + 24
-    face: isPurchased ? Theme.offFill : Theme.raised
-    edge: isPurchased ? Theme.offLine : Theme.line
-    edgeWidth: 1
+    fillColor: isPurchased ? Theme.disabledFill : Theme.raised
+    borderColor: isPurchased ? Theme.disabledLine : Theme.line
+    borderWidth: 1
     radius: Theme.tileRadius
-    depth: 0
+    undersideHeight: 0
 
     Column {
         id: texts
@@ -23,7 +23,7 @@ GPlank {
         spacing: 3
 
         GText { width: parent.width; widget: view.screen.name; font: Theme.strong; wrapMode: Text.Wrap }
-        GText { width: parent.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
     }
     Column {
         id: actions
@@ -37,7 +37,7 @@ GPlank {
             spacing: 6
 
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }
-            GText { text: qsTr("purchased"); font: Theme.bold; tone: Theme.success }
+            GText { text: qsTr("purchased"); font: Theme.bold; textColor: Theme.success }
         }
         GToggle { anchors.right: parent.right; widget: view.screen.toggle; Accessible.name: view.screen.name.text }
     }

@@ -28,15 +28,15 @@ GPanel {
                 spacing: 2
 
                 GText { width: parent.width; text: tile.screen.name.text; font: Theme.strong }
-                GText { width: parent.width; widget: tile.screen.difficulty; font: Theme.note; tone: Theme.muted }
-                GText { width: parent.width; widget: tile.screen.points; font: Theme.noteBold; tone: Theme.info }
-                GText { width: parent.width; visible: tile.screen.levelRequirement.visible && !tile.screen.lock.visible; text: tile.screen.levelRequirement.text; font: Theme.note; tone: Theme.muted }
+                GText { width: parent.width; widget: tile.screen.difficulty; font: Theme.note; textColor: Theme.muted }
+                GText { width: parent.width; widget: tile.screen.points; font: Theme.noteBold; textColor: Theme.info }
+                GText { width: parent.width; visible: tile.screen.levelRequirement.visible && !tile.screen.lock.visible; text: tile.screen.levelRequirement.text; font: Theme.note; textColor: Theme.muted }
                 Row {
                     visible: tile.screen.lock.visible
                     spacing: 6
 
                     GIcon { anchors.verticalCenter: parent.verticalCenter; name: "padlock"; size: 16; color: Theme.warning }
-                    GText { text: tile.screen.lock.text; font: Theme.noteBold; tone: Theme.warning }
+                    GText { text: tile.screen.lock.text; font: Theme.noteBold; textColor: Theme.warning }
                 }
             }
         }

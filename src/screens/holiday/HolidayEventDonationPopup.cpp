@@ -62,7 +62,7 @@ void HolidayEventDonationPopup::OnDonateButtonPressed()
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
         return Popups::ShowError("you_dont_have_enough_x", {currency});
     // Ignores clicks while a donation is pending, so that the player does not donate twice by mistake.
-    if (Requests::WaitFor<DonateCurrencyToHolidayEventMessage>())
+    if (Requests::WaitIfUnanswered<DonateCurrencyToHolidayEventMessage>())
         return;
     Popups::Ask(
         "are_you_sure_you_want_to_donate_x_to_holiday_event", {Grouped(number), currency},

@@ -19,9 +19,9 @@ GPopup {
             spacing: 12
 
             GIcon { widget: view.screen.ownedCurrency; size: 44 }
-            GText { widget: view.screen.ownedCurrency; fitted: true; Layout.fillWidth: true }
+            GText { widget: view.screen.ownedCurrency; shrinkToFit: true; Layout.fillWidth: true }
         }
-        GField { id: amount; widget: view.screen.amount; label: qsTr("amount"); replaced: true; Layout.fillWidth: true }
+        GField { id: amount; widget: view.screen.amount; label: qsTr("amount"); replaceOnInput: true; Layout.fillWidth: true }
         GButton { widget: view.screen.donate; kind: "main"; Layout.fillWidth: true }
     }
 }

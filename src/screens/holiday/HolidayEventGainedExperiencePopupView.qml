@@ -19,7 +19,7 @@ GPopup {
 
         GText {
             text: view.hasExperience ? qsTr("holiday_experience_gained") : qsTr("holiday_no_experience_gained")
-            tone: Theme.soft
+            textColor: Theme.secondaryText
             wrapMode: Text.Wrap
             Layout.fillWidth: true
         }

@@ -6,7 +6,7 @@ Column {
     id: view
     required property HolidayEventPopupMilestoneEntry screen
 
-    Rectangle { anchors.horizontalCenter: parent.horizontalCenter; width: 2; height: 6; color: Theme.control }
+    Rectangle { anchors.horizontalCenter: parent.horizontalCenter; width: 2; height: 6; color: Theme.inputBorder }
     GText {
         anchors.horizontalCenter: parent.horizontalCenter
         widget: view.screen.currencyRequired
@@ -17,8 +17,8 @@ Column {
         horizontalAlignment: Text.AlignHCenter
         widget: view.screen.experienceBoost
         font: Theme.note
-        tone: Theme.info
-        fitted: true
+        textColor: Theme.info
+        shrinkToFit: true
         lineHeight: 1
     }
 }

@@ -8,7 +8,7 @@ GPopup {
     id: view
     required property HolidayEventPopup screen
 
-    component Line: GText { font: Theme.body; tone: Theme.soft; fitted: true; Layout.fillWidth: true }
+    component Line: GText { font: Theme.body; textColor: Theme.secondaryText; shrinkToFit: true; Layout.fillWidth: true }
 
     popup: screen
     title: screen.title
@@ -59,7 +59,7 @@ GPopup {
 
                 Line { widget: view.screen.supplyDecrease }
                 Line { widget: view.screen.eventEnding }
-                Line { widget: view.screen.refresh; font: Theme.note; tone: Theme.muted }
+                Line { widget: view.screen.refresh; font: Theme.note; textColor: Theme.muted }
             }
             ColumnLayout {
                 spacing: Theme.gap
@@ -70,7 +70,7 @@ GPopup {
                     spacing: Theme.gap
 
                     GIcon { widget: view.screen.yourCurrency; size: 24 }
-                    Line { widget: view.screen.yourCurrency; font: Theme.bold; tone: Theme.text }
+                    Line { widget: view.screen.yourCurrency; font: Theme.bold; textColor: Theme.text }
                 }
                 Line { widget: view.screen.donatedCurrency }
                 Line { widget: view.screen.currencyDonatedByClan }

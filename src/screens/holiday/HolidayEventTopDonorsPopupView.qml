@@ -27,7 +27,7 @@ GPopup {
             id: rows
             RowLayer { width: list.width }
         }
-        GText { visible: rows.count === 0; text: qsTr("holiday_no_donors"); tone: Theme.muted }
+        GText { visible: rows.count === 0; text: qsTr("holiday_no_donors"); textColor: Theme.muted }
     }
 
     popup: screen

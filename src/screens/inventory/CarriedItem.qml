@@ -32,7 +32,7 @@ GOverlay {
     GIcon {
         id: picture
         name: layer.slot.icon.name
-        pigment: layer.slot.pigment
+        material: layer.slot.material
         mirror: layer.slot.flipped
         size: 52
         Drag.hotSpot: Qt.point(width / 2, height / 2)

@@ -41,6 +41,6 @@ Item {
         text: Theme.phone ? qsTr("how_to_wear_items_by_touch") : qsTr("how_to_wear_items")
         font: Theme.note
         color: Theme.muted
-        fitted: true
+        shrinkToFit: true
     }
 }

@@ -10,7 +10,7 @@ GPressable {
     implicitWidth: implicitContentWidth + 2 * Theme.gap
     implicitHeight: 44
 
-    Accessible.name: Theme.spoken([screen.skillName.text, text])
+    Accessible.name: Theme.accessibleName([screen.skillName.text, text])
 
     background: Rectangle { radius: Theme.radius; color: view.showHovered ? Theme.hover : Theme.raised }
     contentItem: GCaption { icon: view.icon.name; iconSize: 22; text: view.text }

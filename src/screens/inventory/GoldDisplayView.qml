@@ -10,7 +10,7 @@ GPressable {
     implicitWidth: implicitContentWidth
     implicitHeight: implicitContentHeight
 
-    Accessible.name: Theme.spoken([qsTr("gold"), screen.amount.text])
+    Accessible.name: Theme.accessibleName([qsTr("gold"), screen.amount.text])
 
     contentItem: Row {
         spacing: Theme.gap
@@ -20,8 +20,8 @@ GPressable {
             anchors.verticalCenter: parent.verticalCenter
             widget: view.screen.amount
             font: Theme.strong
-            tone: view.showHovered ? Theme.lampLight : Theme.text
-            spoken: false
+            textColor: view.showHovered ? Theme.accentText : Theme.text
+            readAloud: false
         }
     }
 

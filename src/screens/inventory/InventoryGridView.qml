@@ -39,8 +39,8 @@ Item {
         anchors { right: searchButton.visible ? searchButton.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
         width: Math.min(implicitWidth, Theme.phone ? 180 : view.width / 2 - sort.width)
         widget: view.screen.space
-        text: Theme.plain(view.screen.space.text).replace("/", " / ")
-        tone: Theme.muted
+        text: Theme.plainText(view.screen.space.text).replace("/", " / ")
+        textColor: Theme.muted
     }
     // On phones, this button opens and closes the search field.
     GButton {

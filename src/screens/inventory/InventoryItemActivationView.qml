@@ -17,7 +17,7 @@ Rectangle {
         lineHeight: 1
         widget: view.screen.instruction
         font: Theme.bold
-        fitted: true
+        shrinkToFit: true
         Accessible.role: Accessible.AlertMessage
     }
     GButton {

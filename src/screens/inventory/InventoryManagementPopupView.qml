@@ -15,7 +15,7 @@ GPopup {
         id: content
         spacing: Theme.phone ? Theme.gap : 12
 
-        GText { width: content.width; text: qsTr("how_to_order_categories"); tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: content.width; text: qsTr("how_to_order_categories"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
 
         // Fills the first column from top to bottom, then the next one.
         Grid {
@@ -36,11 +36,11 @@ GPopup {
                     required property int index
 
                     width: Math.floor((content.width - (grid.columns - 1) * grid.columnSpacing) / grid.columns)
-                    height: Theme.phone ? Theme.finger : 30
+                    height: Theme.phone ? Theme.touchSize : 30
                     z: drag.active ? 1 : 0
                     activeFocusOnTab: true
 
-                    Component.onCompleted: row.title.drawnBy(entry)
+                    Component.onCompleted: row.title.setView(entry)
                     Keys.onUpPressed: view.screen.step(index, -1)
                     Keys.onDownPressed: view.screen.step(index, 1)
 
@@ -61,21 +61,21 @@ GPopup {
                         id: panel
                         width: entry.width
                         height: entry.height
-                        face: drag.active ? Theme.lit : pointer.hovered ? Theme.hoverBright : Theme.hover
-                        edge: drag.active ? Theme.lamp : "transparent"
-                        edgeWidth: drag.active ? 2 : 0
+                        fillColor: drag.active ? Theme.activeFill : pointer.hovered ? Theme.hoverBright : Theme.hover
+                        borderColor: drag.active ? Theme.accent : "transparent"
+                        borderWidth: drag.active ? 2 : 0
                         radius: Theme.innerRadius
                         shadow: drag.active ? "glow" : ""
 
                         GText {
-                            anchors { fill: parent; leftMargin: 10; rightMargin: 8; bottomMargin: Theme.depth }
+                            anchors { fill: parent; leftMargin: 10; rightMargin: 8; bottomMargin: Theme.undersideHeight }
                             verticalAlignment: Text.AlignVCenter
                             text: entry.row.title.text
                             font: Theme.label
-                            fitted: true
-                            spoken: false
+                            shrinkToFit: true
+                            readAloud: false
                         }
-                        GFocusRing { visible: entry.activeFocus; around: Theme.innerRadius }
+                        GFocusRing { visible: entry.activeFocus; cornerRadius: Theme.innerRadius }
                     }
                     HoverHandler { id: pointer; cursorShape: Qt.OpenHandCursor }
                     DragHandler {

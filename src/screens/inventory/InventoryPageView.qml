@@ -49,12 +49,12 @@ Item {
         id: line
         anchors { left: sidePanel.right; leftMargin: Theme.groupGap; top: parent.top; topMargin: view.contentTop + Theme.gap; bottom: grid.bottom }
         width: 1
-        color: Theme.offLine
+        color: Theme.disabledLine
     }
     // The gold is hidden if the grid is narrow, because the header above the grid then shows it.
     ScreenLayer {
         screen: view.screen.gold
-        visible: shown && (!headerBounds.visible || headerBounds.broad)
+        visible: shown && (!headerBounds.visible || headerBounds.isWide)
         anchors { left: grid.left; top: grid.top; topMargin: 9 }
     }
     GFocusKeeper {

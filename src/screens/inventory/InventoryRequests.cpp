@@ -15,8 +15,8 @@ namespace
 {
 bool MayChangeEquipment()
 {
-    return Requests::MayChangeEquipment() || Requests::Count<EquipItemMessage>() ||
-           Requests::Count<UnequipItemMessage>();
+    return Requests::MayChangeEquipment() || Requests::CountUnanswered<EquipItemMessage>() ||
+           Requests::CountUnanswered<UnequipItemMessage>();
 }
 
 /// Returns `itemMayMove`. If it is true, also shows a toast and sends a sync request. The server disconnects
@@ -66,7 +66,8 @@ void InventoryRequests::EquipDropped(const Item &item)
 
 void InventoryRequests::Unequip(const Item &item)
 {
-    const bool mayBeDisplaced = Requests::MayChangeEquipment() || Requests::Count<EquipItemMessage>();
+    const bool mayBeDisplaced =
+        Requests::MayChangeEquipment() || Requests::CountUnanswered<EquipItemMessage>();
     if (!RejectWhileMoving(mayBeDisplaced || Requests::HasRequestForItem(item.ItemId)) &&
         PlayerData::Instance().Equipment.ItemIsEquipped(item.ItemId, false))
         NetworkClient::SendAndWait(UnequipItemMessage{.ItemId = item.ItemId});
@@ -95,7 +96,7 @@ void InventoryRequests::EnchantEquipped(const Item &scroll, const Item &equipped
         return Popups::ShowError("wrong_enchantment_scroll");
     if (ItemEnchantments::EnchantedVersionIsAlreadyOwned(equipped.GetNonEnchantedItem()))
         return Popups::ShowError("already_have_enchanted_one");
-    if (!Enchanting::Accepts(equipped, scroll))
+    if (!Enchanting::CanEnchant(equipped, scroll))
         return Popups::ShowError("already_enchanted",
                                  {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});
     if (const auto *task = Enchanting::GetTask(scroll))

@@ -10,7 +10,7 @@ InventorySearch::InventorySearch(Screen *parent) : Screen(parent)
     WhileActive(reset.OnClick, [this] { OnSearchResetButtonPressed(); });
     WhileActive(toggle.OnClick, [this] { OnToggleButtonPressed(); });
     WhileActive(query.OnEdit, [this] { OnQueryEdited(); });
-    WhileActive(kinds.OnPressed, [this] { OnTypeSelected(); });
+    WhileActive(typeFilter.OnPressed, [this] { OnTypeSelected(); });
     languages.Subscribe(LocalizationManager::OnLanguageSet, [this] { normalizedNames.clear(); });
     reset.SetVisible(false);
     panel.SetVisible(false);
@@ -18,19 +18,19 @@ InventorySearch::InventorySearch(Screen *parent) : Screen(parent)
 
 bool InventorySearch::IsSearching() const
 {
-    return !normalizedQuery.empty() || kinds.ActiveSortingType() != SortingType::None;
+    return !normalizedQuery.empty() || typeFilter.ActiveSortingType() != SortingType::None;
 }
 
 bool InventorySearch::Matches(const Item &item) const
 {
-    return normalizedQuery.empty() ? IsOfSortingType(item, kinds.ActiveSortingType())
+    return normalizedQuery.empty() ? IsOfSortingType(item, typeFilter.ActiveSortingType())
                                    : ItemMatchesSearchQuery(item);
 }
 
 void InventorySearch::OnSearchButtonPressed()
 {
-    normalizedQuery = Utf8::ForSearch(query.Text());
-    kinds.ClearHighlight();
+    normalizedQuery = Utf8::ToSearchText(query.Text());
+    typeFilter.ClearHighlight();
     OnChanged();
 }
 
@@ -68,6 +68,6 @@ bool InventorySearch::ItemMatchesSearchQuery(const Item &item) const
 {
     auto &name = normalizedNames[item.ItemId];
     if (name.empty())
-        name = Utf8::ForSearch(item.GetLocalizedName(false));
+        name = Utf8::ToSearchText(item.GetLocalizedName(false));
     return name.find(normalizedQuery) != std::string::npos;
 }

@@ -16,7 +16,7 @@ class InventorySearch : public Screen
     WIDGET(reset)
     WIDGET(toggle) ///< opens and closes the search on phones
     WIDGET(panel)  ///< on phones, visible while the search is open
-    CHILD(InventorySortingButtons, kinds)
+    CHILD(InventorySortingButtons, typeFilter)
 
 public:
     /// Emitted when the filter has changed or was cleared.

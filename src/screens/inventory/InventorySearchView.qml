@@ -24,5 +24,5 @@ Column {
             text: qsTr("reset_search")
         }
     }
-    ScreenLayer { width: view.width; screen: view.screen.kinds }
+    ScreenLayer { width: view.width; screen: view.screen.typeFilter }
 }

@@ -8,7 +8,7 @@ Flickable {
     id: view
     required property InventorySortingButtons screen
 
-    readonly property int tabWidth: Theme.phone ? Theme.finger : Math.min(Theme.finger, width / buttons.count)
+    readonly property int tabWidth: Theme.phone ? Theme.touchSize : Math.min(Theme.touchSize, width / buttons.count)
 
     implicitHeight: 40
     contentWidth: buttonRow.width
@@ -41,7 +41,7 @@ Flickable {
                 onActiveFocusChanged: if (activeFocus) view.scrollTo(this)
                 Accessible.name: row.name.text
 
-                GHint { text: tab.row.name.text; asked: tab.activeFocus }
+                GHint { text: tab.row.name.text; forceVisible: tab.activeFocus }
             }
         }
     }

@@ -11,7 +11,7 @@ Item {
     implicitHeight: 46
 
     GIcon { x: 10; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.image; size: 34 }
-    GText { id: name; x: 56; width: amount.x - x - Theme.gap; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.nameText; font: Theme.bold; fitted: true }
+    GText { id: name; x: 56; width: amount.x - x - Theme.gap; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.nameText; font: Theme.bold; shrinkToFit: true }
     GText { id: amount; anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter } widget: view.screen.amountText; font: Theme.bold }
-    GLine { x: 8; y: parent.height - 1; width: parent.width - 16; height: 1; color: Theme.offLine }
+    GLine { x: 8; y: parent.height - 1; width: parent.width - 16; height: 1; color: Theme.disabledLine }
 }

@@ -26,7 +26,7 @@ GSlot {
     Keys.onEscapePressed: screen.cancelMove()
     Keys.onMenuPressed: widget.rightClick()
 
-    Accessible.name: Theme.spoken([screen.name.text, text])
+    Accessible.name: Theme.accessibleName([screen.name.text, text])
     Accessible.description: screen.movable ? qsTr("carry_item_by_keyboard") : ""
 
     // Closes the tooltip when the tile is scrolled out of view.
@@ -56,8 +56,8 @@ GSlot {
         // Empty inventory slots have no tooltip.
         text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? ""
             : view.locked ? view.screen.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
-        asked: view.activeFocus
-        drawn: !view.screen.hasDetails
+        forceVisible: view.activeFocus
+        drawsTooltip: !view.screen.hasDetails
         onShownChanged: view.screen.inspect(shown, touched)
     }
 

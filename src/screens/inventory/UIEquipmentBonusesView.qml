@@ -24,7 +24,7 @@ Grid {
 
         GIcon { x: 8; y: 8; name: card.icon; size: 20; color: Theme.muted }
         GText { x: 34; y: 9; width: parent.width - x - 4; text: card.title; font: Theme.bold }
-        GText { id: values; x: 10; y: 34; width: parent.width - x - 4; widget: card.widget; font: Theme.note; tone: Theme.soft; lineHeight: Theme.lineHeight > 1 ? 1.25 : 1; wrapMode: Text.Wrap }
+        GText { id: values; x: 10; y: 34; width: parent.width - x - 4; widget: card.widget; font: Theme.note; textColor: Theme.secondaryText; lineHeight: Theme.lineHeight > 1 ? 1.25 : 1; wrapMode: Text.Wrap }
     }
 
     columns: Theme.phone ? 1 : 3

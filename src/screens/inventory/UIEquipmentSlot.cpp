@@ -60,5 +60,5 @@ void UIEquipmentSlot::HighlightForCarriedItem()
 {
     const auto *carried = Carried() ? Carried()->Item() : nullptr;
     SetHighlighted(carried && (carried->EquipmentSlot == SlotOfItems() ||
-                               (Item() && Enchanting::Accepts(*Item(), *carried))));
+                               (Item() && Enchanting::CanEnchant(*Item(), *carried))));
 }

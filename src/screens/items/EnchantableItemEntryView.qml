@@ -13,8 +13,8 @@ GSlot {
         anchors.fill: parent
         visible: !view.showFocus && !view.selected
         radius: Theme.radius
-        edge: Theme.color(view.screen.background.color)
-        edgeWidth: 1
+        borderColor: Theme.color(view.screen.background.color)
+        borderWidth: 1
     }
     GIcon {
         anchors { right: parent.right; top: parent.top; margins: 4 }
@@ -24,8 +24,8 @@ GSlot {
     }
     GHint {
         text: view.screen.name.text
-        asked: view.activeFocus
-        drawn: false
+        forceVisible: view.activeFocus
+        drawsTooltip: false
         onShownChanged: view.screen.inspect(shown)
     }
 }

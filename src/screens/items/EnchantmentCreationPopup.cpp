@@ -35,7 +35,7 @@ void EnchantmentCreationPopup::Setup(const JobTask &task, const Item &scrollItem
 std::vector<const Item *> EnchantmentCreationPopup::FindCandidates() const
 {
     auto held = PlayerData::Instance().Inventory.GetInventoryItems();
-    std::erase_if(held, [this](const Item *item) { return !Enchanting::Accepts(*item, *scrollItem); });
+    std::erase_if(held, [this](const Item *item) { return !Enchanting::CanEnchant(*item, *scrollItem); });
     return held;
 }
 

@@ -45,20 +45,20 @@ GPopup {
                 width: content.width - target.width - Theme.groupGap
                 widget: view.screen.targetName
                 font: Theme.strong
-                fitted: true
+                shrinkToFit: true
             }
         }
         GText {
             width: content.width
             widget: view.screen.noJewellery
             text: qsTr("no_jewellery_for_scroll")
-            tone: Theme.soft
+            textColor: Theme.secondaryText
             wrapMode: Text.Wrap
         }
         GText {
             width: content.width
             widget: view.screen.readDescription
-            tone: Theme.muted
+            textColor: Theme.muted
             wrapMode: Text.Wrap
         }
         GActions {

@@ -7,15 +7,15 @@ GPopover {
     required property InventoryItemHoverPopup screen
 
     popup: screen
-    place: screen.position
+    targetArea: screen.position
 
     GBubble {
         implicitWidth: row.width + 24
         implicitHeight: row.height + 16
         below: view.below
-        pointer: view.pointer
+        arrowX: view.arrowX
 
-        Accessible.name: Theme.spoken([name.plain, value.text])
+        Accessible.name: Theme.accessibleName([name.plainText, value.text])
 
         Row {
             id: row
@@ -33,13 +33,13 @@ GPopover {
                     widget: view.screen.nameText
                     font: Theme.bold
                     wrapMode: Text.Wrap
-                    spoken: false
+                    readAloud: false
                 }
                 Row {
                     spacing: 4
 
                     GIcon { name: "gold"; size: 16 }
-                    GText { id: value; widget: view.screen.valueText; font: Theme.note; tone: Theme.muted; spoken: false }
+                    GText { id: value; widget: view.screen.valueText; font: Theme.note; textColor: Theme.muted; readAloud: false }
                 }
             }
         }

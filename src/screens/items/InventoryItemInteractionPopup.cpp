@@ -55,7 +55,7 @@ void InventoryItemInteractionPopup::Shake()
     StartNewest(TweeningGlobals::Shake(window, 0.4, 5, 10));
 }
 
-void InventoryItemInteractionPopup::ConnectAction(Widget &button, void (*act)(const ItemActions::Choice &))
+void InventoryItemInteractionPopup::ConnectAction(Widget &button, void (*act)(const ItemActions::Selection &))
 {
     // Ignores clicks during the closing animation, because the player may no longer have the item.
     WhileActive(button.OnClick, [this, act] {
@@ -107,6 +107,6 @@ void InventoryItemInteractionPopup::Refresh()
     eat.SetMarkup(Markup::Localized("eat", {item->GetHealing()}));
     const auto price = ItemUse::GetPrice(*item, int(amount.Amount()));
     sell.SetMarkup(price > ItemUse::MaxGoldForSale
-                       ? Markup::Own("-")
+                       ? Markup::TrustedText("-")
                        : Markup::Localized("sell_for", {NumericExtensions::ToKMB(price)}));
 }

@@ -35,7 +35,7 @@ public:
     void Shake();
 
 private:
-    void ConnectAction(Widget &button, void (*act)(const ItemActions::Choice &));
+    void ConnectAction(Widget &button, void (*act)(const ItemActions::Selection &));
     void ShowButtons();
     void OnInventoryUpdated();
     void Refresh();

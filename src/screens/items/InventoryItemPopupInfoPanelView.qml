@@ -9,5 +9,5 @@ ItemDetailsView {
 
     slotSize: Theme.phone ? 64 : 104 // smaller on phones, which need the space for the buttons
     showsName: false
-    onPanelChanged: if (panel) panel.drawnBy(view)
+    onPanelChanged: if (panel) panel.setView(view)
 }

@@ -24,7 +24,7 @@ void HidePopup()
     PopupManager::Instance().GetPopup<InventoryItemInteractionPopup>()->Hide();
 }
 
-void ShowEatenFood(const ItemActions::Choice &food)
+void ShowEatenFood(const ItemActions::Selection &food)
 {
     const auto &player = PlayerData::Instance();
     auto &picture = Popups::Prepare<ItemImagePopup>();
@@ -34,7 +34,7 @@ void ShowEatenFood(const ItemActions::Choice &food)
     picture.DoItemAnimationAsync(2, food.Bounds);
 }
 
-void CombinePages(const ItemActions::Choice &page)
+void CombinePages(const ItemActions::Selection &page)
 {
     auto &player = PlayerData::Instance();
     const auto &inventory = player.Inventory.Slots();
@@ -85,7 +85,7 @@ bool ItemActions::CheckStillOwned(const Item &item, int amount)
     return held;
 }
 
-void ItemActions::Eat(const Choice &food)
+void ItemActions::Eat(const Selection &food)
 {
     auto &player = PlayerData::Instance();
     if (CombatStateManager::Instance().State() != CombatState::NotInCombat)
@@ -98,25 +98,25 @@ void ItemActions::Eat(const Choice &food)
     ShowEatenFood(food);
 }
 
-void ItemActions::Drink(const Choice &potion)
+void ItemActions::Drink(const Selection &potion)
 {
     if (potion.Item.PotionType == PotionType::Negotiation &&
         UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_last_negotiation))
         return ShowErrorInstead("last_negotation_is_unlocked");
     const auto isSame = [&](const auto &earlier) { return earlier.ItemId == potion.Item.ItemId; };
-    if (Requests::WaitFor<ActivateItemMessage>(isSame))
+    if (Requests::WaitIfUnanswered<ActivateItemMessage>(isSame))
         return;
     NetworkClient::SendData(ActivateItemMessage{.ItemId = potion.Item.ItemId, .Amount = potion.Amount});
     HidePopup();
 }
 
-void ItemActions::Equip(const Choice &equipment)
+void ItemActions::Equip(const Selection &equipment)
 {
     if (InventoryRequests::Equip(equipment.Item, equipment.Amount))
         HidePopup();
 }
 
-void ItemActions::OpenTreasureChest(const Choice &chest)
+void ItemActions::OpenTreasureChest(const Selection &chest)
 {
     if (PlayerData::Instance().Inventory.GetFreeInventorySpace() < chest.Amount)
         Popups::ShowError("not_enough_inventory_space");
@@ -124,7 +124,7 @@ void ItemActions::OpenTreasureChest(const Choice &chest)
         NetworkClient::SendAndWait(ActivateItemMessage{.ItemId = chest.Item.ItemId, .Amount = chest.Amount});
 }
 
-void ItemActions::Activate(const Choice &selection)
+void ItemActions::Activate(const Selection &selection)
 {
     if (selection.Item.ActivatableType == ItemActivatableType::BossPage)
         return CombinePages(selection);
@@ -134,7 +134,7 @@ void ItemActions::Activate(const Choice &selection)
         [](const Item &scroll, const Item &item) { Popups::Open<CosmeticItemCreationPopup>(item, scroll); });
 }
 
-void ItemActions::RemoveCosmeticEffect(const Choice &equipment)
+void ItemActions::RemoveCosmeticEffect(const Selection &equipment)
 {
     if (CheckSpaceForOriginal(equipment.Item))
         Popups::Ask("are_you_sure", [&item = equipment.Item] { ClearEffect(item); },

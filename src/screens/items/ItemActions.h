@@ -12,30 +12,30 @@ namespace ItemActions
 {
 /// The items on which an action is performed. Confirmation dialogs must copy the values, because the popup
 /// may show another item when the player confirms.
-struct Choice {
+struct Selection {
     const ::Item &Item;
     int Amount;
     QRectF Bounds;
 };
 
 // Using items
-void Eat(const Choice &food);
-void Drink(const Choice &potion);
-void Equip(const Choice &equipment);
-void OpenTreasureChest(const Choice &chest);
+void Eat(const Selection &food);
+void Drink(const Selection &potion);
+void Equip(const Selection &equipment);
+void OpenTreasureChest(const Selection &chest);
 /// Combines boss pages into a scroll, or lets the player select the item for a cosmetic scroll.
-void Activate(const Choice &selection);
-void RemoveCosmeticEffect(const Choice &equipment);
+void Activate(const Selection &selection);
+void RemoveCosmeticEffect(const Selection &equipment);
 
 // Turning items into experience
-void BreakGemstones(const Choice &gemstones);
-void ReadEnchantments(const Choice &scrolls);
+void BreakGemstones(const Selection &gemstones);
+void ReadEnchantments(const Selection &scrolls);
 
 // Selling and giving away items
-void Sell(const Choice &goods);
-void SendToClan(const Choice &goods);
-void SendToPlayer(const Choice &goods);
-void ListForSale(const Choice &goods);
+void Sell(const Selection &goods);
+void SendToClan(const Selection &goods);
+void SendToPlayer(const Selection &goods);
+void ListForSale(const Selection &goods);
 
 // Helpers for the actions
 /// Closes the item's popup and shows an error.

@@ -10,7 +10,7 @@
 #include "ui/look/GraphicalAssets.h"
 #include "ui/look/ItemAppearance.h"
 
-using GraphicalAssets::Raise;
+using GraphicalAssets::BonusMarkup;
 using LocalizationManager::GetLocalizedValue;
 
 namespace
@@ -19,7 +19,7 @@ namespace
 std::string DescribeValue(const Item &item)
 {
     const int price = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item);
-    return NumericExtensions::ToKMB(item.BaseValue) + Raise(price - item.BaseValue);
+    return NumericExtensions::ToKMB(item.BaseValue) + BonusMarkup(price - item.BaseValue);
 }
 
 std::vector<std::string> DescribeBonuses(const Item &item)
@@ -29,7 +29,7 @@ std::vector<std::string> DescribeBonuses(const Item &item)
     const auto healthLine =
         std::ranges::find(lines, GetLocalizedValue("restores_health", std::to_string(health)));
     if (healthLine != lines.end())
-        *healthLine += Raise(item.GetHealing() - health);
+        *healthLine += BonusMarkup(item.GetHealing() - health);
     return lines;
 }
 } // namespace

@@ -25,14 +25,14 @@ RowLayout {
 
         GText { visible: view.showsName; widget: view.screen.nameText; font: Theme.strong; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GText { widget: view.screen.bonuses; tone: Theme.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.screen.bonuses; textColor: Theme.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
         RowLayout {
             visible: view.screen.value.visible
             spacing: Theme.gap
 
             GIcon { name: "gold"; size: 20 }
             GText { widget: view.screen.value; font: Theme.bold }
-            GText { text: qsTr("each"); tone: Theme.muted }
+            GText { text: qsTr("each"); textColor: Theme.muted }
         }
     }
 }

@@ -11,7 +11,7 @@
 /// The item actions that turn items into experience.
 namespace
 {
-void ConfirmAndSend(const ItemActions::Choice &selection, const JobTask *task, std::string name,
+void ConfirmAndSend(const ItemActions::Selection &selection, const JobTask *task, std::string name,
                     std::string_view question, void (*send)(int, int))
 {
     if (!task)
@@ -28,7 +28,7 @@ void ConfirmAndSend(const ItemActions::Choice &selection, const JobTask *task, s
 }
 } // namespace
 
-void ItemActions::BreakGemstones(const Choice &gemstones)
+void ItemActions::BreakGemstones(const Selection &gemstones)
 {
     if (!UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_master_crafter))
         return Popups::ShowError("this_feature_requires_unlock",
@@ -40,13 +40,13 @@ void ItemActions::BreakGemstones(const Choice &gemstones)
                    });
 }
 
-void ItemActions::ReadEnchantments(const Choice &scrolls)
+void ItemActions::ReadEnchantments(const Selection &scrolls)
 {
     if (!UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_ancient_wisdom))
         return Popups::ShowError("ancient_wisdom_requirements_not_met");
     ConfirmAndSend(scrolls, Enchanting::GetReadingTask(scrolls.Item), "read_enchantments",
                    "read_enchantments_warning", [](int itemId, int amount) {
-                       if (!Requests::WaitFor<ReadMultipleEnchantmentScrollsMessage>())
+                       if (!Requests::WaitIfUnanswered<ReadMultipleEnchantmentScrollsMessage>())
                            NetworkClient::SendData(ReadMultipleEnchantmentScrollsMessage{
                                .ScrollItemId = itemId, .Amount = amount});
                    });

@@ -6,7 +6,7 @@ Item {
     id: view
     required property ItemImagePopup screen
 
-    Component.onCompleted: screen.content.drawnBy(picture)
+    Component.onCompleted: screen.content.setView(picture)
 
     Item {
         id: picture
@@ -19,7 +19,7 @@ Item {
             widget: view.screen.text
             font: Theme.amount
             style: Text.Outline
-            styleColor: Theme.deep
+            styleColor: Theme.darkest
         }
     }
 }

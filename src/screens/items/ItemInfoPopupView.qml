@@ -7,13 +7,13 @@ GPopover {
     required property ItemInfoPopup screen
 
     popup: screen
-    place: screen.position
+    targetArea: screen.position
 
     GBubble {
         implicitWidth: 340
         implicitHeight: details.height + 28
         below: view.below
-        pointer: view.pointer
+        arrowX: view.arrowX
 
         ScreenLayer {
             id: details

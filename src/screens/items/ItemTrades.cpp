@@ -55,7 +55,7 @@ void ConfirmAndSell(const Item &item, int amount)
 }
 
 /// Returns false if the player no longer has the items. Then closes the item's popup and shows an error.
-bool CheckOwned(const ItemActions::Choice &goods)
+bool CheckOwned(const ItemActions::Selection &goods)
 {
     const bool held = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;
     if (!held)
@@ -78,7 +78,7 @@ void SendToVault(const Item &item, int amount)
                 {.name = "send_to_clan_vault"});
 }
 
-void OpenMarketForm(const ItemActions::Choice &goods)
+void OpenMarketForm(const ItemActions::Selection &goods)
 {
     PopupManager::Instance().GetPopup(HardPopup::InventoryItemInteractionPopup)->Hide();
     auto &navigation = NavigationManager::Instance();
@@ -90,7 +90,7 @@ void OpenMarketForm(const ItemActions::Choice &goods)
 }
 } // namespace
 
-void ItemActions::Sell(const Choice &goods)
+void ItemActions::Sell(const Selection &goods)
 {
     if (!TutorialState::IsCompleted())
         return;
@@ -111,7 +111,7 @@ void ItemActions::Sell(const Choice &goods)
     }
 }
 
-void ItemActions::SendToClan(const Choice &goods)
+void ItemActions::SendToClan(const Selection &goods)
 {
     const auto &item = goods.Item;
     if (!TutorialState::IsCompleted())
@@ -128,18 +128,19 @@ void ItemActions::SendToClan(const Choice &goods)
         Popups::ShowError("clan_vault_cant_fit_item", {}, {.HidePopupOnTop = true});
 }
 
-void ItemActions::SendToPlayer(const Choice &goods)
+void ItemActions::SendToPlayer(const Selection &goods)
 {
     if (TutorialState::IsCompleted() && CheckOwned(goods) &&
-        !AccountLimits::RejectGuests("you_need_to_be_registered") && AccountAge::AllowsGivingAway(goods.Item))
+        !AccountLimits::RejectIfGuest("you_need_to_be_registered") &&
+        AccountAge::CheckCanGiveAway(goods.Item))
         Popups::Prepare<SendItemToPlayerPopup>(true).Setup(goods.Item.ItemId, goods.Amount);
 }
 
-void ItemActions::ListForSale(const Choice &goods)
+void ItemActions::ListForSale(const Selection &goods)
 {
     if (PlayerData::Instance().GameMode != GameMode::Default)
         Popups::ShowError("cant_do_that_in_ironman");
-    else if (AccountLimits::RejectGuests("you_need_to_be_registered"))
+    else if (AccountLimits::RejectIfGuest("you_need_to_be_registered"))
         return;
     else if (!PlayerMarket::Instance().InitialOfferQueryDone())
         Popups::ShowError("open_player_market_page_first");

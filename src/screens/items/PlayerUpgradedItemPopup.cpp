@@ -21,7 +21,7 @@ void PlayerUpgradedItemPopup::Setup(std::string_view playerName, const Item &ite
     const auto &upgraded = result ? *result : itemBeingUpgraded;
     // Shows the names without enchantments, because the full names would contain the enchantments of this
     // player, not of the other one.
-    const auto nameOf = [](const Item &item) { return Markup::Own(item.GetLocalizedName(false)); };
+    const auto nameOf = [](const Item &item) { return Markup::TrustedText(item.GetLocalizedName(false)); };
     text.SetMarkup(
         Markup::Localized("player_upgraded_item", {playerName, nameOf(itemBeingUpgraded), nameOf(upgraded)}));
     ItemAppearance::ShowIcon(image, upgraded);

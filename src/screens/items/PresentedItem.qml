@@ -10,9 +10,9 @@ GBox {
     implicitWidth: 104
     implicitHeight: 104
     radius: Theme.radius
-    color: Theme.well
-    edge: Theme.line
-    edgeWidth: 1
+    color: Theme.recessed
+    borderColor: Theme.line
+    borderWidth: 1
 
     GIcon { id: picture; anchors.centerIn: parent; size: 72 }
 }

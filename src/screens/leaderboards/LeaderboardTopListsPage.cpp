@@ -51,7 +51,8 @@ void LeaderboardTopListsPage::OnSkillTabPressed(LeaderboardsSkillTab &tab)
 /// cancelled.
 Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, LeaderboardsTopListLine line)
 {
-    const auto board = LeaderboardFields::BoardOf(line.EntityType, PlayerData::Instance().GameMode);
+    const auto board =
+        LeaderboardFields::GetLeaderboardName(line.EntityType, PlayerData::Instance().GameMode);
     Log::Info("Populating player standings page for field " + field + ". Active leaderboard: " + board);
     const auto best =
         co_await LeaderboardAPIManager::Instance().GetTopEntitiesAsync(field, board, 1, MaxListLength);

@@ -37,7 +37,7 @@ Item {
         width: parent.width - x
         height: parent.height
         model: view.screen.entries
-        delegate: RowLayer { width: list.inside }
+        delegate: RowLayer { width: list.availableWidth }
         Accessible.name: qsTr("leaderboards")
     }
 }

@@ -22,7 +22,7 @@ Routine<> LeaderboardsClanStandingsPage::PopulatePageAsync(std::string clanName)
 {
     Popups::ShowLoading();
     auto profile = co_await LeaderboardAPIManager::GetEntityProfileAsync(
-        std::move(clanName), LeaderboardFields::BoardOf(LeaderboardEntityType::Clan, {}), false);
+        std::move(clanName), LeaderboardFields::GetLeaderboardName(LeaderboardEntityType::Clan, {}), false);
     if (!profile) {
         Log::Error("Failed to get player profile for leaderboards.");
         populatedFor.clear(); // Requests the profile again on the next visit.

@@ -12,7 +12,7 @@ GRow {
     widget: screen.field
     value: screen.value.visible ? screen.value.text : ""
     rightPadding: 132
-    Accessible.name: Theme.spoken([text, value, screen.rank.text])
+    Accessible.name: Theme.accessibleName([text, value, screen.rank.text])
 
     Row {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
@@ -23,8 +23,8 @@ GRow {
             anchors.verticalCenter: parent.verticalCenter
             widget: view.screen.rank
             font: Theme.bold
-            tone: view.screen.value.visible ? Theme.info : Theme.muted
-            spoken: false
+            textColor: view.screen.value.visible ? Theme.info : Theme.muted
+            readAloud: false
         }
     }
 }

@@ -29,7 +29,7 @@ Routine<> LeaderboardsEntityPopup::LoadLeaderboardEntityPage(std::string entityN
                                                              LeaderboardEntityType entityType)
 {
     auto found = co_await LeaderboardAPIManager::GetEntityProfileAsync(
-        entityName, LeaderboardFields::BoardOf(entityType, PlayerData::Instance().GameMode), true);
+        entityName, LeaderboardFields::GetLeaderboardName(entityType, PlayerData::Instance().GameMode), true);
     if (!found)
         co_return;
     Popups::Open<LeaderboardsEntityPopup>(std::move(entityName), entityType, std::move(*found));

@@ -11,7 +11,7 @@ GPopup {
     frameWidth: 760
 
     Item {
-        implicitHeight: Math.min(view.room, 520)
+        implicitHeight: Math.min(view.maxContentHeight, 520)
 
         ScreenLayer {
             width: parent.width

@@ -11,7 +11,7 @@ GPopup {
     frameWidth: 960
 
     Item {
-        implicitHeight: view.room
+        implicitHeight: view.maxContentHeight
 
         ScreenLayer { width: parent.width; height: 41; screen: view.screen.panels }
         ScreenLayer { anchors { fill: parent; topMargin: 49 } screen: view.screen.playerStandings }

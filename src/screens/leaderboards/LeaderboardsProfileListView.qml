@@ -8,9 +8,9 @@ Item {
     id: view
     required property LeaderboardsProfileList screen
 
-    readonly property real columnMargin: width - list.inside + 12 ///< Right margin of the last column.
+    readonly property real columnMargin: width - list.availableWidth + 12 ///< Right margin of the last column.
 
-    component Heading: GText { height: 24; font: Theme.noteBold; tone: Theme.muted }
+    component Heading: GText { height: 24; font: Theme.noteBold; textColor: Theme.muted }
 
     Heading { anchors { right: parent.right; rightMargin: view.columnMargin + 120 } text: qsTr("level_and_experience") }
     Heading { anchors { right: parent.right; rightMargin: view.columnMargin } text: qsTr("rank") }
@@ -20,7 +20,7 @@ Item {
         width: parent.width
         height: parent.height - y
         model: view.screen.entries
-        delegate: RowLayer { width: list.inside }
+        delegate: RowLayer { width: list.availableWidth }
         Accessible.name: qsTr("leaderboards")
     }
 }

@@ -16,10 +16,10 @@ GSelectable {
 
     background: Rectangle {
         radius: Theme.radius
-        color: tab.selected ? Theme.lit : tab.showHovered ? Theme.hover : "transparent"
-        border { width: tab.selected ? 2 : 0; color: Theme.lamp }
+        color: tab.selected ? Theme.activeFill : tab.showHovered ? Theme.hover : "transparent"
+        border { width: tab.selected ? 2 : 0; color: Theme.accent }
     }
     GFocusRing { visible: tab.showFocus }
-    GIcon { anchors.centerIn: parent; name: tab.icon.name; pigment: tab.screen.button.material; size: 30 }
-    GHint { id: hint; text: tab.screen.name.text; asked: tab.showFocus }
+    GIcon { anchors.centerIn: parent; name: tab.icon.name; material: tab.screen.button.material; size: 30 }
+    GHint { id: hint; text: tab.screen.name.text; forceVisible: tab.showFocus }
 }

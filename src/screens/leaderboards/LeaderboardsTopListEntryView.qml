@@ -12,7 +12,7 @@ GSelectable {
     implicitHeight: 46
 
     Accessible.role: Accessible.ListItem
-    Accessible.name: Theme.spoken([rank.text, text, value.text])
+    Accessible.name: Theme.accessibleName([rank.text, text, value.text])
 
     background: Rectangle {
         radius: view.showHovered ? Theme.radius : 0
@@ -24,10 +24,10 @@ GSelectable {
             y: parent.height - 1
             width: parent.width - x - 8
             height: 1
-            color: Theme.offLine
+            color: Theme.disabledLine
         }
     }
-    GFocusRing { visible: view.showFocus; room: 2 }
+    GFocusRing { visible: view.showFocus; distance: 2 }
 
     Text {
         id: rank
@@ -46,7 +46,7 @@ GSelectable {
         visible: name !== ""
         name: view.icon.name
         size: 34
-        pigment: view.widget.material
+        material: view.widget.material
     }
     Text {
         x: view.icon.name ? 100 : view.textX

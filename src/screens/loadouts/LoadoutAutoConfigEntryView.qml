@@ -9,8 +9,8 @@ RowLayout {
 
     spacing: Theme.gap
 
-    GIcon { name: view.screen.task.icon; size: 30; pigment: "honey" }
+    GIcon { name: view.screen.task.icon; size: 30; material: "honey" }
     GText { widget: view.screen.task; font: Theme.bold; fontSizeMode: Text.HorizontalFit; Layout.fillWidth: true }
-    GDropDown { widget: view.screen.dropdown; Accessible.name: Theme.spoken([view.screen.task.text, text]); Layout.preferredWidth: Math.min(210, view.width / 2) }
+    GDropDown { widget: view.screen.dropdown; Accessible.name: Theme.accessibleName([view.screen.task.text, text]); Layout.preferredWidth: Math.min(210, view.width / 2) }
     GButton { widget: view.screen.clear; kind: "icon"; icon.name: "cross"; text: qsTr("clear_task_loadout") }
 }

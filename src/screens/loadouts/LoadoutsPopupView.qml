@@ -14,7 +14,7 @@ GPopup {
     caption: qsTr("loadouts")
 
     Item {
-        implicitHeight: Theme.phone ? view.room : 396
+        implicitHeight: Theme.phone ? view.maxContentHeight : 396
 
         ScreenLayer {
             id: figure
@@ -27,7 +27,7 @@ GPopup {
             visible: !Theme.phone
             text: qsTr("how_to_fill_a_loadout")
             font: Theme.note
-            tone: Theme.muted
+            textColor: Theme.muted
             wrapMode: Text.Wrap
         }
 
@@ -59,7 +59,7 @@ GPopup {
             anchors { left: grid.left; right: grid.right }
             visible: grid.count === 0
             text: qsTr("nothing_to_wear")
-            tone: Theme.muted
+            textColor: Theme.muted
             wrapMode: Text.Wrap
         }
         GridView {

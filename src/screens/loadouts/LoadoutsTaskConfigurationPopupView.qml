@@ -18,7 +18,7 @@ GPopup {
         GText {
             width: parent.width
             text: qsTr("how_loadouts_change_by_task")
-            tone: Theme.muted
+            textColor: Theme.muted
             wrapMode: Text.Wrap
         }
         Grid {

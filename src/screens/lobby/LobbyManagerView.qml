@@ -20,7 +20,7 @@ FocusScope {
         transformOrigin: Item.TopRight
         spacing: 4
 
-        GIcon { anchors.verticalCenter: parent.verticalCenter; name: "old-lantern"; size: 76; color: Theme.lamp }
+        GIcon { anchors.verticalCenter: parent.verticalCenter; name: "old-lantern"; size: 76; color: Theme.accent }
         GText { height: 84; verticalAlignment: Text.AlignVCenter; text: "Skarvelin"; font: Theme.logo }
     }
 
@@ -57,7 +57,7 @@ FocusScope {
                 width: Theme.phone ? language.width - settings.width - Theme.gap : implicitWidth
                 widget: view.screen.patchNotes
                 text: qsTr("patch_notes")
-                Accessible.name: Theme.spoken([text, bubble.visible ? qsTr("something_new") : ""])
+                Accessible.name: Theme.accessibleName([text, bubble.visible ? qsTr("something_new") : ""])
 
                 Rectangle {
                     id: bubble
@@ -67,8 +67,8 @@ FocusScope {
                     width: 14
                     height: 14
                     radius: 7
-                    color: Theme.lamp
-                    border { width: 2; color: Theme.bar }
+                    color: Theme.accent
+                    border { width: 2; color: Theme.topBar }
                 }
             }
             GButton {

@@ -14,7 +14,7 @@ Item {
 
     readonly property alias panel: panel
 
-    Component.onCompleted: menu.panel.drawnBy(panel)
+    Component.onCompleted: menu.panel.setView(panel)
 
     GPanel {
         id: panel

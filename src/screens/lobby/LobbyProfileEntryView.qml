@@ -17,7 +17,7 @@ LobbyTile {
     contentItem: Column {
         spacing: 5
 
-        GText { width: parent.width; text: view.text; font: Theme.bold; tone: view.enabled ? Theme.text : Theme.off }
-        GText { width: parent.width; widget: view.screen.lastLogin; font: Theme.note; tone: view.enabled ? Theme.muted : Theme.off }
+        GText { width: parent.width; text: view.text; font: Theme.bold; textColor: view.enabled ? Theme.text : Theme.disabledText }
+        GText { width: parent.width; widget: view.screen.lastLogin; font: Theme.note; textColor: view.enabled ? Theme.muted : Theme.disabledText }
     }
 }

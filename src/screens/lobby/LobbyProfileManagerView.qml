@@ -9,7 +9,7 @@ Column {
     required property LobbyProfileManager screen
 
     spacing: Theme.gap
-    Component.onCompleted: screen.panel.drawnBy(view)
+    Component.onCompleted: screen.panel.setView(view)
 
     GText { width: view.width; text: qsTr("played_on_this_device"); font: Theme.smallBold; color: Theme.muted }
     Grid {

@@ -5,11 +5,11 @@ GPressable {
     id: tile
 
     background: GPlank {
-        face: !tile.enabled ? Theme.offFill : tile.showHovered ? Theme.hover : Theme.raised
-        edge: tile.enabled ? Theme.line : Theme.offLine
-        edgeWidth: 1
-        depth: tile.enabled && !tile.showPressed ? Theme.depth : 0
-        sunk: tile.showPressed ? 2 : 0
+        fillColor: !tile.enabled ? Theme.disabledFill : tile.showHovered ? Theme.hover : Theme.raised
+        borderColor: tile.enabled ? Theme.line : Theme.disabledLine
+        borderWidth: 1
+        undersideHeight: tile.enabled && !tile.showPressed ? Theme.undersideHeight : 0
+        pressDepth: tile.showPressed ? 2 : 0
         gloss: tile.enabled
     }
     GFocusRing { visible: tile.showFocus }

@@ -16,11 +16,11 @@ Item {
             width: 560
             height: Math.max(tipIcon.height, tipText.height) + 32
 
-            GIcon { id: tipIcon; x: 20; y: (parent.height - Theme.depth - height) / 2; name: "old-lantern"; pigment: "honey"; size: 36 }
+            GIcon { id: tipIcon; x: 20; y: (parent.height - Theme.undersideHeight - height) / 2; name: "old-lantern"; material: "honey"; size: 36 }
             GText {
                 id: tipText
                 x: 72
-                y: Math.round((parent.height - Theme.depth - height) / 2)
+                y: Math.round((parent.height - Theme.undersideHeight - height) / 2)
                 width: parent.width - x - 24
                 widget: view.screen.tip
                 wrapMode: Text.Wrap

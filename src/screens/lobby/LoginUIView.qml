@@ -14,7 +14,7 @@ LobbyPanel {
     GText {
         visible: view.screen.keyMissing.visible
         text: qsTr("build_without_server_key")
-        tone: Theme.negativeBright
+        textColor: Theme.negativeBright
         wrapMode: Text.Wrap
         Layout.fillWidth: true
     }

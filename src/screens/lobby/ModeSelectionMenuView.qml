@@ -16,7 +16,7 @@ LobbyPanel {
     component Mode: LobbyTile {
         id: mode
         property string description
-        property string pigment
+        property string material
 
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
         // Shows the focus ring from the start, because otherwise the first Tab key would seem to select the second
@@ -24,7 +24,7 @@ LobbyPanel {
         showFocus: activeFocus && !Theme.phone
         padding: Theme.groupGap
         topPadding: padding + (showPressed ? 2 : 0)
-        bottomPadding: 2 * padding + Theme.depth - topPadding
+        bottomPadding: 2 * padding + Theme.undersideHeight - topPadding
         Layout.fillWidth: true
 
         Accessible.description: description
@@ -36,15 +36,15 @@ LobbyPanel {
                 implicitWidth: 80
                 implicitHeight: 80
                 radius: Theme.radius
-                color: Theme.well
+                color: Theme.recessed
 
-                GIcon { anchors.centerIn: parent; name: mode.icon.name; pigment: mode.pigment; size: 60 }
+                GIcon { anchors.centerIn: parent; name: mode.icon.name; material: mode.material; size: 60 }
             }
             ColumnLayout {
                 spacing: 4
 
                 GText { text: mode.text; font: Theme.panelTitle; Layout.fillWidth: true }
-                GText { text: mode.description; font: Theme.small; color: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+                GText { text: mode.description; font: Theme.small; color: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
             }
             GIcon { name: "chevron-right"; color: Theme.muted; Layout.preferredWidth: size; Layout.preferredHeight: size }
         }
@@ -57,7 +57,7 @@ LobbyPanel {
         text: qsTr("default_mode")
         description: qsTr("default_mode_description")
         icon.name: "three-friends"
-        pigment: "honey"
+        material: "honey"
         focus: true
         Layout.topMargin: 4
         KeyNavigation.down: ironmanModeButton
@@ -68,7 +68,7 @@ LobbyPanel {
         text: qsTr("ironman_mode")
         description: qsTr("ironman_mode_description")
         icon.name: "horned-helm"
-        pigment: "steel"
+        material: "steel"
         KeyNavigation.up: defaultModeButton
     }
     GButton { widget: view.screen.back; text: qsTr("back"); Layout.preferredWidth: 140; Layout.topMargin: 4 }

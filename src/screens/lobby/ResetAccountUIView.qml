@@ -12,7 +12,7 @@ LobbyPanel {
 
     Keys.onEscapePressed: screen.back.click()
 
-    GText { text: qsTr("account_reset_info"); color: Theme.soft; wrapMode: Text.Wrap; Layout.fillWidth: true }
+    GText { text: qsTr("account_reset_info"); color: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
     GField {
         widget: view.screen.email
         label: qsTr("email")

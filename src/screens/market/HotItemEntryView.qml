@@ -10,18 +10,18 @@ GPressable {
     visible: true // An empty entry keeps its space in the layout.
     enabled: screen.item.visible
     implicitHeight: 104
-    Accessible.name: Theme.spoken([text, Theme.plain(screen.volume.text)])
+    Accessible.name: Theme.accessibleName([text, Theme.plainText(screen.volume.text)])
 
     background: GPlank {
-        face: !tile.enabled ? Theme.offFill : tile.showHovered ? Theme.hover : Theme.raised
-        edge: tile.enabled ? Theme.line : Theme.offLine
-        edgeWidth: 1
+        fillColor: !tile.enabled ? Theme.disabledFill : tile.showHovered ? Theme.hover : Theme.raised
+        borderColor: tile.enabled ? Theme.line : Theme.disabledLine
+        borderWidth: 1
         radius: Theme.tileRadius
-        depth: tile.enabled && !tile.showPressed ? Theme.depth : 0
-        sunk: tile.enabled && tile.showPressed ? 2 : 0
+        undersideHeight: tile.enabled && !tile.showPressed ? Theme.undersideHeight : 0
+        pressDepth: tile.enabled && tile.showPressed ? 2 : 0
         gloss: tile.enabled
     }
-    GFocusRing { visible: tile.showFocus; around: Theme.tileRadius }
+    GFocusRing { visible: tile.showFocus; cornerRadius: Theme.tileRadius }
 
     RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.screen.loading.visible }
     Column {
@@ -36,19 +36,19 @@ GPressable {
             height: 38
             text: tile.text
             font: Theme.noteBold
-            fitted: true
+            shrinkToFit: true
             lineHeight: 1
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
-            spoken: false
+            readAloud: false
         }
         GText {
             width: parent.width
             widget: tile.screen.volume
             font: Theme.note
-            tone: Theme.muted
+            textColor: Theme.muted
             horizontalAlignment: Text.AlignHCenter
-            spoken: false
+            readAloud: false
         }
     }
 }

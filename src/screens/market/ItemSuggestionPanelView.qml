@@ -37,7 +37,7 @@ FocusScope {
         width: parent.width
         height: Math.min(parent.height - y, view.screen.info.visible ? info.height + 24 : list.contentHeight + 8)
         visible: view.screen.list.visible
-        face: Theme.raised
+        fillColor: Theme.raised
         radius: Theme.radius
         shadow: "float"
 
@@ -48,7 +48,7 @@ FocusScope {
             y: 12
             width: parent.width - 28
             widget: view.screen.info
-            tone: Theme.muted
+            textColor: Theme.muted
             wrapMode: Text.Wrap
         }
         GList { id: list; anchors { fill: parent; margins: 4 } visible: !view.screen.info.visible; model: view.screen.entries; keyNavigationEnabled: false }

@@ -69,9 +69,9 @@ void MarketFrontPage::OnCollectAllButtonPressed()
         return Popups::ShowError("cant_do_that_in_ironman");
     bool hasItemsThatFit = false, hasItemsToCollect = false;
     for (const auto &slot : PlayerMarket::Instance().Offers().Places)
-        for (const auto &stack : slot ? slot->Waiting() : std::vector<ItemStack>()) {
+        for (const auto &stack : slot ? slot->GetUncollectedItems() : std::vector<ItemStack>()) {
             hasItemsToCollect = true;
-            hasItemsThatFit |= PlayerMarket::HasRoomFor(stack);
+            hasItemsThatFit |= PlayerMarket::HasSpaceFor(stack);
         }
     if (hasItemsThatFit)
         NetworkClient::SendAndWait(PlayerMarketCollectAllOffersMessage());

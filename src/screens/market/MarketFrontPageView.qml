@@ -12,7 +12,7 @@ GScroll {
     Column {
         id: content
 
-        readonly property int innerWidth: view.inside - 2 * padding
+        readonly property int innerWidth: view.availableWidth - 2 * padding
 
         padding: 4
         spacing: 12
@@ -46,7 +46,7 @@ GScroll {
             }
         }
         Heading { text: qsTr("most_traded") }
-        GText { widget: view.screen.nothingTraded; text: qsTr("nothing_traded_today"); tone: Theme.muted }
+        GText { widget: view.screen.nothingTraded; text: qsTr("nothing_traded_today"); textColor: Theme.muted }
         Grid {
             id: hotItems
             visible: !view.screen.nothingTraded.visible

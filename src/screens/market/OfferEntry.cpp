@@ -21,7 +21,7 @@ void OfferEntry::Setup(const OwnOffer &offer)
     item.SetInteractable(true);
     price.SetMarkup(Markup::Localized("price_newline_value", {NumberFormat::Grouped(record.Price)}));
     OfferTexts::ShowProgress(progress, record);
-    collectable.SetVisible(!offer.Waiting().empty());
+    collectable.SetVisible(!offer.GetUncollectedItems().empty());
     loading.SetVisible(false);
 }
 

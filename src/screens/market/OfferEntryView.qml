@@ -8,38 +8,38 @@ GPressable {
     required property OfferEntry screen
 
     readonly property bool isCollectable: screen.collectable.visible
-    readonly property color mutedColor: isCollectable ? Theme.litMuted : Theme.soft
+    readonly property color mutedColor: isCollectable ? Theme.mutedOnActive : Theme.secondaryText
 
     component Detail: GText {
         anchors.right: parent.right
         font: Theme.note
-        spoken: false
+        readAloud: false
     }
 
     widget: screen.item
     implicitHeight: 116
-    Accessible.name: Theme.spoken([Theme.plain(screen.offerType.text), text, Theme.plain(screen.price.text),
+    Accessible.name: Theme.accessibleName([Theme.plainText(screen.offerType.text), text, Theme.plainText(screen.price.text),
                                    screen.progress.text, isCollectable ? qsTr("ready_to_collect") : ""])
 
     background: GPlank {
-        face: !tile.enabled ? Theme.offFill : tile.isCollectable ? Theme.lit : tile.showHovered ? Theme.hover : Theme.raised
-        upper: tile.enabled ? Qt.lighter(face, 1.13) : face
-        lower: tile.enabled ? Qt.darker(face, 1.08) : face
-        lip: tile.isCollectable ? Theme.litLip : Theme.deep
-        edge: !tile.enabled ? Theme.offLine : tile.isCollectable ? Theme.lamp : Theme.line
-        edgeWidth: 1
+        fillColor: !tile.enabled ? Theme.disabledFill : tile.isCollectable ? Theme.activeFill : tile.showHovered ? Theme.hover : Theme.raised
+        topColor: tile.enabled ? Qt.lighter(fillColor, 1.13) : fillColor
+        bottomColor: tile.enabled ? Qt.darker(fillColor, 1.08) : fillColor
+        undersideColor: tile.isCollectable ? Theme.activeUnderside : Theme.darkest
+        borderColor: !tile.enabled ? Theme.disabledLine : tile.isCollectable ? Theme.accent : Theme.line
+        borderWidth: 1
         radius: Theme.tileRadius
-        depth: tile.enabled && !tile.showPressed ? Theme.depth : 0
-        sunk: tile.enabled && tile.showPressed ? 2 : 0
+        undersideHeight: tile.enabled && !tile.showPressed ? Theme.undersideHeight : 0
+        pressDepth: tile.enabled && tile.showPressed ? 2 : 0
         gloss: tile.enabled
     }
-    GFocusRing { visible: tile.showFocus; around: Theme.tileRadius }
+    GFocusRing { visible: tile.showFocus; cornerRadius: Theme.tileRadius }
 
     GText {
         visible: !tile.enabled && !tile.screen.loading.visible
         anchors.centerIn: parent
         widget: tile.screen.offerType
-        spoken: false
+        readAloud: false
     }
     RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.screen.loading.visible }
     Item {
@@ -51,14 +51,14 @@ GPressable {
             anchors { left: picture.right; leftMargin: 8; right: parent.right }
             text: tile.text
             font: Theme.bold
-            fitted: true
+            shrinkToFit: true
             height: 40
             verticalAlignment: Text.AlignVCenter
-            spoken: false
+            readAloud: false
         }
-        GText { y: 44; widget: tile.screen.offerType; font: Theme.noteBold; spoken: false }
-        Detail { y: 44; widget: tile.screen.price; tone: tile.mutedColor }
-        Detail { y: 62; text: tile.screen.progress.text; tone: tile.mutedColor }
+        GText { y: 44; widget: tile.screen.offerType; font: Theme.noteBold; readAloud: false }
+        Detail { y: 44; widget: tile.screen.price; textColor: tile.mutedColor }
+        Detail { y: 62; text: tile.screen.progress.text; textColor: tile.mutedColor }
         GBar {
             anchors.bottom: parent.bottom
             width: parent.width

@@ -266,7 +266,7 @@ void PlayerMarketOffer::OnConfirmButtonPressed()
         return Popups::ShowError("not_enough_gold");
     if (!selectedItem)
         return; // The player pressed Enter before selecting an item.
-    if (isBuyOffer || AccountAge::AllowsGivingAway(*selectedItem))
+    if (isBuyOffer || AccountAge::CheckCanGiveAway(*selectedItem))
         ConfirmUnusualPrice({selectedItem->ItemId, *ReadInt(quantity), *ReadInt(price)});
 }
 

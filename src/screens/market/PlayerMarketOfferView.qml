@@ -11,7 +11,7 @@ Item {
     component StepButton: GButton { Layout.preferredWidth: 56; Layout.minimumWidth: implicitContentWidth + 12; Layout.fillWidth: true; Layout.maximumWidth: 90 }
     // The last button in a row is wider, because it contains a word instead of a number.
     component WordButton: StepButton { Layout.preferredWidth: Math.max(56, guidePrice.implicitWidth) }
-    component NumberField: GField { replaced: true; Layout.preferredWidth: 130; Layout.minimumWidth: 90; Layout.fillWidth: true; Layout.maximumWidth: 130 }
+    component NumberField: GField { replaceOnInput: true; Layout.preferredWidth: 130; Layout.minimumWidth: 90; Layout.fillWidth: true; Layout.maximumWidth: 130 }
 
     Item {
         id: itemPanel
@@ -30,25 +30,25 @@ Item {
                 GPlank {
                     width: 60
                     height: 60
-                    upper: Theme.wellTop
-                    lower: Theme.wellFoot
-                    edge: Theme.line
-                    edgeWidth: 1
-                    depth: 0
+                    topColor: Theme.slotTop
+                    bottomColor: Theme.slotBottom
+                    borderColor: Theme.line
+                    borderWidth: 1
+                    undersideHeight: 0
                     gloss: false
 
                     GIcon { anchors.centerIn: parent; widget: view.screen.item; size: 44; color: "transparent" }
                 }
-                GText { width: parent.width - x - info.width - 12; height: 60; widget: view.screen.item; font: Theme.strong; fitted: true; verticalAlignment: Text.AlignVCenter }
+                GText { width: parent.width - x - info.width - 12; height: 60; widget: view.screen.item; font: Theme.strong; shrinkToFit: true; verticalAlignment: Text.AlignVCenter }
                 GButton { id: info; y: 8; widget: view.screen.itemInfo; kind: "icon"; icon.name: "info"; text: qsTr("item_information") }
             }
-            GText { width: parent.width; widget: view.screen.guidePriceText; tone: Theme.soft; wrapMode: Text.Wrap }
+            GText { width: parent.width; widget: view.screen.guidePriceText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
             GButton { widget: view.screen.priceInfo; icon.name: "price"; text: qsTr("price_information") }
         }
         ScreenLayer {
             anchors.fill: parent
             screen: view.screen.suggestions
-            onLoaded: (item as ItemSuggestionPanelView).hint = Qt.binding(() => Theme.plain(view.screen.searchHint.text))
+            onLoaded: (item as ItemSuggestionPanelView).hint = Qt.binding(() => Theme.plainText(view.screen.searchHint.text))
         }
     }
     ColumnLayout {
@@ -85,14 +85,14 @@ Item {
                 WordButton { id: guidePrice; widget: view.screen.guidePrice; text: qsTr("guide_price") }
             }
         }
-        GText { widget: view.screen.total; font: Theme.strong; fitted: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
+        GText { widget: view.screen.total; font: Theme.strong; shrinkToFit: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
         RowLayout {
             spacing: Theme.gap
 
-            GText { text: qsTr("you_have"); tone: Theme.muted }
+            GText { text: qsTr("you_have"); textColor: Theme.muted }
             GIcon { name: "gold"; size: 20 }
             GText { widget: view.screen.ownedGold; font: Theme.bold }
-            GIcon { visible: view.screen.ownedAmount.visible; name: view.screen.item.icon; pigment: view.screen.item.material; size: 20; Layout.leftMargin: Theme.gap }
+            GIcon { visible: view.screen.ownedAmount.visible; name: view.screen.item.icon; material: view.screen.item.material; size: 20; Layout.leftMargin: Theme.gap }
             GText { widget: view.screen.ownedAmount; font: Theme.bold }
         }
         GActions {

@@ -15,12 +15,12 @@ Item {
 
         spacing: 6
 
-        GText { width: parent.width; text: priceList.heading; font: Theme.bold; tone: Theme.muted }
+        GText { width: parent.width; text: priceList.heading; font: Theme.bold; textColor: Theme.muted }
         Repeater {
             id: rows
             RowLayer { width: priceList.width }
         }
-        GText { width: parent.width; visible: rows.count === 0; text: priceList.emptyText; tone: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; visible: rows.count === 0; text: priceList.emptyText; textColor: Theme.muted; wrapMode: Text.Wrap }
     }
 
     GButton { id: back; widget: view.screen.back; kind: "icon"; icon.name: "back"; text: qsTr("back") }
@@ -43,7 +43,7 @@ Item {
                 spacing: 12
 
                 GIcon { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.item; size: 40; color: "transparent" }
-                GText { width: parent.width - x - info.width - 12; height: parent.height; widget: view.screen.item; font: Theme.strong; fitted: true; verticalAlignment: Text.AlignVCenter }
+                GText { width: parent.width - x - info.width - 12; height: parent.height; widget: view.screen.item; font: Theme.strong; shrinkToFit: true; verticalAlignment: Text.AlignVCenter }
                 GButton { id: info; widget: view.screen.itemInfo; kind: "icon"; icon.name: "info"; text: qsTr("item_information") }
             }
             Grid {
@@ -53,10 +53,10 @@ Item {
                 columnSpacing: Theme.groupGap
                 rowSpacing: 4
 
-                GText { widget: view.screen.averageOfDay; tone: Theme.soft }
-                GText { widget: view.screen.recentVolume; tone: Theme.soft }
-                GText { widget: view.screen.averageOfWeek; tone: Theme.soft }
-                GText { widget: view.screen.averageOfMonth; tone: Theme.soft }
+                GText { widget: view.screen.averageOfDay; textColor: Theme.secondaryText }
+                GText { widget: view.screen.recentVolume; textColor: Theme.secondaryText }
+                GText { widget: view.screen.averageOfWeek; textColor: Theme.secondaryText }
+                GText { widget: view.screen.averageOfMonth; textColor: Theme.secondaryText }
             }
             Row {
                 visible: view.screen.details.visible

@@ -10,7 +10,7 @@ namespace
 {
 std::string SearchableName(const Item &item)
 {
-    return Utf8::ForSearch(item.GetLocalizedName(false));
+    return Utf8::ToSearchText(item.GetLocalizedName(false));
 }
 } // namespace
 
@@ -24,7 +24,7 @@ std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t m
     if (candidates.empty())
         for (const auto *item : TradeRules::GetTradedItems())
             candidates.push_back({item, SearchableName(*item)});
-    const auto wanted = Utf8::ForSearch(part);
+    const auto wanted = Utf8::ToSearchText(part);
     std::vector<const Item *> found;
     for (auto candidate = candidates.begin();
          !wanted.empty() && candidate != candidates.end() && found.size() < maxCount; ++candidate)
@@ -35,7 +35,7 @@ std::vector<const Item *> TradedItemSearch::Find(std::string_view part, size_t m
 
 std::vector<const Item *> TradedItemSearch::FindOwned(std::string_view part, size_t maxCount)
 {
-    const auto wanted = Utf8::ForSearch(part);
+    const auto wanted = Utf8::ToSearchText(part);
     std::vector<const Item *> found;
     if (wanted.empty())
         return found;

@@ -22,7 +22,7 @@ public:
 private:
     struct Candidate {
         const ::Item *Item;
-        std::string Name; ///< Normalized by `Utf8::ForSearch`.
+        std::string Name; ///< Normalized by `Utf8::ToSearchText`.
     };
 
     std::vector<Candidate> candidates;

@@ -11,9 +11,9 @@ GPopup {
     frameWidth: 760
 
     Item {
-        implicitHeight: Math.min(summary.height + Theme.gap + list.contentHeight, view.room)
+        implicitHeight: Math.min(summary.height + Theme.gap + list.contentHeight, view.maxContentHeight)
 
-        GText { id: summary; widget: view.screen.summary; tone: Theme.muted }
+        GText { id: summary; widget: view.screen.summary; textColor: Theme.muted }
         GList {
             id: list
             anchors { fill: parent; topMargin: summary.height + Theme.gap }

@@ -67,13 +67,13 @@ void ViewPlayerMarketOfferPopup::Refresh()
     claimableItems.SetIcon(item.Icon());
     claimableItems.SetMaterial(item.Material());
     ShowClaimable(claimableGold, record.ReimbursedGold);
-    collect.SetVisible(!offer->Waiting().empty());
+    collect.SetVisible(!offer->GetUncollectedItems().empty());
 }
 
 void ViewPlayerMarketOfferPopup::OnCollectItemsButtonPressed() const
 {
     const auto *offer = Offer();
-    if (offer && PlayerMarket::HasRoomFor(*offer))
+    if (offer && PlayerMarket::HasSpaceFor(*offer))
         NetworkClient::SendAndWait(
             ClaimPlayerMarketOrderItemsMessage{.DocumentId = offerId, .IsBuyOffer = offer->IsBuyOffer});
     else if (offer)

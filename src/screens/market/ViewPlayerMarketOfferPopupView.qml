@@ -14,7 +14,7 @@ GPopup {
         visible: widget.visible
         spacing: Theme.gap
 
-        GIcon { name: collectableAmount.widget.icon || "gold"; pigment: collectableAmount.widget.material; size: 34 }
+        GIcon { name: collectableAmount.widget.icon || "gold"; material: collectableAmount.widget.material; size: 34 }
         GText { widget: collectableAmount.widget; font: Theme.strong }
     }
 
@@ -31,11 +31,11 @@ GPopup {
             GPlank {
                 implicitWidth: 76
                 implicitHeight: 76
-                upper: Theme.wellTop
-                lower: Theme.wellFoot
-                edge: Theme.line
-                edgeWidth: 1
-                depth: 0
+                topColor: Theme.slotTop
+                bottomColor: Theme.slotBottom
+                borderColor: Theme.line
+                borderWidth: 1
+                undersideHeight: 0
                 gloss: false
 
                 GIcon { anchors.centerIn: parent; widget: view.screen.item; size: 56; color: "transparent" }
@@ -45,16 +45,16 @@ GPopup {
 
                 GText { widget: view.screen.offerType; font: Theme.bold; Layout.fillWidth: true }
                 GText { widget: view.screen.price; Layout.fillWidth: true }
-                GText { widget: view.screen.totalValue; tone: Theme.soft; Layout.fillWidth: true }
-                GText { widget: view.screen.status; tone: Theme.soft; Layout.fillWidth: true }
+                GText { widget: view.screen.totalValue; textColor: Theme.secondaryText; Layout.fillWidth: true }
+                GText { widget: view.screen.status; textColor: Theme.secondaryText; Layout.fillWidth: true }
             }
         }
-        GText { widget: view.screen.progress; font: Theme.note; tone: Theme.soft }
+        GText { widget: view.screen.progress; font: Theme.note; textColor: Theme.secondaryText }
         GBar { value: view.screen.progress.value; kind: "experience"; Layout.fillWidth: true }
         RowLayout {
             spacing: 12
 
-            GText { visible: collect.visible; text: qsTr("waiting_for_you"); tone: Theme.muted }
+            GText { visible: collect.visible; text: qsTr("waiting_for_you"); textColor: Theme.muted }
             CollectableAmount { widget: view.screen.claimableGold }
             CollectableAmount { widget: view.screen.claimableItems }
             Item { Layout.fillWidth: true }

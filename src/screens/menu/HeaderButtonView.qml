@@ -15,7 +15,7 @@ Item {
         id: button
         widget: view.screen.button
         kind: "icon"
-        Accessible.name: Theme.spoken([text, view.badge.visible ? view.badge.text || qsTr("something_new") : ""])
+        Accessible.name: Theme.accessibleName([text, view.badge.visible ? view.badge.text || qsTr("something_new") : ""])
 
         GBox {
             visible: view.badge.visible
@@ -24,17 +24,17 @@ Item {
             width: Math.max(height, count.implicitWidth + 10)
             height: view.badge.text ? 20 : 14
             radius: height / 2
-            color: Theme.lamp
-            edge: Theme.bar
-            edgeWidth: 2
+            color: Theme.accent
+            borderColor: Theme.topBar
+            borderWidth: 2
 
             GText {
                 id: count
                 anchors.centerIn: parent
                 widget: view.badge
                 font: Theme.noteBold
-                tone: Theme.lampInk
-                spoken: false
+                textColor: Theme.textOnAccent
+                readAloud: false
             }
         }
     }

@@ -21,7 +21,7 @@ Item {
         width: Math.max(content.width + 16, view.coversLogo ? 156 : 0)
         height: view.coversLogo ? 32 : 22
         radius: height / 2
-        color: Theme.deep
+        color: Theme.darkest
         border { width: 1; color: Theme.warning }
 
         Row {

@@ -15,7 +15,7 @@ GPopup {
     popup: screen
     caption: qsTr("menu")
     frameWidth: 372
-    cornered: true
+    inCorner: true
 
     // The arrow keys move the focus like the Tab key, also from the close button or if nothing in the menu
     // has the focus.

@@ -13,7 +13,7 @@ GPopup {
     Column {
         id: list
 
-        GText { width: list.width; widget: view.screen.noApplications; text: qsTr("no_group_applications"); tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: list.width; widget: view.screen.noApplications; text: qsTr("no_group_applications"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
             model: view.screen.applicants
             RowLayer { width: list.width; GSteady {} }

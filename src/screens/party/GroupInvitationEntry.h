@@ -7,7 +7,7 @@
 
 /// An invitation by another player, with the actions for the two buttons.
 struct PartyInvitation {
-    Markup::Own Text{""};
+    Markup::TrustedText Text{""};
     std::string Picture; ///< An icon. May be empty.
     std::function<void()> Accept;
     std::function<void()> Decline;

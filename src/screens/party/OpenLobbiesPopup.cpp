@@ -4,7 +4,7 @@ OpenLobbiesPopup::OpenLobbiesPopup()
 {
 }
 
-void OpenLobbiesPopup::Setup(const Markup::Own &title, const std::vector<OpenLobby> &lobbies)
+void OpenLobbiesPopup::Setup(const Markup::TrustedText &title, const std::vector<OpenLobby> &lobbies)
 {
     this->title.SetMarkup(title);
     this->lobbies.Fill(lobbies);

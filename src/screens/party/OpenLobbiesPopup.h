@@ -15,5 +15,5 @@ class OpenLobbiesPopup : public BaseHardPopup
 public:
     OpenLobbiesPopup();
 
-    void Setup(const Markup::Own &title, const std::vector<OpenLobby> &lobbies);
+    void Setup(const Markup::TrustedText &title, const std::vector<OpenLobby> &lobbies);
 };

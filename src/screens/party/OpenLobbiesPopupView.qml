@@ -14,7 +14,7 @@ GPopup {
     Column {
         id: list
 
-        GText { width: list.width; widget: view.screen.noOpenLobbies; text: qsTr("no_open_lobbies"); tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: list.width; widget: view.screen.noOpenLobbies; text: qsTr("no_open_lobbies"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
             model: view.screen.lobbies
             RowLayer { width: list.width }

@@ -7,7 +7,7 @@
 
 /// A lobby that accepts applications from all players.
 struct OpenLobby {
-    Markup::Own Text{""};
+    Markup::TrustedText Text{""};
     std::string Picture; ///< An icon. May be empty.
     /// Sends an application. Shows an error and returns false if the player cannot apply.
     std::function<bool()> Apply;

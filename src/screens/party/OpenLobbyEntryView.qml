@@ -17,7 +17,7 @@ Item {
     GText {
         anchors { left: picture.right; leftMargin: picture.size ? 12 : 0; right: apply.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         widget: view.screen.text
-        fitted: true
+        shrinkToFit: true
     }
     GButton {
         id: apply

@@ -9,7 +9,7 @@ PartyRecruiting::PartyRecruiting(Screen *parent) : Screen(parent)
 
 void PartyRecruiting::Setup(const LobbyOpening &opening)
 {
-    const double seconds = opening.SecondsUntilNext();
+    const double seconds = opening.SecondsUntilNextOpening();
     openLobby.SetInteractable(seconds <= 0);
     applications.SetInteractable(opening.WasOpened());
     if (seconds > 0)

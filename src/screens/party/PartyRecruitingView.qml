@@ -18,8 +18,8 @@ Column {
             width: view.width - invite.width - view.spacing
             widget: view.screen.username
             placeholderText: qsTr("player_name")
-            replaced: true
-            onAccepted: renew()
+            replaceOnInput: true
+            onAccepted: selectForReplacement()
         }
         GButton {
             id: invite
@@ -27,7 +27,7 @@ Column {
             text: qsTr("invite")
             kind: view.width < 200 ? "icon" : "plain" // Leaves more space for the name on a small phone.
             icon.name: kind === "icon" ? "send" : ""
-            onClicked: username.renew()
+            onClicked: username.selectForReplacement()
         }
     }
     GButton { width: view.width; widget: view.screen.inviteClan; text: qsTr("invite_clan") }

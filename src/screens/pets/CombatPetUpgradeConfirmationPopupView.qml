@@ -38,7 +38,7 @@ GPopup {
         ColumnLayout {
             spacing: 4
 
-            GText { text: qsTr("costs"); font: Theme.smallBold; tone: Theme.muted }
+            GText { text: qsTr("costs"); font: Theme.smallBold; textColor: Theme.muted }
             Repeater {
                 model: view.screen.costs
                 RowLayer { Layout.fillWidth: true }

@@ -14,14 +14,14 @@ GPopup {
         horizontalAlignment: Text.AlignHCenter
         font: Theme.smallBold
         color: Theme.muted
-        fitted: true
+        shrinkToFit: true
     }
 
     popup: screen
     title: screen.title
     frameWidth: 760
     firstFocus: upgrade
-    foot: GButton { id: upgrade; widget: view.screen.upgrade; text: qsTr("pet_upgrade"); kind: "main" }
+    footer: GButton { id: upgrade; widget: view.screen.upgrade; text: qsTr("pet_upgrade"); kind: "main" }
 
     Column {
         id: table

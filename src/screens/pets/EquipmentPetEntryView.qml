@@ -8,9 +8,9 @@ GRow {
 
     widget: screen.entry
     text: "" // Replaced with a `GText` below, because the text has two lines with markup.
-    least: Math.max(54, Math.ceil(label.implicitHeight) + 12)
+    minHeight: Math.max(54, Math.ceil(label.implicitHeight) + 12)
 
-    Accessible.name: Theme.plain(screen.entry.text)
+    Accessible.name: Theme.plainText(screen.entry.text)
 
     GText {
         id: label
@@ -20,7 +20,7 @@ GRow {
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
         markup: view.screen.entry.text
-        color: view.selected ? Theme.text : Theme.soft
-        spoken: false
+        color: view.selected ? Theme.text : Theme.secondaryText
+        readAloud: false
     }
 }

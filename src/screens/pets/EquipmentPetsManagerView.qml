@@ -26,7 +26,7 @@ Item {
         width: Theme.phone ? view.width - view.detailsWidth - Theme.groupGap : view.width
         height: (Theme.phone ? view.height : details.y) - y - Theme.gap
         model: view.screen.pets
-        delegate: RowLayer { width: list.inside }
+        delegate: RowLayer { width: list.availableWidth }
     }
     Item {
         id: details
@@ -48,6 +48,6 @@ Item {
         y: details.y - Theme.gap
         width: parent.width
         height: 1
-        color: Theme.offLine
+        color: Theme.disabledLine
     }
 }

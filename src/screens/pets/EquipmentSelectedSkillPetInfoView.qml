@@ -13,7 +13,7 @@ Column {
         width: parent.width
         height: 38
 
-        GText { widget: view.screen.taskProgress; text: own.replace(/(\d)\/(\d)/, "$1 / $2"); width: parent.width; font: Theme.noteBold; tone: Theme.soft }
+        GText { widget: view.screen.taskProgress; text: widgetText.replace(/(\d)\/(\d)/, "$1 / $2"); width: parent.width; font: Theme.noteBold; textColor: Theme.secondaryText }
         GBar { y: 24; width: parent.width; value: view.screen.taskProgress.value; Accessible.ignored: true }
     }
     Item {

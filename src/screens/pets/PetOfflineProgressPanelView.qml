@@ -10,14 +10,14 @@ ColumnLayout {
 
     spacing: 12
 
-    Rectangle { color: Theme.offLine; Layout.fillWidth: true; Layout.preferredHeight: 1 }
+    Rectangle { color: Theme.disabledLine; Layout.fillWidth: true; Layout.preferredHeight: 1 }
     RowLayout {
         spacing: 12
 
         GIcon { widget: view.screen.pet; size: 40 }
         GText { widget: view.screen.pet; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GIcon { widget: view.screen.experience; size: 28; pigment: "honey" }
-        GText { widget: view.screen.experience; font: Theme.bold; tone: Theme.info }
+        GIcon { widget: view.screen.experience; size: 28; material: "honey" }
+        GText { widget: view.screen.experience; font: Theme.bold; textColor: Theme.info }
     }
     RowLayout {
         spacing: Theme.groupGap

@@ -29,7 +29,7 @@ Item {
         anchors { right: parent.right; baseline: progress.baseline }
         widget: view.screen.level
         font: Theme.bold
-        tone: Theme.info
+        textColor: Theme.info
     }
     GText {
         id: progress

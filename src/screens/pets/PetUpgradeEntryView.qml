@@ -34,5 +34,5 @@ Item {
             RowLayer { width: 46; height: 46 }
         }
     }
-    GLine { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
+    GLine { y: parent.height - 1; width: parent.width; height: 1; color: Theme.disabledLine }
 }

@@ -16,7 +16,7 @@ GPopup {
         visible: rows.count > 0
         spacing: Theme.gap
 
-        GText { text: boosts.caption; font: Theme.bold; color: Theme.soft }
+        GText { text: boosts.caption; font: Theme.bold; color: Theme.secondaryText }
         Flow {
             width: parent.width
             spacing: Theme.gap

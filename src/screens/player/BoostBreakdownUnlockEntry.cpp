@@ -25,7 +25,7 @@ struct EntryContent {
 
 bool Owns(UpgradeType type)
 {
-    return PlayerFacts::Local().GetOwnedTiers(type) > 0;
+    return PlayerFacts::Local().GetOwnedTierCount(type) > 0;
 }
 
 bool FightsInGroup()
@@ -49,7 +49,7 @@ State ToState(bool isUnlocked, bool isActive = true)
 EntryContent DescribeOwnHouse()
 {
     const auto type = UpgradeType::upgrade_housing;
-    const int tier = std::max(0, PlayerFacts::Local().GetOwnedTiers(type) - 1);
+    const int tier = std::max(0, PlayerFacts::Local().GetOwnedTierCount(type) - 1);
     const auto *const *houses = UpgradeDatabase::Upgrades.Find(type);
     if (!houses)
         return {EnumName(type), "UpgradeIcons/cardboard_box", false, "non_combat_skill_speed_boost"};

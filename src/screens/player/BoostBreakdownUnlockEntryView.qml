@@ -28,7 +28,7 @@ Rectangle {
             GText { width: parent.width - status.width - 12; widget: view.screen.nameText; font: Theme.bold }
             GText { id: status; anchors.right: parent.right; widget: view.screen.statusText; font: Theme.noteBold }
         }
-        GText { width: parent.width; widget: view.screen.benefitsText; tone: Theme.soft; wrapMode: Text.Wrap }
-        GText { width: parent.width; widget: view.screen.typeText; font: Theme.note; tone: Theme.muted }
+        GText { width: parent.width; widget: view.screen.benefitsText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.typeText; font: Theme.note; textColor: Theme.muted }
     }
 }

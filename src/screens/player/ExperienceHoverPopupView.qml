@@ -7,13 +7,13 @@ GPopover {
     required property ExperienceHoverPopup screen
 
     popup: screen
-    place: screen.position
+    targetArea: screen.position
 
     GTooltip {
         title: view.screen.skillName.visible ? view.screen.skillName.text : ""
         text: view.screen.experienceText.text + (view.screen.toLevel.visible ? "\n" + view.screen.toLevel.text : "")
         below: view.below
-        pointer: view.pointer
+        arrowX: view.arrowX
     }
 
     // Closes the popup when the keyboard focus moves.

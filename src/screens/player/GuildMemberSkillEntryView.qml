@@ -12,15 +12,15 @@ Rectangle {
     color: Theme.raised
 
     Accessible.role: Accessible.StaticText
-    Accessible.name: Theme.spoken([screen.icon.text, screen.levelText.text])
+    Accessible.name: Theme.accessibleName([screen.icon.text, screen.levelText.text])
 
-    GIcon { x: 6; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 24; pigment: "honey" }
+    GIcon { x: 6; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 24; material: "honey" }
     GText {
         anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
         widget: view.screen.levelText
         font: Theme.bold
-        tone: Theme.info
-        spoken: false
+        textColor: Theme.info
+        readAloud: false
     }
     GHint { text: view.screen.icon.text }
 }

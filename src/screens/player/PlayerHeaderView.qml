@@ -14,7 +14,7 @@ Item {
         width: 192 - Theme.gap // Ends where the task banner begins.
 
         GText { width: parent.width; widget: view.screen.name; font: Theme.bold }
-        GText { width: parent.width; widget: view.screen.totalLevel; font: Theme.note; tone: Theme.muted }
+        GText { width: parent.width; widget: view.screen.totalLevel; font: Theme.note; textColor: Theme.muted }
     }
     GIcon {
         id: heart
@@ -30,7 +30,7 @@ Item {
         height: 18
         widget: view.screen.health
         kind: "health"
-        Accessible.name: Theme.spoken([qsTr("health"), text])
+        Accessible.name: Theme.accessibleName([qsTr("health"), text])
     }
     ScreenLayer {
         id: gold

@@ -22,7 +22,7 @@ GPopup {
             width: list.width
             widget: view.screen.nothingActive
             text: qsTr("no_active_potions")
-            tone: Theme.soft
+            textColor: Theme.secondaryText
             wrapMode: Text.Wrap
         }
     }

@@ -56,7 +56,7 @@ void ShowActivity(Widget &activity)
 {
     const auto &task = TaskManager::Instance().ActiveTask;
     const bool isWaiting = ActivityManager::IsWaitingForOthers();
-    const auto idleReason = isWaiting ? "" : IdleReason::Instance().Describe();
+    const auto idleReason = isWaiting ? "" : IdleReason::Instance().DescribeStoppedTask();
     activity.SetColor(task || IdleReason::IsInOtherActivity() ? "orange"
                       : idleReason.empty()                    ? ""
                                                               : "danger");
@@ -69,8 +69,8 @@ void ShowActivity(Widget &activity)
         activity.SetMarkup(Localized("profile_current_activity", {Localized(ActivityManager::Name()),
                                                                   Localized("waits_for_the_others")}));
     else if (!idleReason.empty())
-        activity.SetMarkup(Localized("profile_current_activity",
-                                     {Localized("profile_current_activity_idle"), Markup::Own(idleReason)}));
+        activity.SetMarkup(Localized("profile_current_activity", {Localized("profile_current_activity_idle"),
+                                                                  Markup::TrustedText(idleReason)}));
     else
         activity.SetMarkup(Localized("profile_current_activity_idle"));
 }

@@ -16,7 +16,7 @@ GPage {
         x: 12
         width: parent.width - 2 * x
         font: Theme.note
-        tone: Theme.soft
+        textColor: Theme.secondaryText
     }
 
     /// A source of experience boosts.
@@ -36,13 +36,13 @@ GPage {
         Column {
             id: column
 
-            readonly property int innerWidth: scroll.inside - 2 * padding
+            readonly property int innerWidth: scroll.availableWidth - 2 * padding
             readonly property int halfWidth: Math.floor((innerWidth - spacing) / 2)
 
             spacing: Theme.gap
             padding: 4
             visible: view.screen.content.visible
-            Component.onCompleted: view.screen.content.drawnBy(column)
+            Component.onCompleted: view.screen.content.setView(column)
 
             Row {
                 id: cards
@@ -70,7 +70,7 @@ GPage {
                             text: qsTr("withdrawal_box")
                             Accessible.description: waiting.visible ? qsTr("received_items_waiting") : ""
 
-                            GBox { id: waiting; x: 29; y: 6; width: 10; height: 10; radius: 5; visible: view.screen.itemsWaiting.visible; color: Theme.lamp; edge: Theme.deep; edgeWidth: 1 }
+                            GBox { id: waiting; x: 29; y: 6; width: 10; height: 10; radius: 5; visible: view.screen.itemsWaiting.visible; color: Theme.accent; borderColor: Theme.darkest; borderWidth: 1 }
                         }
                         GButton {
                             widget: view.screen.achievements
@@ -127,7 +127,7 @@ GPage {
                     x: 12
                     width: parent.width - 20
 
-                    BoostText { text: qsTr("exp"); tone: Theme.muted }
+                    BoostText { text: qsTr("exp"); textColor: Theme.muted }
                     BoostText { widget: view.screen.upgradesBoost }
                     BoostText { widget: view.screen.clanBoost }
                     BoostText { widget: view.screen.adBoost }
@@ -143,7 +143,7 @@ GPage {
                             widget: view.screen.moreBoosts
                             text: "…"
                             font: Theme.strong
-                            tone: Theme.muted
+                            textColor: Theme.muted
                             Accessible.name: qsTr("more_boosts")
 
                             GHint { text: qsTr("more_boosts") }

@@ -9,20 +9,20 @@ GPressable {
     readonly property bool narrow: width < 130 ///< uses smaller margins on a small phone
 
     widget: screen.tile
-    Accessible.name: Theme.spoken([text, screen.level.text, screen.experience.text])
+    Accessible.name: Theme.accessibleName([text, screen.level.text, screen.experience.text])
 
     background: GPlank {
-        face: view.showHovered ? Theme.hover : Theme.raised
-        edge: Theme.line
-        edgeWidth: 1
+        fillColor: view.showHovered ? Theme.hover : Theme.raised
+        borderColor: Theme.line
+        borderWidth: 1
         radius: Theme.tileRadius
-        depth: view.showPressed ? 0 : Theme.depth
-        sunk: view.showPressed ? 2 : 0
+        undersideHeight: view.showPressed ? 0 : Theme.undersideHeight
+        pressDepth: view.showPressed ? 2 : 0
     }
-    GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
+    GFocusRing { visible: view.showFocus; cornerRadius: Theme.tileRadius }
 
-    GIcon { id: picture; x: view.narrow ? 4 : 8; y: view.narrow ? 12 : 8; name: view.icon.name; size: view.narrow ? 22 : 30; pigment: "honey" }
-    GText { id: label; x: picture.x + picture.width + (view.narrow ? 3 : 8); y: 5; width: view.width - x - (view.narrow ? 2 : 4); text: view.text; font: Theme.bold; fontSizeMode: Text.HorizontalFit; spoken: false }
-    GText { x: label.x; y: 24; width: label.width; widget: view.screen.level; font: Theme.noteBold; tone: Theme.info; spoken: false }
+    GIcon { id: picture; x: view.narrow ? 4 : 8; y: view.narrow ? 12 : 8; name: view.icon.name; size: view.narrow ? 22 : 30; material: "honey" }
+    GText { id: label; x: picture.x + picture.width + (view.narrow ? 3 : 8); y: 5; width: view.width - x - (view.narrow ? 2 : 4); text: view.text; font: Theme.bold; fontSizeMode: Text.HorizontalFit; readAloud: false }
+    GText { x: label.x; y: 24; width: label.width; widget: view.screen.level; font: Theme.noteBold; textColor: Theme.info; readAloud: false }
     GBar { x: 10; y: view.height - 13; width: view.width - 20; height: 6; kind: "experience"; widget: view.screen.progress; Accessible.ignored: true }
 }

@@ -7,9 +7,9 @@ GBox {
     required property UpgradeLock screen
 
     radius: Theme.tileRadius
-    color: Qt.alpha(Theme.offFill, isLow ? 1 : 0.94) // Opaque if its text covers another text.
-    edge: Theme.offLine
-    edgeWidth: 1
+    color: Qt.alpha(Theme.disabledFill, isLow ? 1 : 0.94) // Opaque if its text covers another text.
+    borderColor: Theme.disabledLine
+    borderWidth: 1
 
     readonly property bool isLow: height < 90 ///< Shows the lock beside the text instead of above it.
 
@@ -22,7 +22,7 @@ GBox {
         visible: view.isLow
         widget: view.screen.text
         font: Theme.note
-        fitted: true
+        shrinkToFit: true
     }
     Column {
         visible: !view.isLow

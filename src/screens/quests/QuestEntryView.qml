@@ -11,7 +11,7 @@ GRow {
     widget: screen.button
     note: screen.description.text
     selected: screen.selection.visible
-    least: screen.claim.visible ? 88 : 72
+    minHeight: screen.claim.visible ? 88 : 72
     rightPadding: 188
 
     Column {
@@ -31,14 +31,14 @@ GRow {
                 x: parent.width - parent.contentWidth - width - 4
                 name: "run"
                 size: 14
-                color: Theme.lampLight
+                color: Theme.accentText
             }
         }
         GBar { width: parent.width; widget: view.screen.completions; text: ""; kind: "experience"; Accessible.ignored: true }
         GButton { width: parent.width; height: 34; widget: view.screen.claim; text: qsTr("claim_reward"); kind: "main"; icon.name: "locked-chest" }
-        StatusLine { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); tone: Theme.success }
-        StatusLine { visible: view.screen.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); tone: Theme.lampLight }
-        StatusLine { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; tone: Theme.warning }
+        StatusLine { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); textColor: Theme.success }
+        StatusLine { visible: view.screen.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); textColor: Theme.accentText }
+        StatusLine { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; textColor: Theme.warning }
     }
 
     component StatusLine: Row {
@@ -46,13 +46,13 @@ GRow {
         property Widget widget: null
         property string icon
         property alias text: statusText.text
-        property color tone
+        property color textColor
 
         anchors.right: parent.right
         visible: widget?.visible ?? false
         spacing: 4
 
-        GIcon { name: statusLine.icon; size: 14; color: statusLine.tone }
-        GText { id: statusText; font: Theme.note; color: statusLine.tone }
+        GIcon { name: statusLine.icon; size: 14; color: statusLine.textColor }
+        GText { id: statusText; font: Theme.note; color: statusLine.textColor }
     }
 }

@@ -14,8 +14,8 @@ GPopup {
         id: list
         spacing: Theme.groupGap
 
-        GText { width: parent.width; widget: view.screen.missing; tone: Theme.warning; wrapMode: Text.Wrap }
-        GText { width: parent.width; text: qsTr("quest_what_comes_after"); tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.missing; textColor: Theme.warning; wrapMode: Text.Wrap }
+        GText { width: parent.width; text: qsTr("quest_what_comes_after"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Column {
             width: parent.width
 

@@ -15,7 +15,7 @@ GPopup {
         spacing: 12
 
         GIcon { widget: reward.widget; size: 40 }
-        GText { width: content.width - 52; height: 40; text: reward.widget?.text ?? ""; font: Theme.strong; verticalAlignment: Text.AlignVCenter; fitted: true }
+        GText { width: content.width - 52; height: 40; text: reward.widget?.text ?? ""; font: Theme.strong; verticalAlignment: Text.AlignVCenter; shrinkToFit: true }
     }
 
     popup: screen
@@ -29,7 +29,7 @@ GPopup {
 
         Reward { widget: view.screen.item }
         Reward { widget: view.screen.experience }
-        GText { width: parent.width; widget: view.screen.petText; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.petText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Reward { widget: view.screen.pet }
         GButton { id: closeButton; width: parent.width; text: qsTr("close"); kind: "main"; onClicked: view.screen.close.click() }
     }

@@ -16,10 +16,10 @@ Item {
             width: parent.width
             height: info.height
 
-            GText { id: info; width: parent.width - reset.width - Theme.groupGap; widget: view.screen.headerInfo; font: Theme.note; tone: Theme.muted }
-            GText { id: reset; anchors.right: parent.right; widget: view.screen.reset; font: Theme.noteBold; tone: Theme.muted }
+            GText { id: info; width: parent.width - reset.width - Theme.groupGap; widget: view.screen.headerInfo; font: Theme.note; textColor: Theme.muted }
+            GText { id: reset; anchors.right: parent.right; widget: view.screen.reset; font: Theme.noteBold; textColor: Theme.muted }
         }
-        GText { width: parent.width; widget: view.screen.actionState; font: Theme.note; tone: Theme.lampLight }
+        GText { width: parent.width; widget: view.screen.actionState; font: Theme.note; textColor: Theme.accentText }
     }
     GScroll {
         id: list
@@ -36,15 +36,15 @@ Item {
         id: selectedPanel
         anchors { right: parent.right; top: header.bottom; bottom: parent.bottom; topMargin: Theme.gap }
         width: 320
-        face: Theme.well
+        fillColor: Theme.recessed
         radius: Theme.radius
-        depth: 0
+        undersideHeight: 0
 
         GText {
             anchors { fill: parent; margins: 24 }
             visible: !view.screen.selectedQuest.active
             text: qsTr("choose_a_quest")
-            tone: Theme.muted
+            textColor: Theme.muted
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter

@@ -18,9 +18,9 @@ GRow {
         width: 22
         height: 22
         radius: 11
-        color: Theme.well
-        border { width: 1; color: view.selected ? Theme.lamp : Theme.control }
+        color: Theme.recessed
+        border { width: 1; color: view.selected ? Theme.accent : Theme.inputBorder }
 
-        GIcon { anchors.centerIn: parent; visible: view.selected; name: "tick"; size: 14; color: Theme.lampLight }
+        GIcon { anchors.centerIn: parent; visible: view.selected; name: "tick"; size: 14; color: Theme.accentText }
     }
 }

@@ -7,8 +7,8 @@ Item {
     id: view
     required property SelectedQuestInfo screen
 
-    component Line: GText { width: lines.width; font: Theme.note; tone: Theme.soft; fitted: true }
-    component Caption: GText { width: lines.width; topPadding: Theme.gap; font: Theme.smallBold; tone: Theme.muted }
+    component Line: GText { width: lines.width; font: Theme.note; textColor: Theme.secondaryText; shrinkToFit: true }
+    component Caption: GText { width: lines.width; topPadding: Theme.gap; font: Theme.smallBold; textColor: Theme.muted }
     component Warning: Row {
         id: warning
         property Widget widget: null
@@ -18,7 +18,7 @@ Item {
         spacing: 6
 
         GIcon { name: "info"; size: 16; color: Theme.warning }
-        GText { id: warningText; width: lines.width - 22; font: Theme.note; tone: Theme.warning; wrapMode: Text.Wrap }
+        GText { id: warningText; width: lines.width - 22; font: Theme.note; textColor: Theme.warning; wrapMode: Text.Wrap }
     }
 
     GText { width: parent.width; widget: view.screen.title; font: Theme.strong }

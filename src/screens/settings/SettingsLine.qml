@@ -18,7 +18,7 @@ Item {
         width: holder.x - Theme.groupGap
         widget: line.name
         font: Theme.label
-        fitted: true
+        shrinkToFit: true
     }
     Item {
         id: holder

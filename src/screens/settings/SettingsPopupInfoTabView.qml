@@ -6,7 +6,7 @@ SettingsPage {
     id: view
     required property SettingsPopupInfoTab screen
 
-    GText { width: parent.width; widget: view.screen.community; text: qsTr("community"); font: Theme.bold; tone: Theme.muted }
+    GText { width: parent.width; widget: view.screen.community; text: qsTr("community"); font: Theme.bold; textColor: Theme.muted }
     Flow {
         width: parent.width
         spacing: Theme.gap
@@ -17,7 +17,7 @@ SettingsPage {
         GButton { widget: view.screen.instagram; text: "Instagram" }
         GButton { widget: view.screen.facebook; text: "Facebook" }
     }
-    GText { width: parent.width; topPadding: Theme.gap; text: qsTr("your_account"); font: Theme.bold; tone: Theme.muted }
+    GText { width: parent.width; topPadding: Theme.gap; text: qsTr("your_account"); font: Theme.bold; textColor: Theme.muted }
     Flow {
         width: parent.width
         spacing: Theme.gap
@@ -29,7 +29,7 @@ SettingsPage {
             verticalAlignment: Text.AlignVCenter
             widget: view.screen.signInFirst
             text: qsTr("sign_in_to_delete_your_data")
-            tone: Theme.muted
+            textColor: Theme.muted
         }
     }
 }

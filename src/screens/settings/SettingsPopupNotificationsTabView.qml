@@ -10,7 +10,7 @@ SettingsPage {
     component Heading: GText {
         width: parent.width
         font: Theme.bold
-        tone: Theme.muted
+        textColor: Theme.muted
     }
 
     Heading { text: qsTr("reminders_on_your_desktop") }

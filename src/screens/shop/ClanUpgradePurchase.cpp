@@ -12,7 +12,7 @@
 /// The part of `ShopPurchaseConfirmationPopup` that buys upgrades for the clan.
 namespace
 {
-Markup::Own CreditsAsText(int credits)
+Markup::TrustedText CreditsAsText(int credits)
 {
     return Markup::Localized("upgrade_credit_cost", {NumberFormat::Grouped(credits)});
 }
@@ -36,7 +36,7 @@ void ShopPurchaseConfirmationPopup::ShowClanUpgrade()
     picture.SetIcon(upgrade->GetSpritePath());
     const auto &descriptions = upgrade->TierDescriptionLocKeys;
     description.SetMarkup(descriptions.empty()
-                              ? Markup::Own("")
+                              ? Markup::TrustedText("")
                               : Markup::Localized(descriptions.front(), {upgrade->GetTierStrength(0)}));
     SetMaxAmount(1);
     ShowCosts(CreditsAsText(upgrade->ClanCreditCost), upgrade->ItemCosts);
@@ -53,7 +53,7 @@ void ShopPurchaseConfirmationPopup::BuyForClan()
     if (!GuildManager::PlayerIsAdmin())
         return ReplaceWithError("only_guild_leaders_can_do_this");
     if (const auto missing = price.FindMissingItems(*guild); !missing.empty())
-        return ReplaceWithError("missing_clan_items_for_upgrade", {Markup::Own(ListAsText(missing))});
+        return ReplaceWithError("missing_clan_items_for_upgrade", {Markup::TrustedText(ListAsText(missing))});
     if (!price.HasEnoughCredits(*guild))
         return ReplaceWithError("not_enough_clan_credits");
     if (const auto missing = price.FindMissingLevel(*guild))

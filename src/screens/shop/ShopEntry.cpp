@@ -47,7 +47,7 @@ void ShopEntry::ShowItem(const Item &item, std::string_view words)
 void ShopEntry::ShowUpgrade()
 {
     const auto &upgrade = UpgradeTexts::GetUpgrade(listing);
-    const int owned = PlayerFacts::Local().GetOwnedTiers(upgrade.Type);
+    const int owned = PlayerFacts::Local().GetOwnedTierCount(upgrade.Type);
     const int shown = std::min(owned, upgrade.Tiers - 1);
     button.SetMarkup(UpgradeTexts::GetName(upgrade, shown));
     icon.SetIcon(upgrade.GetSpritePathOfTier(shown));
@@ -87,7 +87,7 @@ void ShopEntry::ShowPrice(const ShopPurchase &purchase)
     });
     // Capes show their required levels in the purchase popup.
     const bool isUpgrade = listing.RewardType == RewardType::Upgrade;
-    levels.Fill(isUpgrade ? purchase.Levels : std::vector<SkillRequirement>(),
+    levels.Fill(isUpgrade ? purchase.RequiredLevels : std::vector<SkillRequirement>(),
                 [](SkillRequirementEntry &row, const SkillRequirement &requirement) {
                     row.SetupPlayer(requirement.Skill, requirement.Level);
                 });

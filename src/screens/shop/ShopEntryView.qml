@@ -12,18 +12,18 @@ GPressable {
     widget: screen.button
     implicitHeight: Math.max(84, texts.height + 20)
 
-    Accessible.name: Theme.spoken([Theme.plain(text), tier.visible ? tier.plain : "", description.plain, isPurchased ? qsTr("purchased") : ""])
+    Accessible.name: Theme.accessibleName([Theme.plainText(text), tier.visible ? tier.plainText : "", description.plainText, isPurchased ? qsTr("purchased") : ""])
 
     background: GPlank {
-        face: view.isPurchased ? Theme.offFill : view.showHovered ? Theme.hover : Theme.raised
-        edge: view.isPurchased ? Theme.offLine : Theme.line
-        edgeWidth: 1
+        fillColor: view.isPurchased ? Theme.disabledFill : view.showHovered ? Theme.hover : Theme.raised
+        borderColor: view.isPurchased ? Theme.disabledLine : Theme.line
+        borderWidth: 1
         radius: Theme.tileRadius
-        depth: view.isPurchased || view.showPressed ? 0 : Theme.depth
-        sunk: view.showPressed ? 2 : 0
+        undersideHeight: view.isPurchased || view.showPressed ? 0 : Theme.undersideHeight
+        pressDepth: view.showPressed ? 2 : 0
         gloss: !view.isPurchased
     }
-    GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
+    GFocusRing { visible: view.showFocus; cornerRadius: Theme.tileRadius }
 
     GSlot { x: 12; y: 12; widget: view.screen.icon; enabled: false; opacity: view.isPurchased ? 0.6 : 1; Accessible.ignored: true }
     Column {
@@ -37,11 +37,11 @@ GPressable {
             width: texts.width
             height: name.height
 
-            GText { id: name; width: parent.width - (tier.visible ? tier.width + Theme.gap : 0); markup: view.text; font: Theme.strong; wrapMode: Text.Wrap; spoken: false }
-            GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.screen.tier; font: Theme.noteBold; tone: Theme.info; spoken: false }
+            GText { id: name; width: parent.width - (tier.visible ? tier.width + Theme.gap : 0); markup: view.text; font: Theme.strong; wrapMode: Text.Wrap; readAloud: false }
+            GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.screen.tier; font: Theme.noteBold; textColor: Theme.info; readAloud: false }
         }
-        GText { id: description; width: texts.width; widget: view.screen.description; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; spoken: false }
-        GText { width: texts.width; widget: view.screen.customRequirement; visible: widget.visible && !view.isPurchased; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { id: description; width: texts.width; widget: view.screen.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; readAloud: false }
+        GText { width: texts.width; widget: view.screen.customRequirement; visible: widget.visible && !view.isPurchased; font: Theme.note; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Flow {
             width: texts.width
             spacing: 6
@@ -55,7 +55,7 @@ GPressable {
             spacing: 6
 
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }
-            GText { text: qsTr("purchased"); font: Theme.bold; tone: Theme.success; spoken: false }
+            GText { text: qsTr("purchased"); font: Theme.bold; textColor: Theme.success; readAloud: false }
         }
     }
 }

@@ -15,7 +15,7 @@ GScroll {
 
         Repeater {
             model: view.screen.categories
-            RowLayer { width: view.inside }
+            RowLayer { width: view.availableWidth }
         }
     }
 }

@@ -19,13 +19,13 @@ namespace
 {
 constexpr std::array Toolbelts = {560, 570, 571, 572};
 
-std::int64_t MaxPieces(const ShopItem &listing)
+std::int64_t MaxAmount(const ShopItem &listing)
 {
     if (listing.Cost <= 0)
-        return ShopPurchase::MaxPieces;
+        return ShopPurchase::MaxAmount;
     // Offers one item less than the player can afford.
     return std::clamp<std::int64_t>(PlayerData::Instance().Inventory.Gold() / listing.Cost - 1, 1,
-                                    ShopPurchase::MaxPieces);
+                                    ShopPurchase::MaxAmount);
 }
 
 /// Returns how many tiers the player can buy at once. The last tier has to be bought separately.
@@ -131,7 +131,7 @@ void ShopPurchaseConfirmationPopup::ShowItem()
     title.SetMarkup(item.GetLocalizedName(true));
     ItemAppearance::ShowIcon(picture, item);
     description.SetMarkup(Markup::Localized(listing->DescriptionLocalizationKey));
-    SetMaxAmount(MaxPieces(*listing));
+    SetMaxAmount(MaxAmount(*listing));
     costs.SetMarkup(Markup::Localized("cost_of_each", {NumericExtensions::ToKMB(listing->Cost)}));
     costs.SetVisible(listing->Cost > 0);
 }
@@ -178,7 +178,7 @@ void ShopPurchaseConfirmationPopup::OnConfirmButtonPressed()
         BuyForClan();
     else if (upgrade)
         BuyUpgrade(wanted);
-    else if (const auto purchase = ShopPurchases::Offer(*listing, wanted))
+    else if (const auto purchase = ShopPurchases::CalculatePurchase(*listing, wanted))
         BuyItem(*purchase);
 }
 

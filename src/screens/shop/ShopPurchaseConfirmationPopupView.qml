@@ -9,7 +9,7 @@ GPopup {
     popup: screen
     title: screen.title
     firstFocus: actions.back
-    foot: GActions {
+    footer: GActions {
         id: actions
         back { widget: view.screen.cancel; text: qsTr("cancel") }
         action { widget: view.screen.confirm; text: qsTr("buy") }
@@ -38,9 +38,9 @@ GPopup {
                     spacing: Theme.gap
 
                     GText { width: Math.min(implicitWidth, texts.width); rightPadding: Theme.gap; widget: view.screen.costs; font: Theme.bold; wrapMode: Text.Wrap }
-                    GText { width: Math.min(implicitWidth, texts.width); widget: view.screen.owned; tone: Theme.info; wrapMode: Text.Wrap }
+                    GText { width: Math.min(implicitWidth, texts.width); widget: view.screen.owned; textColor: Theme.info; wrapMode: Text.Wrap }
                 }
-                GText { width: texts.width; widget: view.screen.clanItemCostInfo; text: qsTr("clan_item_cost_info"); tone: Theme.muted; wrapMode: Text.Wrap }
+                GText { width: texts.width; widget: view.screen.clanItemCostInfo; text: qsTr("clan_item_cost_info"); textColor: Theme.muted; wrapMode: Text.Wrap }
             }
         }
         GAmountPicker { width: content.width; widget: view.screen.amount }

@@ -80,8 +80,8 @@ void ShopPurchaseMultipleItemsConfirmationPopup::ShowCompletionistCape()
     const auto &cape = GetItem(listing->EntityId);
     ShowCape(cape, listing->Cost);
     buy.SetInteractable(true);
-    const auto &levels = MasteryCapes::FindModelTier(cape)->SkillRequirements;
-    requirement.SetMarkup(levels.empty() ? Markup::Own("")
+    const auto &levels = MasteryCapes::FindCorrespondingTier(cape)->SkillRequirements;
+    requirement.SetMarkup(levels.empty() ? Markup::TrustedText("")
                                          : Markup::Localized("completion_cape_requirement_description",
                                                              {cape.Name.back() - '0', levels[0].Level}));
 }
@@ -96,7 +96,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::ShowCape(const Item &cape, int 
 
 void ShopPurchaseMultipleItemsConfirmationPopup::OnBuyButtonClicked() const
 {
-    const auto purchase = ShopPurchases::Offer(*listing, 1);
+    const auto purchase = ShopPurchases::CalculatePurchase(*listing, 1);
     if (!purchase)
         return;
     if (const auto error = FindError(*purchase); !error.empty())

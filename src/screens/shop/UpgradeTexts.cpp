@@ -8,13 +8,13 @@ const Upgrade &UpgradeTexts::GetUpgrade(const ShopItem &listing)
     return *UpgradeDatabase::Upgrades.At(UpgradeType(listing.EntityId));
 }
 
-Markup::Own UpgradeTexts::GetName(const Upgrade &upgrade, int tier)
+Markup::TrustedText UpgradeTexts::GetName(const Upgrade &upgrade, int tier)
 {
     const auto &names = upgrade.TierNameLocKeys;
     return Markup::Localized(names.empty() ? EnumName(upgrade.Type) : names.at(size_t(tier)));
 }
 
-Markup::Own UpgradeTexts::GetDescription(const ShopItem &listing, int tier)
+Markup::TrustedText UpgradeTexts::GetDescription(const ShopItem &listing, int tier)
 {
     const auto &upgrade = GetUpgrade(listing);
     const auto &keys = upgrade.TierDescriptionLocKeys;

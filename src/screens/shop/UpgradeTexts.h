@@ -9,6 +9,6 @@ struct ShopItem;
 namespace UpgradeTexts
 {
 const Upgrade &GetUpgrade(const ShopItem &listing);
-Markup::Own GetName(const Upgrade &upgrade, int tier);
-Markup::Own GetDescription(const ShopItem &listing, int tier);
+Markup::TrustedText GetName(const Upgrade &upgrade, int tier);
+Markup::TrustedText GetDescription(const ShopItem &listing, int tier);
 } // namespace UpgradeTexts

@@ -8,7 +8,7 @@
 
 void UpgradeUnlockedPopup::SetupUpgradePurchase(const Upgrade &upgrade)
 {
-    const int tiers = PlayerFacts::Local().GetOwnedTiers(upgrade.Type);
+    const int tiers = PlayerFacts::Local().GetOwnedTierCount(upgrade.Type);
     const auto name = Markup::Localized(EnumName(upgrade.Type));
     icon.SetMaterial({});
     icon.SetIcon(upgrade.GetSpritePath());

@@ -10,5 +10,5 @@ GRow {
     value: screen.ownedAmount.text
     leftPadding: 50
     rightPadding: 8
-    least: 44
+    minHeight: 44
 }

@@ -39,7 +39,7 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
                         : GetLocalizedValue("welcome_back", data.Username));
     description.SetMarkup(DescribeOfflineTime(data));
     ShowEnd();
-    work.Setup(data.SkillingOfflineProgress);
+    skillingProgress.Setup(data.SkillingOfflineProgress);
     ShowLoginDuration();
     Show();
     pet.Setup(data.PetOfflineProgress);
@@ -50,7 +50,7 @@ void LoginPopup::ShowEnd()
     const auto end = IdleReason::Instance().DescribeOfflineEnd();
     ended.SetVisible(!end.empty());
     ended.SetMarkup(end);
-    won.Refresh();
+    missedRewards.Refresh();
 }
 
 void LoginPopup::ShowLoginDuration()

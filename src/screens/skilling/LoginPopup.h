@@ -15,8 +15,8 @@ class LoginPopup : public BaseHardPopup
     WIDGET(welcome)
     WIDGET(description)
     WIDGET(ended) ///< Tells which activity has stopped, and why.
-    CHILD(MissedRewardsPanel, won)
-    CHILD(SkillingOfflineProgressPanel, work)
+    CHILD(MissedRewardsPanel, missedRewards)
+    CHILD(SkillingOfflineProgressPanel, skillingProgress)
     CHILD(PetOfflineProgressPanel, pet)
     WIDGET(loginDuration) ///< Only visible if the developer tools are enabled.
 

@@ -9,6 +9,6 @@ RowLayout {
 
     spacing: Theme.gap
 
-    GIcon { widget: view.screen.gain; size: 34; pigment: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
-    GText { widget: view.screen.gain; font: Theme.bold; tone: Theme.info; Layout.fillWidth: true }
+    GIcon { widget: view.screen.gain; size: 34; material: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
+    GText { widget: view.screen.gain; font: Theme.bold; textColor: Theme.info; Layout.fillWidth: true }
 }

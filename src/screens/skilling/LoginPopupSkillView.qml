@@ -9,7 +9,7 @@ RowLayout {
 
     spacing: 12
 
-    GIcon { widget: view.screen.skill; size: 34; pigment: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
+    GIcon { widget: view.screen.skill; size: 34; material: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
     GText { widget: view.screen.skill; font: Theme.bold; Layout.fillWidth: true }
-    GText { widget: view.screen.experience; font: Theme.bold; tone: Theme.info }
+    GText { widget: view.screen.experience; font: Theme.bold; textColor: Theme.info }
 }

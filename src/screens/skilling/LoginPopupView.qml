@@ -10,16 +10,16 @@ GPopup {
     popup: screen
     title: screen.welcome
     firstFocus: play
-    foot: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.screen.close.click() }
+    footer: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.screen.close.click() }
 
     ColumnLayout {
         spacing: Theme.groupGap
 
         GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GCostLine { widget: view.screen.ended; visible: widget.visible; tone: Theme.danger; font: Theme.bold; Layout.fillWidth: true }
-        ScreenLayer { screen: view.screen.won; Layout.fillWidth: true }
-        ScreenLayer { screen: view.screen.work; Layout.fillWidth: true }
+        GCostLine { widget: view.screen.ended; visible: widget.visible; textColor: Theme.danger; font: Theme.bold; Layout.fillWidth: true }
+        ScreenLayer { screen: view.screen.missedRewards; Layout.fillWidth: true }
+        ScreenLayer { screen: view.screen.skillingProgress; Layout.fillWidth: true }
         ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }
-        GText { widget: view.screen.loginDuration; font: Theme.note; tone: Theme.muted; Layout.alignment: Qt.AlignHCenter }
+        GText { widget: view.screen.loginDuration; font: Theme.note; textColor: Theme.muted; Layout.alignment: Qt.AlignHCenter }
     }
 }

@@ -10,7 +10,8 @@ void MissedRewardsPanel::Refresh()
 {
     const auto &rewards = MissedRewards::Instance();
     SetActive(!rewards.Name.empty());
-    title.SetMarkup(Localized("profile_current_activity", {Localized(rewards.Name), Localized(rewards.How)}));
+    title.SetMarkup(
+        Localized("profile_current_activity", {Localized(rewards.Name), Localized(rewards.SourceKey)}));
     experience.SetVisible(rewards.Experience > 0);
     experience.SetMarkup(Localized("experience_gained", {NumberFormat::Grouped(rewards.Experience)}));
     items.Fill(ToKnownStacks(rewards.Items));

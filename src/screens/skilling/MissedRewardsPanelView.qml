@@ -9,7 +9,7 @@ ColumnLayout {
 
     spacing: Theme.gap
 
-    GText { widget: view.screen.title; tone: Theme.success; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
+    GText { widget: view.screen.title; textColor: Theme.success; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
     GText { widget: view.screen.experience; wrapMode: Text.Wrap; Layout.fillWidth: true }
     GItems { caption: qsTr("offline_items_received"); model: view.screen.items }
 }

@@ -15,7 +15,7 @@ GPopup {
         id: list
         spacing: Theme.gap
 
-        GText { width: list.width; text: qsTr("missing_ingredients_description"); tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: list.width; text: qsTr("missing_ingredients_description"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Column {
             width: list.width
 

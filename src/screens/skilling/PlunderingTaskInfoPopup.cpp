@@ -19,7 +19,7 @@ PlunderingTaskInfoPopup::PlunderingTaskInfoPopup()
 
 void PlunderingTaskInfoPopup::UpdateValues()
 {
-    const auto &run = TaskManager::Instance().Plunders;
+    const auto &run = TaskManager::Instance().PlunderingResults;
     successfulPlunders.SetText(
         GetLocalizedValue("successful_plunders", Grouped(run.CurrentSessionSuccessfulPlunders)));
     failedPlunders.SetText(GetLocalizedValue("failed_plunders", Grouped(run.CurrentSessionFailedPlunders)));

@@ -15,10 +15,10 @@ GPopup {
         id: list
         spacing: Theme.gap
 
-        GText { width: list.width; widget: view.screen.successfulPlunders; tone: Theme.success }
-        GText { width: list.width; widget: view.screen.failedPlunders; tone: Theme.danger }
-        GText { width: list.width; widget: view.screen.experienceGained; tone: Theme.info }
-        GText { width: list.width; widget: view.screen.duration; tone: Theme.soft }
+        GText { width: list.width; widget: view.screen.successfulPlunders; textColor: Theme.success }
+        GText { width: list.width; widget: view.screen.failedPlunders; textColor: Theme.danger }
+        GText { width: list.width; widget: view.screen.experienceGained; textColor: Theme.info }
+        GText { width: list.width; widget: view.screen.duration; textColor: Theme.secondaryText }
         Column {
             width: list.width
 

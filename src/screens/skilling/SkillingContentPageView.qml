@@ -8,7 +8,7 @@ GPage {
     required property SkillingContentPage screen
 
     page: screen
-    unused: panels.unused
+    emptyHeight: panels.emptyHeight
     header { level: view.screen.level.text; experience: view.screen.experience.text; progress: view.screen.progress }
 
     Rectangle {
@@ -17,7 +17,7 @@ GPage {
         width: buttons.width
         height: buttons.height
         radius: Theme.radius
-        color: Qt.alpha(Theme.bar, 0.85)
+        color: Qt.alpha(Theme.topBar, 0.85)
 
         Row {
             id: buttons

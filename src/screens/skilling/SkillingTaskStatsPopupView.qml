@@ -18,7 +18,7 @@ GPopup {
 
         GIcon { y: 6; name: line.icon; size: 22; color: Theme.muted }
         GText { id: text; x: 36; y: 8; width: parent.width - x; widget: line.widget; wrapMode: Text.Wrap }
-        GLine { y: parent.height - 1; width: parent.width; height: 1; color: Theme.offLine }
+        GLine { y: parent.height - 1; width: parent.width; height: 1; color: Theme.disabledLine }
     }
 
     popup: screen

@@ -23,7 +23,7 @@ void SymbolEnchantmentCreationPopup::Setup(const JobTask &task)
 {
     this->task = &task;
     titleText.SetText(Markup::Localized("craft_item", {Markup::Localized(task.Name)}));
-    candidates.Fill(SymbolJewellery::GetCandidates(task),
+    candidates.Fill(SymbolJewellery::GetUsableJewellery(task),
                     [this](EnchantableItemEntry &row, const Item *piece) {
                         row.Setup(piece, [this](const Item &item) { OnJewelryItemClicked(item); });
                     });
@@ -54,7 +54,7 @@ void SymbolEnchantmentCreationPopup::OnCraftButtonPressed() const
         return Popups::ShowLocalized("you_need_to_select_jewelry");
     // Ignores clicks while a request is pending, so that the player does not craft the same item twice by
     // mistake.
-    if (Requests::WaitFor<CreateSymbolJewelryMessage>())
+    if (Requests::WaitIfUnanswered<CreateSymbolJewelryMessage>())
         return;
     Popups::Ask("are_you_sure",
                 [taskId = task->TaskId, itemId = chosen->ItemId] {

@@ -21,7 +21,7 @@ GPopup {
         id: content
         spacing: Theme.groupGap
 
-        GText { width: content.width; text: qsTr("choose_jewellery_for_symbol"); tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: content.width; text: qsTr("choose_jewellery_for_symbol"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Flow {
             width: content.width
             spacing: Theme.gap
@@ -41,7 +41,7 @@ GPopup {
             Sign { name: "chevron-right" }
             ScreenLayer { screen: view.screen.resultJewelry }
         }
-        GText { width: content.width; widget: (view.screen.resultJewelry as EnchantableItemEntry).name; font: Theme.bold; horizontalAlignment: Text.AlignHCenter; fitted: true }
+        GText { width: content.width; widget: (view.screen.resultJewelry as EnchantableItemEntry).name; font: Theme.bold; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
         GButton { width: content.width; widget: view.screen.craft; text: qsTr("craft"); kind: "main" }
     }
 }

@@ -52,7 +52,7 @@ void TaskBanner::Refresh()
     const auto &running = TaskManager::Instance().ActiveTask;
     const auto *page = running ? TaskPages::Find(running->TaskType) : nullptr;
     const bool isWaiting = ActivityManager::IsWaitingForOthers();
-    const auto idleReason = isWaiting ? "" : IdleReason::Instance().Describe();
+    const auto idleReason = isWaiting ? "" : IdleReason::Instance().DescribeStoppedTask();
     banner.SetVisible(!IdleReason::IsInOtherActivity());
     banner.SetValue(running.has_value());
     note.SetColor(idleReason.empty() ? "" : "danger");

@@ -8,12 +8,12 @@ GActivityBanner {
 
     visible: screen.banner.visible
     widget: screen.banner
-    lit: screen.banner.value > 0
+    running: screen.banner.value > 0
     picture: screen.task.icon
-    pigment: "honey"
+    material: "honey"
     title: screen.task.text
     note: screen.note.text
-    tone: screen.note.color ? Theme.color(screen.note.color) : lit ? Theme.litMuted : Theme.muted
+    textColor: screen.note.color ? Theme.color(screen.note.color) : running ? Theme.mutedOnActive : Theme.muted
     back { widget: screen.back; icon.name: "chevron-right"; text: qsTr("go_to_task") }
     leave.visible: false
 }

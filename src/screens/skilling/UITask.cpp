@@ -59,8 +59,8 @@ void UITask::OnHidden()
 
 void UITask::SendStartTaskRequest(int questActionIndex)
 {
-    if (hoverInfo.IsHovered() || Task.Skill == Skill::None || ActivityManager::Prevents(Activity::Task) ||
-        !Task.IsUnlocked())
+    if (hoverInfo.IsHovered() || Task.Skill == Skill::None ||
+        ActivityManager::RejectIfPrevented(Activity::Task) || !Task.IsUnlocked())
         return;
     if (!Running() && ItemReward && !PlayerData::Instance().Inventory.CanAddItem(*ItemReward, 1, false))
         Popups::ShowError("inventory_full_task_start");
@@ -96,7 +96,7 @@ OrderedMap<const Item *, int> UITask::FindMissingIngredients(int completions) co
     for (const auto &cost : Task.Costs) {
         const auto &item = ItemDatabase::GetItem(cost.Item);
         const int amount = completions * cost.Amount;
-        if (!player.HasEnoughOfItem(item, amount, true, true) && !Task.IsPaidWithWornItem(cost))
+        if (!player.HasEnoughOfItem(item, amount, true, true) && !Task.IsPaidWithEquippedItem(cost))
             missing.Set(&item, int(amount - player.GetItemAmount(cost.Item)));
     }
     return missing;

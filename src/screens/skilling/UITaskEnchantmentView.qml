@@ -18,15 +18,15 @@ GPlank {
 
         spacing: 4
         GIcon { name: "SkillTaskIcons/" + level.skill; size: 18; GHint { text: qsTr(level.skill.toLowerCase()) } }
-        GText { widget: level.widget; font: Theme.note; color: Theme.muted; Accessible.name: Theme.spoken([qsTr(level.skill.toLowerCase()), text]) }
+        GText { widget: level.widget; font: Theme.note; color: Theme.muted; Accessible.name: Theme.accessibleName([qsTr(level.skill.toLowerCase()), text]) }
     }
 
     implicitWidth: 200
     implicitHeight: list.y + visibleRows * 44 + 12
-    upper: Qt.tint(Qt.lighter(Theme.raised, 1.13), Qt.alpha(tint, 0.12))
-    lower: Qt.darker(Theme.raised, 1.08)
-    edge: Theme.line
-    edgeWidth: 1
+    topColor: Qt.tint(Qt.lighter(Theme.raised, 1.13), Qt.alpha(tint, 0.12))
+    bottomColor: Qt.darker(Theme.raised, 1.08)
+    borderColor: Theme.line
+    borderWidth: 1
     radius: Theme.tileRadius
 
     Accessible.role: Accessible.Grouping
@@ -48,15 +48,15 @@ GPlank {
         width: parent.width - 24
         spacing: 2
 
-        GText { width: parent.width; widget: view.screen.button; font: Theme.strong; fitted: true }
-        GText { width: parent.width; widget: view.screen.info; font: Theme.note; tone: Theme.info }
-        GText { width: parent.width; widget: view.screen.itemRequirement; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; maximumLineCount: 2 }
+        GText { width: parent.width; widget: view.screen.button; font: Theme.strong; shrinkToFit: true }
+        GText { width: parent.width; widget: view.screen.info; font: Theme.note; textColor: Theme.info }
+        GText { width: parent.width; widget: view.screen.itemRequirement; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; maximumLineCount: 2 }
     }
     GText {
         anchors { left: texts.left; right: texts.right; top: texts.bottom; topMargin: 16 }
         widget: view.screen.noEnchantmentScrolls
         font: Theme.note
-        tone: Theme.soft
+        textColor: Theme.secondaryText
         wrapMode: Text.Wrap
     }
     GScroll {

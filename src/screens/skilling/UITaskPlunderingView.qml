@@ -26,7 +26,7 @@ UITaskView {
 
                     name: "SkillTaskIcons/" + modelData
                     size: 22
-                    opacity: view.idle ? 0.55 : 1
+                    opacity: view.isUnavailable ? 0.55 : 1
 
                     GHint { text: qsTr(advantage.modelData.toLowerCase()) }
                 }

@@ -10,8 +10,8 @@ GTile {
     note: screen.info.text
     owned: screen.owned.text
     level: screen.levelRequirement.text
-    reason: screen.lock.visible ? screen.lock.text : ""
+    lockReason: screen.lock.visible ? screen.lock.text : ""
     running: screen.progress.visible
     progress: screen.progress
-    about: screen.productInfo
+    infoButton: screen.productInfo
 }

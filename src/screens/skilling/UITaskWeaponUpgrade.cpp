@@ -9,7 +9,7 @@ using LocalizationManager::GetLocalizedValue;
 
 void UITaskWeaponUpgrade::StartTask()
 {
-    if (ActivityManager::Prevents(Activity::Task))
+    if (ActivityManager::RejectIfPrevented(Activity::Task))
         return;
     if (Task.CanAfford(1))
         WeaponUpgradePopup::Open(Task);

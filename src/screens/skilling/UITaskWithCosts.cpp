@@ -51,6 +51,6 @@ void UITaskWithCosts::UpdateText()
 
 void UITaskWithCosts::UpdateTextInstance(const ItemIdWithCost &cost, CostRow &row) const
 {
-    row.ShowWithOwned(ItemDatabase::GetItem(cost.Item), Task.GetAmountAskedFor(cost, 1),
+    row.ShowWithOwned(ItemDatabase::GetItem(cost.Item), Task.GetReducedAmount(cost, 1),
                       GetItemAmount(cost.Item, true, true, Task.IsSymbolTask));
 }

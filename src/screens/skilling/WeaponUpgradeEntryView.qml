@@ -9,6 +9,6 @@ GSlot {
     widget: screen.itemImage
     selected: screen.selected
 
-    Accessible.name: Theme.plain(screen.itemName.text)
-    GHint { text: Theme.plain(view.screen.itemName.text) }
+    Accessible.name: Theme.plainText(screen.itemName.text)
+    GHint { text: Theme.plainText(view.screen.itemName.text) }
 }

@@ -14,7 +14,7 @@ GPopup {
         id: content
         spacing: Theme.groupGap
 
-        GText { width: content.width; widget: view.screen.description; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: content.width; widget: view.screen.description; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Flow {
             width: content.width
             spacing: Theme.gap
@@ -35,7 +35,7 @@ GPopup {
 
             GIcon { anchors.centerIn: parent; visible: chosen.empty; name: "crossed-swords"; size: 40; color: Theme.line }
         }
-        GText { width: content.width; widget: view.screen.newRequirement; tone: Theme.warning; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
+        GText { width: content.width; widget: view.screen.newRequirement; textColor: Theme.warning; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
         GButton { width: content.width; widget: view.screen.confirm; text: qsTr("refine"); kind: "main" }
     }
 }

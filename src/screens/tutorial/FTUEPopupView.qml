@@ -32,7 +32,7 @@ Item {
 
     GBlocker {} // Blocks all clicks, also in the highlighted areas.
     GDimming {
-        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // Also covers the message bar.
+        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messageBarHeight } // Also covers the message bar.
         holes: view.allWithMargin(view.screen.holes)
     }
 
@@ -47,23 +47,23 @@ Item {
         width: view.highlight.width > 0 ? area.width : 0
         height: view.highlight.width > 0 ? area.height : 0
         containmentMask: null
-        Accessible.name: guideText.plain
+        Accessible.name: guideText.plainText
 
         // Selects the target with the first press of Tab in each step. The next item in the focus order would end the
         // tutorial.
         Keys.onTabPressed: event => {
-            event.accepted = textAtLastTab !== guideText.plain
-            textAtLastTab = guideText.plain
+            event.accepted = textAtLastTab !== guideText.plainText
+            textAtLastTab = guideText.plainText
             focusReason = Qt.TabFocusReason
         }
 
         Rectangle {
             anchors.fill: parent
             radius: Theme.tileRadius
-            color: Qt.alpha(Theme.guide, targetButton.down ? 0.4 : view.target.tinted ? 0.25 : 0)
-            border { width: targetButton.width > 0 ? 3 : 0; color: Theme.guide }
+            color: Qt.alpha(Theme.tutorial, targetButton.down ? 0.4 : view.target.tinted ? 0.25 : 0)
+            border { width: targetButton.width > 0 ? 3 : 0; color: Theme.tutorial }
         }
-        GFocusRing { visible: targetButton.showFocus; around: Theme.tileRadius }
+        GFocusRing { visible: targetButton.showFocus; cornerRadius: Theme.tileRadius }
     }
 
     GPanel {
@@ -79,7 +79,7 @@ Item {
         width: (stage.visible ? stage.implicitWidth + 20 : 0) + skipButton.width + 8
         height: 52
 
-        GText { id: stage; x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.currentStage; font: Theme.small; tone: Theme.muted }
+        GText { id: stage; x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.currentStage; font: Theme.small; textColor: Theme.muted }
         GButton { id: skipButton; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } widget: view.screen.skipTutorial; text: qsTr("skip_tutorial") }
     }
 
@@ -110,12 +110,12 @@ Item {
             x: guidePicture.width + 12
             width: Theme.phone ? 290 : 340
             height: content.height + 28
-            edge: Theme.guide
+            borderColor: Theme.tutorial
 
             Accessible.role: Accessible.AlertMessage
-            Accessible.name: guideText.plain
+            Accessible.name: guideText.plainText
 
-            GIcon { x: -13; y: Math.max((parent.height - height) / 2, parent.height - 40); rotation: 90; name: "pointer"; size: 16; color: Theme.guide }
+            GIcon { x: -13; y: Math.max((parent.height - height) / 2, parent.height - 40); rotation: 90; name: "pointer"; size: 16; color: Theme.tutorial }
             Column {
                 id: content
                 x: 16
@@ -123,7 +123,7 @@ Item {
                 width: parent.width - 32
                 spacing: 12
 
-                GText { id: guideText; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; spoken: false }
+                GText { id: guideText; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; readAloud: false }
                 Row {
                     spacing: Theme.gap
                     visible: view.firstControl !== targetButton

@@ -5,7 +5,7 @@
 #include "session/NetworkClient.h"
 #include "ui/popups/Popups.h"
 
-bool AccountAge::AllowsGivingAway(const Item &item)
+bool AccountAge::CheckCanGiveAway(const Item &item)
 {
     const auto &login = NetworkClient::BackendLoginResult;
     if (!login || ItemUse::MayBeGivenAway(item, login->Account.CreatedUtc))

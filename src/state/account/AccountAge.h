@@ -5,5 +5,5 @@ struct Item;
 namespace AccountAge
 {
 /// Whether the account is old enough to give this item to other players. Shows an error if it is too new.
-bool AllowsGivingAway(const Item &item);
+bool CheckCanGiveAway(const Item &item);
 } // namespace AccountAge

@@ -6,7 +6,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-bool AccountLimits::RejectIronmen()
+bool AccountLimits::RejectIfIronman()
 {
     const bool isRestricted = PlayerData::Instance().GameMode == GameMode::Ironman;
     if (isRestricted)
@@ -14,7 +14,7 @@ bool AccountLimits::RejectIronmen()
     return isRestricted;
 }
 
-bool AccountLimits::RejectGuests(std::string_view reason)
+bool AccountLimits::RejectIfGuest(std::string_view reason)
 {
     const bool isRestricted = GuestModeManager::Instance().IsGuest();
     if (isRestricted)

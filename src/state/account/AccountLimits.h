@@ -7,7 +7,7 @@
 namespace AccountLimits
 {
 /// Rejects Ironman players, who cannot trade or play with others.
-bool RejectIronmen();
+bool RejectIfIronman();
 /// Rejects guests and offers them to register.
-bool RejectGuests(std::string_view reason = "feature_requires_registration");
+bool RejectIfGuest(std::string_view reason = "feature_requires_registration");
 } // namespace AccountLimits

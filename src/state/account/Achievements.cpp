@@ -91,10 +91,10 @@ void Achievements::Unlock(AchievementType type)
     } else if (!isSaved) {
         Save();
     }
-    OnUnlock(type);
+    OnEarned(type);
 }
 
-std::optional<DateTime> Achievements::WhenUnlocked(AchievementType type)
+std::optional<DateTime> Achievements::GetUnlockTime(AchievementType type)
 {
     const auto *date = unlockDates ? unlockDates->Find(type) : nullptr;
     return date ? std::optional(*date) : std::nullopt;

@@ -64,7 +64,7 @@ bool AdsManager::DailyLimitReached() const
 TimeSpan AdsManager::GetTimeUntilAdCanBeWatched() const
 {
     return DailyLimitReached() ? GetTimeUntilDailiesReset()
-                               : AsTimeSpan(AdBoostLimits::SecondsUntilNextClaimFits(BoostedSeconds()));
+                               : AsTimeSpan(AdBoostLimits::SecondsUntilNextClaim(BoostedSeconds()));
 }
 
 TimeSpan AdsManager::GetTimeUntilDailiesReset()
@@ -84,7 +84,8 @@ void AdsManager::WatchAd() const
 
 void AdsManager::GiveReward()
 {
-    if (Requests::WaitFor<AdWatchedMessage>()) // A second request would use up another of the day's claims.
+    if (Requests::WaitIfUnanswered<AdWatchedMessage>()) // A second request would use up another of the day's
+                                                        // claims.
         return;
     Log::Info("Sending AdWatchedMessage");
     NetworkClient::SendData(AdWatchedMessage());
@@ -137,7 +138,7 @@ void AdsManager::SetBoost(double seconds, bool isPaused)
 
 Routine<> AdsManager::CountDown()
 {
-    if (const double untilRoom = AdBoostLimits::SecondsUntilNextClaimFits(secondsLeft); untilRoom > 0) {
+    if (const double untilRoom = AdBoostLimits::SecondsUntilNextClaim(secondsLeft); untilRoom > 0) {
         co_await Clock::Seconds(untilRoom);
         Log::Guard([] { OnChanged(); });
     }

@@ -30,7 +30,7 @@ public:
     bool HasActiveBoost() const { return !paused && BoostedSeconds() > 0; }
     /// Whether the server still applies the boost. The boost can end slightly later on the server than on the
     /// client.
-    bool CountsOnServer() const { return !paused && isActiveOnServer; }
+    bool IsActiveOnServer() const { return !paused && isActiveOnServer; }
     /// The boost's remaining time, also while it is paused. `std::nullopt` if no time is left.
     std::optional<TimeSpan> TryGetTimeLeftInAdsBoost() const;
     bool CanClaimBoost() const { return GetTimeUntilAdCanBeWatched() == TimeSpan::zero(); }

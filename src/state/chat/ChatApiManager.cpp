@@ -14,7 +14,7 @@ std::string PathWithout(const std::vector<ChannelId> &disabledChannels)
     char separator = '?';
     for (const auto &channel : PublicChannels)
         if (std::ranges::count(disabledChannels, channel.Channel) > 0) {
-            path += separator + std::string(channel.DisabledFlag) + "=true";
+            path += separator + std::string(channel.ExcludeParameter) + "=true";
             separator = '&';
         }
     return path;

@@ -43,7 +43,7 @@ ChatText::Parts ChatText::Split(const std::string &message)
     const auto name = ExtractPlayerNameFromMessage(message);
     const auto start = '[' + time + "] " + name + ": ";
     if (time.empty() || name.empty() || !message.starts_with(start))
-        return {.Words = message};
+        return {.Text = message};
     return {time, name, message.substr(start.size())};
 }
 

@@ -15,9 +15,9 @@ std::string ExtractPlayerNameFromMessage(std::string_view message);
 struct Parts {
     std::string Time;
     std::string Name;
-    std::string Words;
+    std::string Text;
 };
-/// Splits a message into its parts. A message in another format is returned unchanged in `Words`.
+/// Splits a message into its parts. A message in another format is returned unchanged in `Text`.
 Parts Split(const std::string &message);
 
 /// Unlike `std::hash`, returns the same value in every run and on every device.

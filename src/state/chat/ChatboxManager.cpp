@@ -31,7 +31,7 @@ ChatboxManager::ChatboxManager()
               [this](const std::string &username) { HideMessagesOf(username); });
     Subscribe(PlayerToggleableSettings::OnChatChannelChanged, [this] {
         for (auto &tab : tabs)
-            tab.IsMarked = tab.IsMarked && IsOffered(tab);
+            tab.IsMarked = tab.IsMarked && IsSelectable(tab);
         OnTabsChanged();
     });
     Subscribe(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
@@ -60,7 +60,7 @@ ChatTab *ChatboxManager::GetChannelEntry(ChannelId channel, std::string_view use
     return found == tabs.end() ? nullptr : &*found;
 }
 
-bool ChatboxManager::IsOffered(const ChatTab &tab)
+bool ChatboxManager::IsSelectable(const ChatTab &tab)
 {
     return !Settings().ChannelIsDisabled(tab.Channel);
 }
@@ -109,7 +109,7 @@ void ChatboxManager::LeavePrivateChat(std::string_view username)
 void ChatboxManager::Remove(ChatTab &tab)
 {
     if (active == &tab) {
-        OnLosingActiveChannel();
+        OnRemovingActiveChannel();
         Select(ChannelId::general);
     }
     std::erase_if(tabs, [&](const ChatTab &candidate) { return &candidate == &tab; });
@@ -144,7 +144,7 @@ void ChatboxManager::OpenChat(ChannelId channel)
 {
     if (const auto *whispers = Instance().FindUnreadWhispers())
         Instance().SelectPrivateChatByUsername(whispers->OtherPlayerUsername);
-    else if (const auto *tab = Instance().GetChannelEntry(channel); tab && IsOffered(*tab))
+    else if (const auto *tab = Instance().GetChannelEntry(channel); tab && IsSelectable(*tab))
         Instance().Select(channel);
     NetworkClientChatService::Instance().Connect(true);
 }
@@ -326,7 +326,7 @@ bool ChatboxManager::IsUnread(const ChatLine &line) const
 
 void ChatboxManager::MarkAsUnread(ChatTab &tab)
 {
-    if (tab.IsMarked || !IsOffered(tab) || Settings().ChannelNotificationsAreDisabled(tab.Channel))
+    if (tab.IsMarked || !IsSelectable(tab) || Settings().ChannelNotificationsAreDisabled(tab.Channel))
         return;
     tab.IsMarked = true;
     OnTabsChanged();

@@ -24,7 +24,7 @@ public:
     static inline Event<> OnTabsChanged;
     static inline Event<const ChatTab &> OnLinesChanged;
     /// Raised before the selected tab is removed. Afterwards the general channel is selected.
-    static inline Event<> OnLosingActiveChannel;
+    static inline Event<> OnRemovingActiveChannel;
     /// Raised when a private message arrives while its tab is hidden. Passes the sender's username.
     static inline Event<const std::string &> OnUnreadPrivateMessage;
 
@@ -37,7 +37,7 @@ public:
     /// player.
     ChatTab *GetChannelEntry(ChannelId channel, std::string_view username = "");
     /// Whether the player can select the tab. False for channels that the player has disabled.
-    static bool IsOffered(const ChatTab &tab);
+    static bool IsSelectable(const ChatTab &tab);
     bool HasUnreadMessages() const;
     /// The number of players whose private messages are unread.
     int CountUnreadPrivateChats() const;

@@ -48,7 +48,7 @@ void NetworkClientChatService::Connect(bool manualOpen)
     }
     if (state == State::Authenticated) {
         Log::Info("Already connected to chat service. Chat can be opened");
-        return OnReadyToOpen();
+        return OnReadyToOpenChat();
     }
     if (manualOpen)
         Popups::ShowLoading();
@@ -158,7 +158,7 @@ void NetworkClientChatService::OnAuthenticated(const AuthenticationCompleteMessa
     Popups::HideLoading();
     state = State::Authenticated;
     if (std::exchange(connectedManually, false))
-        OnReadyToOpen();
+        OnReadyToOpenChat();
     OnConnectedAndAuthenticated(message);
 }
 

@@ -19,7 +19,7 @@ public:
     static inline Event<> OnDisconnectedFromChatServer;
     static inline Event<> OnConnectionFailed;
     /// Raised when the player has opened the chat and the connection is ready.
-    static inline Event<> OnReadyToOpen;
+    static inline Event<> OnReadyToOpenChat;
     /// Raised with the text of each message before it is sent, even without a connection.
     static inline Event<std::string_view> OnSending;
 

@@ -57,7 +57,7 @@ void ClanQuests::OnItemsDelivered(const ProgressDailySkillingQuestMessage &messa
     if (isLocalPlayer)
         RemoveDeliveredItems(message);
     auto &guild = GuildManager::GetOurGuild();
-    auto *quest = ClanQuestRules::FindOpen(guild.DailySkillingQuests, message.ItemId);
+    auto *quest = ClanQuestRules::FindUnfinished(guild.DailySkillingQuests, message.ItemId);
     if (!quest)
         return;
     guild.SkillingContributors = message.TopDailyContributors.value_or(std::vector<std::string>());
@@ -77,7 +77,7 @@ void ClanQuests::OnKill(const ProgressDailyCombatQuestMessage &message)
     if (std::ranges::find(quests, message.EntityId, &DailyGuildQuest::EntityId) == quests.end())
         return;
     guild.CombatContributors = message.TopDailyContributors;
-    auto *quest = ClanQuestRules::FindOpen(quests, message.EntityId);
+    auto *quest = ClanQuestRules::FindUnfinished(quests, message.EntityId);
     if (quest)
         ++quest->AmountContributed;
     if (quest && quest->IsCompleted())

@@ -53,7 +53,7 @@ bool ClanVault::CanAddItem(const Item &item, int amount)
         return hasSpace;
     if (!hasSpace)
         Popups::ShowError("vault_is_full");
-    return hasSpace && AccountAge::AllowsGivingAway(item);
+    return hasSpace && AccountAge::CheckCanGiveAway(item);
 }
 
 void ClanVault::AddItem(const Item &item, int amount)

@@ -96,7 +96,7 @@ int GuildManager::RunCreditsThroughModifiersAndAddToPlayer(int credits)
 {
     if (!OurGuild)
         return 0;
-    const int earned = OurGuild->RunCreditsThroughModifiers(credits);
+    const int earned = OurGuild->ApplyCreditModifiers(credits);
     auto &player = PlayerData::Instance();
     player.SetAccumulatedClanCredits(
         NumericExtensions::ToInt(double(player.AccumulatedClanCredits()) + earned));

@@ -242,7 +242,7 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
     OnFightersChanged();
 }
 
-void ClanBossFightManager::Win(const ClanBossDefeatedMessage &message)
+void ClanBossFightManager::ApplyLoot(const ClanBossDefeatedMessage &message)
 {
     if (MissedRewards::Instance().IsIdleSinceLogin())
         return ShowMissedLoot(message);
@@ -274,7 +274,7 @@ void ClanBossFightManager::ShowMissedLoot(const ClanBossDefeatedMessage &message
         if (PlayerData::IsOwnName(loot.Username))
             FindOrAdd(receivedLoot, loot.ItemId) += loot.ItemAmount;
     if (const auto *info = FindBoss(message.BossType))
-        MissedRewards::Instance().Take(info->BossNameLocalizationKey, receivedLoot);
+        MissedRewards::Instance().ShowIfMissed(info->BossNameLocalizationKey, receivedLoot);
 }
 
 void ClanBossFightManager::ApplyKill(const std::vector<ClanBossLoot> &loot)

@@ -65,17 +65,17 @@ public:
     double SharedPlayerAttackTimer() const;
     DateTime RunStartTime() const { return runStartTime; }
     /// When the fight began, if the player has joined it later. Otherwise `std::nullopt`.
-    std::optional<DateTime> RunStartTimeBeforeUs() const { return runStartTimeBeforeUs; }
+    std::optional<DateTime> StartTimeBeforeJoining() const { return runStartTimeBeforeUs; }
     bool LocalPlayerIsDead() const;
     /// Whether the boss was killed and the fight has continued. Then there is loot to show.
-    bool HasKilled() const { return hasKilled; }
+    bool HasKilledBoss() const { return hasKilled; }
 
-    const ClanBossFightLoot &Winnings() const { return fightLoot; }
-    /// The boss that dropped the loot in `Winnings`. `nullptr` if there is no loot yet.
+    const ClanBossFightLoot &FightLoot() const { return fightLoot; }
+    /// The boss that dropped the loot in `FightLoot`. `nullptr` if there is no loot yet.
     const ClanBossInfo *BossOfFightLoot() const { return bossOfFightLoot; }
 
-    /// Adds the loot of a killed boss to the inventory and to `Winnings`.
-    void Win(const ClanBossDefeatedMessage &message);
+    /// Adds the loot of a killed boss to the inventory and to `FightLoot`.
+    void ApplyLoot(const ClanBossDefeatedMessage &message);
     /// Asks the server to remove the player from the fight. The fight continues here until the server
     /// responds.
     void Leave() const;

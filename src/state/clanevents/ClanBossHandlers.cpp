@@ -48,7 +48,7 @@ void RegisterClanBossHandlers()
     RegisterBossEvents();
     Add<InviteClanToBossFightMessage>([](const auto &message) {
         ClanBossParty::ShowInvitation("clan_member_invited_you_to_a_clan_boss_fight", message.Username,
-                                      std::bind_front(ClanBossParty::AnswerInvitation, message.BossType));
+                                      std::bind_front(ClanBossParty::AcceptInvitation, message.BossType));
         NetworkEvents::OnReceivedInvitationToClanBossParty(message);
     });
     Add<JoinClanBossFightMessage>([](const auto &message) {
@@ -65,7 +65,7 @@ void RegisterClanBossHandlers()
     });
     Add<ClanBossPurchaseModifierPurchasedMessage>(ApplyModifierPurchase);
     Add<ClanBossDefeatedMessage>([](const auto &message) {
-        ClanBossFightManager::Instance().Win(message);
+        ClanBossFightManager::Instance().ApplyLoot(message);
         NetworkEvents::OnClanBossDefeated(message);
     });
     MessageHandlers::AddResponse<RecentlyDiedToClanBossMessage>([](const auto &message) {

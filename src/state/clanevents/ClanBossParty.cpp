@@ -11,7 +11,7 @@ void ClanBossParty::RequestToJoin(ClanEventBossType type)
     });
 }
 
-void ClanBossParty::AnswerInvitation(ClanEventBossType type)
+void ClanBossParty::AcceptInvitation(ClanEventBossType type)
 {
     ActivityManager::Join(Activity::BossParty,
                           [type] { NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type}); });

@@ -14,7 +14,7 @@ public:
 
     // Requests
     static void RequestToJoin(ClanEventBossType type);
-    static void AnswerInvitation(ClanEventBossType type);
+    static void AcceptInvitation(ClanEventBossType type);
     void Leave() const;
     void InviteClan();
     static void Start();

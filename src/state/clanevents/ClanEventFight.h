@@ -27,7 +27,7 @@ public:
 
     int EnemyHealth() const { return enemyHealth; }
     int EnemyMaxHealth() const { return enemyMaxHealth; }
-    const std::vector<ClanEventLootReceiver> &Winners() const { return lootReceivers; }
+    const std::vector<ClanEventLootReceiver> &LootReceivers() const { return lootReceivers; }
 
     /// Sets the enemy to full health. The maximum depends on the number of players, so call it when the event
     /// starts and when a player joins.

@@ -48,7 +48,7 @@ void AddUnclaimedRewards(const CollectAllMinigameRewardItemsMessage &message)
         PlayerData::Instance().Inventory.AddItem(*item, amount, true);
         lines += "<br>" + Markup::Localized(item->Name) + " - " + std::to_string(amount);
     }
-    Popups::ShowSuccess("unclaimed_event_items_were_claimed", {Markup::Own(lines)});
+    Popups::ShowSuccess("unclaimed_event_items_were_claimed", {Markup::TrustedText(lines)});
 }
 
 void JoinParty(const JoinClanEventMessage &message)
@@ -69,7 +69,7 @@ TimeSpan TimeSinceStart(const StartClanEventMessage &message)
 {
     double attacks = 0;
     for (const auto &player : message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()))
-        if (player.AttackPower > 0 && !ClanEventRules::IsFight(message.EventType))
+        if (player.AttackPower > 0 && !ClanEventRules::IsCombatEvent(message.EventType))
             attacks = std::max(attacks, double(player.CurrentProgress) / player.AttackPower);
     const auto &settings = SettingsDatabase::SharedSettings();
     const std::chrono::duration<double, std::milli> timeSinceStart(attacks *
@@ -93,7 +93,7 @@ void StartEvent(const StartClanEventMessage &message)
          .AutoRun = message.AutoRun},
         message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
     // Leaves the event if the player has asked to leave the party before the event started.
-    if (Requests::Count<LeaveClanEventMessage>())
+    if (Requests::CountUnanswered<LeaveClanEventMessage>())
         return MinigameManager::Instance().Leave();
     // Requests the exact progress, because the event is already running and `timeSinceStart` is only an
     // estimate.
@@ -107,7 +107,7 @@ void AddPartyHandlers()
 {
     Add<InviteClanToEventMessage>([](const auto &message) {
         ClanEventParty::ShowInvitation("clan_member_invited_you_to_an_event", message.Username,
-                                       std::bind_front(ClanEventParty::AnswerInvitation, message.EventType));
+                                       std::bind_front(ClanEventParty::AcceptInvitation, message.EventType));
     });
     Add<JoinClanEventMessage>(JoinParty);
     Add<StartClanEventMessage>(StartEvent);

@@ -16,7 +16,7 @@ namespace
 {
 void SendJoinRequest(ClanEventType type)
 {
-    if (!Requests::WaitFor<JoinClanEventMessage>(
+    if (!Requests::WaitIfUnanswered<JoinClanEventMessage>(
             [type](auto &unanswered) { return unanswered.EventType == type; }))
         NetworkClient::SendData(JoinClanEventMessage{.EventType = type});
 }
@@ -61,7 +61,7 @@ void ClanEventParty::UpdateLobbies(const GuildEventLobbyStatesMessage &message)
 
 void ClanEventParty::RequestToJoin(ClanEventType type)
 {
-    if (ActivityManager::Prevents(Activity::EventParty))
+    if (ActivityManager::RejectIfPrevented(Activity::EventParty))
         return;
     const auto join = [type] {
         ActivityManager::Begin(Activity::EventParty, std::bind_front(SendJoinRequest, type));
@@ -72,7 +72,7 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
         join();
 }
 
-void ClanEventParty::AnswerInvitation(ClanEventType type)
+void ClanEventParty::AcceptInvitation(ClanEventType type)
 {
     ActivityManager::Join(Activity::EventParty, std::bind_front(SendJoinRequest, type));
 }
@@ -91,7 +91,7 @@ void ClanEventParty::InviteClan()
 void ClanEventParty::Start(bool autoRun) const
 {
     const auto start = [type = goal, autoRun] {
-        if (!Requests::WaitFor<StartClanEventMessage>())
+        if (!Requests::WaitIfUnanswered<StartClanEventMessage>())
             NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
     };
     if (PlayerData::Instance().GameMode == GameMode::Ironman)

@@ -22,7 +22,7 @@ public:
     /// if a fight would end.
     static void RequestToJoin(ClanEventType type);
     /// Accepts an invitation to a party. Always asks for confirmation.
-    static void AnswerInvitation(ClanEventType type);
+    static void AcceptInvitation(ClanEventType type);
     void Leave();
     void InviteClan();
     void Start(bool autoRun) const;

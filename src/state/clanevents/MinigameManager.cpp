@@ -127,7 +127,7 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
     if (const auto &task = TaskManager::Instance().ActiveTask)
         taskBeforeEvent = {task->TaskType, task->Task->TaskId};
     ActivityManager::OnStartedByServer(Activity::ClanEvent);
-    MirrorOwnPower();
+    UpdateOwnAttackPower();
     lastAttackTime = Clock::Now();
     progressRoutine.Stop();
     if (!minigame.IsCombatEvent())
@@ -145,7 +145,7 @@ void MinigameManager::AddPlayer(const NetworkMinigamePlayer &player)
         ActivityManager::OnStartedByServer(Activity::ClanEvent);
     AddParticipant(player);
     ClanEventFight::Instance().ResetEnemy();
-    MirrorOwnPower();
+    UpdateOwnAttackPower();
     OnChanged();
     OnParticipantsChanged();
 }
@@ -212,8 +212,8 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
     if (IsActiveAndLocalPlayerIsParticipating())
         return EndMinigame(&message);
     if (message.ItemsAlreadyClaimed)
-        MissedRewards::Instance().Take("clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()),
-                                       message.GainedExperience);
+        MissedRewards::Instance().ShowIfMissed(
+            "clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()), message.GainedExperience);
     // Adds the rewards of an event that ended on the server before it processed that the player has left.
     if (leftEvent && !std::exchange(leftEvent->WereRewardsAdded, true))
         AddRewards(leftEvent->Event, message);
@@ -300,12 +300,12 @@ void MinigameManager::OnStateReceived(const ResponseMinigameStateMessage &messag
         }
     if (isSkillingEvent) {
         progressRoutine.Start(CalculateProgress());
-        MirrorOwnPower();
+        UpdateOwnAttackPower();
     }
     OnProgress();
 }
 
-void MinigameManager::MirrorOwnPower()
+void MinigameManager::UpdateOwnAttackPower()
 {
     auto *self = Find(OwnName());
     if (self && !CurrentMinigame->IsCombatEvent())

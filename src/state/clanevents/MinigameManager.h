@@ -56,7 +56,7 @@ public:
     void UpdatePlayerPower(const std::string &username, int newPower);
     /// Recalculates the player's own attack power from the current level and boosts. Does nothing in a combat
     /// event.
-    void MirrorOwnPower();
+    void UpdateOwnAttackPower();
     /// Ends the event for the player, and adds the rewards from `message`. `message` is `nullptr` if the
     /// event continues on the server. Does nothing if the player does not take part.
     void EndMinigame(const MinigameEndedMessage *message = nullptr, bool resumesTask = true);

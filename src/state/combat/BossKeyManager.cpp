@@ -37,7 +37,7 @@ bool BossKeyManager::IsLocked(const JobTask &boss) const
 void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
 {
     // Does nothing while a request to use this key is unanswered. A second request could use another key.
-    if (Requests::WaitFor<UseBossKeyMessage>(
+    if (Requests::WaitIfUnanswered<UseBossKeyMessage>(
             [&boss](auto &unanswered) { return unanswered.ItemId == boss.ItemIdRequired; }))
         return;
     const auto &key = ItemDatabase::GetItem(boss.ItemIdRequired);

@@ -37,7 +37,7 @@ void Predict(const AnyMessage auto &request, PredictedBelongings::Action action)
 const LootBag &CombatLootAndHistoryManager::LootedItems() const
 {
     static const LootBag emptyBag;
-    return isFightOver ? emptyBag : Inventory().Prediction.Now().Loot;
+    return isFightOver ? emptyBag : Inventory().Prediction.Current().Loot;
 }
 
 double CombatLootAndHistoryManager::FightDurationTimer() const
@@ -47,7 +47,7 @@ double CombatLootAndHistoryManager::FightDurationTimer() const
 
 void CombatLootAndHistoryManager::EmptyBag()
 {
-    Inventory().Prediction.Change([](Belongings &belongings) { belongings.Loot.Clear(); });
+    Inventory().Prediction.ApplyServerChange([](Belongings &belongings) { belongings.Loot.Clear(); });
     OnLootCollectionChanged();
 }
 
@@ -101,7 +101,7 @@ void CombatLootAndHistoryManager::SetupTutorialLoot()
 
 bool CombatLootAndHistoryManager::CanLootAllItems() const
 {
-    auto belongingsAfterLooting = Inventory().Prediction.Now();
+    auto belongingsAfterLooting = Inventory().Prediction.Current();
     belongingsAfterLooting.CollectAllLoot(PlayerFacts::Local());
     return isFightOver || belongingsAfterLooting.Loot.IsEmpty();
 }

@@ -39,7 +39,7 @@ void CombatProtectionLogic::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit, 
     if (!enemy || !enemy->EnableProtections)
         return;
     if (hitsLocalPlayer)
-        OnHitJudged(protection == CurrentEnemyAttackType());
+        OnProtectionChecked(protection == CurrentEnemyAttackType());
     OnAttackLanded(CurrentEnemyAttackType());
     nextEnemyStyle = AttackStyle(hit.NextAttackStyle);
     Protect(IsAutomatic() ? CurrentEnemyAttackType() : protection);

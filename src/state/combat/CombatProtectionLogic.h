@@ -21,7 +21,7 @@ public:
     static inline Event<> OnChanged;
     /// Raised when a monster that changes its attack type has hit the player. Passes whether the player had
     /// selected the right protection.
-    static inline Event<bool> OnHitJudged;
+    static inline Event<bool> OnProtectionChecked;
     /// Raised when a monster that changes its attack type has hit any member of the group. Passes the attack
     /// type of this hit.
     static inline Event<AttackType> OnAttackLanded;

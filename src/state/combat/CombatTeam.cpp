@@ -70,7 +70,7 @@ std::uint8_t CombatTeam::GetLocalPlayerId() const
     return self ? self->MemberIndex : std::numeric_limits<std::uint8_t>::max();
 }
 
-const CombatTeam::GroupMemberInfoRaw &CombatTeam::InfoOf(const std::string &username) const
+const CombatTeam::GroupMemberInfoRaw &CombatTeam::StatisticsOf(const std::string &username) const
 {
     static const GroupMemberInfoRaw noStatistics;
     const auto *info = statistics.Find(username);

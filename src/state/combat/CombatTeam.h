@@ -64,7 +64,7 @@ public:
     bool LocalPlayerIsTeamLeader() const { return GetLocalPlayerId() == 0; }
 
     /// The member's damage, kills and loot. All values are 0 if the name is unknown.
-    const GroupMemberInfoRaw &InfoOf(const std::string &username) const;
+    const GroupMemberInfoRaw &StatisticsOf(const std::string &username) const;
     void AddDamageDealt(const std::string &username, int damage);
     void AddDamageTaken(const std::string &username, int damage);
     /// Adds an item to the member's loot, and one to the member's number of loot drops.

@@ -34,7 +34,7 @@ CombatTeamManager::CombatTeamManager()
     // request for a new group.
     const auto subscribe = [this](auto &event, auto handler) {
         Subscribe(event, [this, handler](const auto &message) {
-            if (!Requests::Count<CreateCombatTeamMessage>())
+            if (!Requests::CountUnanswered<CreateCombatTeamMessage>())
                 (this->*handler)(message);
         });
     };
@@ -68,8 +68,9 @@ bool CombatTeamManager::LocalPlayerIsMarkedReady() const
 
 bool CombatTeamManager::IsJoiningAnotherTeam()
 {
-    return Requests::Count<AcceptCombatTeamInvitationMessage>() &&
-           !Requests::Count<CreateCombatTeamMessage>(); // Creating a group cancels the accepted invitation.
+    return Requests::CountUnanswered<AcceptCombatTeamInvitationMessage>() &&
+           !Requests::CountUnanswered<CreateCombatTeamMessage>(); // Creating a group cancels the accepted
+                                                                  // invitation.
 }
 
 bool CombatTeamManager::PlayerIsDead(std::string_view username) const
@@ -116,9 +117,10 @@ void CombatTeamManager::SetTeam(const std::vector<CombatTeamPlayer> &members, co
     OnTeamChanged();
 }
 
-void CombatTeamManager::MarkReady()
+void CombatTeamManager::ToggleReady()
 {
-    if (team && !Requests::WaitFor<ReadyForCombatMessage>()) // A second request would remove the mark again.
+    if (team &&
+        !Requests::WaitIfUnanswered<ReadyForCombatMessage>()) // A second request would remove the mark again.
         ActivityManager::Join(Activity::GroupFight, [] { NetworkClient::SendData(ReadyForCombatMessage()); });
 }
 
@@ -165,8 +167,8 @@ void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGrou
     const auto *monster = TaskDatabase::FindTask(TaskType::Combat, message.TaskId);
     if (!monster || message.ExistingMembers.empty())
         return Log::Error("The group that the player has joined cannot be read");
-    const bool hasAlreadyLeft =
-        Requests::Count<CreateCombatTeamMessage>() || Requests::Count<LeaveCombatLobbyMessage>();
+    const bool hasAlreadyLeft = Requests::CountUnanswered<CreateCombatTeamMessage>() ||
+                                Requests::CountUnanswered<LeaveCombatLobbyMessage>();
     if (hasAlreadyLeft && !CombatStateManager::Instance().IsInCombat())
         return;
     ClearTeam();

@@ -49,7 +49,7 @@ public:
     /// Creates a group for the monster in whose lobby the player is. Shows an error if that is not possible.
     void CreateTeam();
     /// Asks the server to change the player from not ready to ready, or back.
-    void MarkReady();
+    void ToggleReady();
 
     // Ways for the leader to find new members
     void InvitePlayer(const std::string &username);

@@ -91,7 +91,7 @@ bool FightManager::SendCombatRequestToServer()
 {
     // Does nothing if the fight is running or already requested. A second request would restart the fight and
     // lose its loot.
-    if (!Task() || IsRunning() || (state.IsRequested() && Requests::WaitFor<StartCombatMessage>()))
+    if (!Task() || IsRunning() || (state.IsRequested() && Requests::WaitIfUnanswered<StartCombatMessage>()))
         return false;
     return ActivityManager::Begin(Activity::Fight, [this] {
         const auto eatPercentage = AutoEatSettings::GetEatPercentage();
@@ -136,13 +136,13 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
     auto group = stats ? CombatTeamManager::Instance().Team() : nullptr;
     if (group && group->Members().size() < stats->size())
         group.reset(); // The message is about a group that the player has left for another one.
-    const bool hasLeft = stats ? !group : Requests::Count<EndCombatMessage>();
+    const bool hasLeft = stats ? !group : Requests::CountUnanswered<EndCombatMessage>();
     if (group)
         group->UpdateStats(*stats);
     else if (stats)
         group = std::make_shared<CombatTeam>(*stats, *monster);
     serverFight = ServerFight{monster, group, message.AttackStyleWeakness, monster->EnemyHealth};
-    if (!stats && !Requests::Count<CreateCombatTeamMessage>())
+    if (!stats && !Requests::CountUnanswered<CreateCombatTeamMessage>())
         CombatTeamManager::Instance().CancelLobby(); // The player was the only member.
     if (hasLeft)
         return ApplyFightStart();
@@ -253,7 +253,8 @@ bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
         remainingLoot += "<br><br>" + LocalizationManager::GetLocalizedValue("minigame_rewards_wait");
     // Opened last, so that the list of remaining loot is on top of the group's popups. Stays open if the game
     // switches to another page.
-    Popups::ShowLocalized("loot_left_behind", {Markup::Own(remainingLoot)}, {.KeepOnTabChange = true});
+    Popups::ShowLocalized("loot_left_behind", {Markup::TrustedText(remainingLoot)},
+                          {.KeepOnTabChange = true});
     return true;
 }
 

@@ -18,12 +18,12 @@ void ShowReason(EquipError error, const Item &item)
         return Popups::ShowError(
             "level_requirement_not_met_for_equip",
             {SkillManager::GetLocalizedName(item.LevelRequirement->Skill), item.LevelRequirement->Level});
-    case EquipError::NoRoomForTwoHander:
+    case EquipError::NoSlotForTwoHandedWeapon:
         Log::Warning("Equipped right hand item cannot be added to inventory");
         [[fallthrough]];
-    case EquipError::NoRoomForWornItem:
+    case EquipError::NoSlotForReplacedItem:
         return Popups::ShowError("inventory_is_full2");
-    case EquipError::NoRoomForLeftHand:
+    case EquipError::NoSlotForLeftHandItem:
         return Log::Warning("Equipped left hand item cannot be added to inventory");
     default:
         return;
@@ -63,12 +63,12 @@ void PlayerEquipment::EquipItem(const Item &item, int amount)
 
 void PlayerEquipment::EquipArrows(const Item &item, int amount)
 {
-    if (!worn.CanLoad(item, amount, inventory.Slots()))
+    if (!worn.CanEquipAmmunition(item, amount, inventory.Slots()))
         return;
     const bool isNewKind = !worn.Contains(item.ItemId);
     for (const auto *replacedItem : worn.FindReplacedItems(item))
         UnequipItem(*replacedItem);
-    worn.Load(item, amount);
+    worn.EquipAmmunition(item, amount);
     if (isNewKind)
         OnEquippedItemWithBonuses(item);
     inventory.RemoveItem(item, amount);
@@ -114,8 +114,9 @@ void PlayerEquipment::EquipArrayOfItems(const std::vector<int> &itemIds)
 
 void PlayerEquipment::EquipArrayOfItemsAndUnequipRest(const std::vector<int> &itemIds)
 {
-    const LoadoutRules::Steps steps{.PutOn = [this](const Item &item) { EquipWholeStack(item); },
-                                    .Empty = [this](EquipmentSlot slot) { UnequipItemInSlot(slot); }};
+    const LoadoutRules::EquipActions steps{
+        .PutOn = [this](const Item &item) { EquipWholeStack(item); },
+        .ClearSlot = [this](EquipmentSlot slot) { UnequipItemInSlot(slot); }};
     if (!LoadoutRules::EquipItems(itemIds, steps))
         Log::Error("The worn items differ from the set that the server has equipped");
 }
@@ -160,7 +161,7 @@ bool PlayerEquipment::TryUseDefensiveAmmunition(const JobTask &task)
 {
     const auto *ammunition = worn.In(EquipmentSlot::Ammunition);
     if (!ammunition || !ammunition->MonsterDefensiveBoost ||
-        !ammunition->MonsterDefensiveBoost->Names(task.Name))
+        !ammunition->MonsterDefensiveBoost->AppliesTo(task.Name))
         return false;
     DeductAmmunition(1);
     return true;

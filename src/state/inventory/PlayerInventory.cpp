@@ -32,7 +32,7 @@ bool PlayerInventory::CanAddItem(const Item &item, std::int64_t amount, bool sho
         return false;
     if (BossKeyManager::ItemIsBossKey(item.ItemId))
         Achievements::Unlock(AchievementType::ReceiveBossKey);
-    if (Prediction.Now().CanAddItem(item.ItemId, amount, PlayerFacts::Local()))
+    if (Prediction.Current().CanAddItem(item.ItemId, amount, PlayerFacts::Local()))
         return true;
     if (item.ItemId == GOLD_ITEM_ID)
         Log::Error("Can't add gold, max gold would be reached");
@@ -79,7 +79,7 @@ void PlayerInventory::AddGold(std::int64_t amount, bool animate)
 
 void PlayerInventory::RemoveGold(std::int64_t amount)
 {
-    Prediction.Change([&](Belongings &belongings) { belongings.Gold -= amount; });
+    Prediction.ApplyServerChange([&](Belongings &belongings) { belongings.Gold -= amount; });
     TriggerInventoryUpdate();
 }
 
@@ -91,7 +91,7 @@ void PlayerInventory::ResetGold()
 void PlayerInventory::Apply(const ItemExchange &exchange)
 {
     ItemExchange applied;
-    Prediction.Change(
+    Prediction.ApplyServerChange(
         [&](Belongings &belongings) { applied = belongings.Apply(exchange, PlayerFacts::Local()); });
     for (const auto &change : applied)
         RaiseEvents(change, true);
@@ -101,7 +101,7 @@ bool PlayerInventory::ApplyChange(const ItemChange &change,
                                   const std::function<bool(Belongings &)> &makeChange, bool animate)
 {
     bool isPossible = false;
-    Prediction.Change([&](Belongings &belongings) { isPossible = makeChange(belongings); });
+    Prediction.ApplyServerChange([&](Belongings &belongings) { isPossible = makeChange(belongings); });
     if (isPossible)
         RaiseEvents(change, animate);
     return isPossible;
@@ -164,13 +164,15 @@ void PlayerInventory::HandleItemSlotSwap(int fromSlot, int toSlot)
                           std::to_string(toSlot));
     const auto *from = GetSlot(fromSlot).Item;
     const auto *to = GetSlot(toSlot).Item;
-    Prediction.Change([&](Belongings &belongings) { belongings.Inventory.Swap(fromSlot, toSlot); });
+    Prediction.ApplyServerChange(
+        [&](Belongings &belongings) { belongings.Inventory.Swap(fromSlot, toSlot); });
     TriggerInventoryUpdate();
     OnItemSlotsSwapped(from, to);
 }
 
 void PlayerInventory::AutoSortInventory(const std::vector<ItemCategory> &orderedCategories)
 {
-    Prediction.Change([&](Belongings &belongings) { belongings.Inventory.Sort(orderedCategories); });
+    Prediction.ApplyServerChange(
+        [&](Belongings &belongings) { belongings.Inventory.Sort(orderedCategories); });
     OnInventoryAutoSorted();
 }

@@ -28,18 +28,18 @@ public:
     bool IsInitialized() const { return initialized; }
 
     // Slots
-    const ItemSlots &Slots() const { return Prediction.Now().Inventory; }
+    const ItemSlots &Slots() const { return Prediction.Current().Inventory; }
     /// The number of slots, including locked ones.
     static int GetSlotCount();
     InventoryItem GetSlot(int slot) const { return Slots().At(slot, GetUnlockedInventorySpace()); }
     static int GetUnlockedInventorySpace();
     /// The number of free slots. Can be negative, because the server can put items into locked slots.
     int GetFreeInventorySpace() const { return GetUnlockedInventorySpace() - GetTakenSlotCountCached(); }
-    int GetTakenSlotCountCached() const { return Slots().TakenCount(); }
+    int GetTakenSlotCountCached() const { return Slots().OccupiedSlotCount(); }
     bool IsFull() const { return Slots().IsFull(GetUnlockedInventorySpace()); }
 
     // Items and gold
-    std::int64_t Gold() const { return Prediction.Now().Gold; }
+    std::int64_t Gold() const { return Prediction.Current().Gold; }
     /// `ContainsItem`, `GetItemSlot` and `GetInventoryItems` ignore gold.
     bool ContainsItem(int itemId) const { return Slots().Contains(itemId); }
     bool ContainsItem(const Item &item) const { return ContainsItem(item.ItemId); }
@@ -47,7 +47,7 @@ public:
     int GetItemSlot(const Item &item) const { return Slots().SlotOf(item.ItemId); }
     std::vector<const Item *> GetInventoryItems() const { return Slots().Items(); }
     /// The amount of exactly this item, without its enchanted and cosmetic variants.
-    std::int64_t GetItemAmount(int itemId) const { return Prediction.Now().AmountOf(itemId); }
+    std::int64_t GetItemAmount(int itemId) const { return Prediction.Current().AmountOf(itemId); }
     /// The amount of the item, optionally with its variants. Of several cosmetic variants, only the first one
     /// in the inventory is counted.
     std::int64_t GetItemAmount(const Item &item, bool includeEnchantedVariants = false,

@@ -66,7 +66,7 @@ void PlayerInventory::LoadStacks(const std::string &inventoryJson)
         else if (stack && !InventoryLimits::IsSlot(slot))
             throw std::out_of_range("A stack lies beyond the last slot");
         else if (stack)
-            Prediction.Change([&](Belongings &belongings) {
+            Prediction.ApplyServerChange([&](Belongings &belongings) {
                 belongings.Inventory.Put(
                     slot, ItemStack{ItemDatabase::GetItem(stack->ItemId).ItemId, stack->Amount});
             });
@@ -79,6 +79,6 @@ void PlayerInventory::LoadGold(std::int64_t amount)
     if (amount <= 0)
         return;
     // Does not use `AddGold`, because the server's amount can be above the gold limit.
-    Prediction.Change([&](Belongings &belongings) { belongings.Gold += amount; });
+    Prediction.ApplyServerChange([&](Belongings &belongings) { belongings.Gold += amount; });
     RaiseGoldEvents(amount, false);
 }

@@ -29,7 +29,7 @@ void PredictedBelongings::Reset()
     pendingActions.clear();
 }
 
-void PredictedBelongings::Change(const Action &change)
+void PredictedBelongings::ApplyServerChange(const Action &change)
 {
     change(confirmed);
     if (!isHandlingMessage)

@@ -22,9 +22,9 @@ public:
 
     /// The state without pending actions while a server message is being handled. Otherwise the expected
     /// state, which includes them.
-    const Belongings &Now() const { return isHandlingMessage ? confirmed : Expected(); }
+    const Belongings &Current() const { return isHandlingMessage ? confirmed : Expected(); }
     const Belongings &Expected() const { return pendingActions.empty() ? confirmed : expected; }
-    /// Whether `Now` leaves out pending actions. Only possible while a server message is being
+    /// Whether `Current` leaves out pending actions. Only possible while a server message is being
     /// handled.
     bool ExcludesPendingActions() const { return isHandlingMessage && !pendingActions.empty(); }
     /// Whether the item is in the inventory only because of a pending action. The server may reject the item
@@ -33,7 +33,7 @@ public:
 
     void Reset();
     /// Applies a change that the server has made. Pending actions are replayed afterwards.
-    void Change(const Action &change);
+    void ApplyServerChange(const Action &change);
     /// Sends the request and applies `action` immediately. The server makes the same change when it processes
     /// the request.
     template<AnyMessage Message>

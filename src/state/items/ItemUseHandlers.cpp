@@ -90,7 +90,8 @@ void ShowMissedLoot(const Response &message)
     MissedRewards::Amounts found;
     for (const auto &[itemId, amount] : LootOf(message))
         FindOrAdd(found, itemId) += int(amount);
-    MissedRewards::Instance().Take(GetItem(message.ChestItemId).Name, found, 0, "opened_while_cut_off");
+    MissedRewards::Instance().ShowIfMissed(GetItem(message.ChestItemId).Name, found, 0,
+                                           "opened_while_cut_off");
 }
 
 template<class Response>

@@ -83,5 +83,5 @@ std::string LeaderboardAPIManager::GetLeaderboardNameForPlayerGameMode(GameMode 
 {
     if (gameMode != GameMode::Default && gameMode != GameMode::Ironman)
         Log::Error("Unknown game mode: " + EnumName(gameMode));
-    return LeaderboardFields::BoardOf(LeaderboardEntityType::Player, gameMode);
+    return LeaderboardFields::GetLeaderboardName(LeaderboardEntityType::Player, gameMode);
 }

@@ -36,7 +36,7 @@ void PlayerLoadouts::SetNames(const std::vector<std::string> &names)
 
 void PlayerLoadouts::Save(const LoadoutSave &save)
 {
-    if (Requests::WaitFor<SaveLoadoutMessage>())
+    if (Requests::WaitIfUnanswered<SaveLoadoutMessage>())
         return;
     Log::Info("Saving loadout...");
     NetworkClient::SendAndWait(
@@ -48,7 +48,7 @@ void PlayerLoadouts::ShowLostItems(const std::vector<int> &itemIds)
     std::string list;
     for (const auto *item : ItemDatabase::GetItems(itemIds))
         list += "<br>" + Markup::Value(*item).Text;
-    Popups::ShowError("loadout_item_no_longer_owned", {Markup::Own(list)}, {.KeepOnTabChange = true});
+    Popups::ShowError("loadout_item_no_longer_owned", {Markup::TrustedText(list)}, {.KeepOnTabChange = true});
 }
 
 void PlayerLoadouts::OnSaveSucceeded()

@@ -58,20 +58,21 @@ void PlayerMarket::RequestOffers() const
         NetworkClient::SendData(RequestPlayerMarketOrdersMessage());
 }
 
-bool PlayerMarket::HasRoomFor(const ItemStack &stack)
+bool PlayerMarket::HasSpaceFor(const ItemStack &stack)
 {
     const auto *item = FindItem(stack.ItemId);
     return item && PlayerData::Instance().Inventory.CanAddItem(*item, stack.Amount);
 }
 
-bool PlayerMarket::HasRoomFor(const OwnOffer &offer)
+bool PlayerMarket::HasSpaceFor(const OwnOffer &offer)
 {
-    return std::ranges::all_of(offer.Waiting(), [](const auto &stack) { return HasRoomFor(stack); });
+    return std::ranges::all_of(offer.GetUncollectedItems(),
+                               [](const auto &stack) { return HasSpaceFor(stack); });
 }
 
 void PlayerMarket::OnOffersReceived(const PlayerMarketOrdersMessage &message)
 {
-    offers.Arrange(message.BuyOffers, message.SellOffers);
+    offers.SetOffers(message.BuyOffers, message.SellOffers);
     initialOfferQueryDone = true;
     for (const auto &place : offers.Places)
         LogUnknownItem(place->Record.ItemId);
@@ -130,7 +131,7 @@ void PlayerMarket::OnClaimed(const OwnOffer &claimed)
     Log::Info("Offer items claimed (PlayerMarketPage): " + WriteRecord(claimed.Record));
     offer->Record = claimed.Record;
     RaiseEventIfFinished(*offer);
-    offers.Empty(id);
+    offers.MarkAsCollected(id);
     OnOffersChanged();
 }
 
@@ -138,7 +139,7 @@ void PlayerMarket::OnAllCollected()
 {
     bool allFitted = true;
     offers.CollectAll([&](const OwnOffer &offer) {
-        if (!HasRoomFor(offer)) {
+        if (!HasSpaceFor(offer)) {
             Log::Info("Inventory was too full to collect item: " + NameOf(offer.Record.ItemId));
             return allFitted = false;
         }
@@ -155,7 +156,7 @@ void PlayerMarket::OnAllCollected()
 /// Adds the items and gold that wait in the offer to the inventory, items first.
 void PlayerMarket::AddToInventory(const OwnOffer &offer)
 {
-    for (const auto &[itemId, amount] : offer.Waiting())
+    for (const auto &[itemId, amount] : offer.GetUncollectedItems())
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
 }
 

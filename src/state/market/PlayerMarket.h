@@ -24,9 +24,9 @@ public:
     bool IsWaitingForOffers() const;
     /// Requests the player's offers if the server has not sent them yet. Call it before showing the offers.
     void RequestOffers() const;
-    static bool HasRoomFor(const ItemStack &stack);
+    static bool HasSpaceFor(const ItemStack &stack);
     /// Whether everything that the player can collect from the offer fits into the inventory.
-    static bool HasRoomFor(const OwnOffer &offer);
+    static bool HasSpaceFor(const OwnOffer &offer);
 
     // Handlers for the server's messages
     void OnOffersReceived(const PlayerMarketOrdersMessage &message);

@@ -42,7 +42,7 @@ void NotifyOfSale(const PlayerShopItemGotPurchasedMessage &sale)
 Routine<> WaitForSync()
 {
     NetworkClient::SendData(RequestPetsInfoMessage());
-    while (Requests::Count<RequestPetsInfoMessage>() > 0) {
+    while (Requests::CountUnanswered<RequestPetsInfoMessage>() > 0) {
         Subscription nextMessage;
         co_await Await<>(
             [&](auto done) { nextMessage = MessageHandlers::OnEnd.Subscribe([done] { done({}); }); });
@@ -117,7 +117,7 @@ void PlayerShopManager::OnOurListedItemGotPurchased(const PlayerShopItemGotPurch
         NotifyOfSale(sale);
 }
 
-bool PlayerShopManager::ShopsTakeNewItems()
+bool PlayerShopManager::CanAddItemsToShops()
 {
     const auto *deployment = ActiveDeployment();
     return !deployment || deployment->Target != DeploymentTarget::Production;

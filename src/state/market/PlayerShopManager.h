@@ -27,7 +27,7 @@ public:
     static Routine<> LoadPlayerShop();
     /// Whether players can add items to their shops. No longer possible in production, where the shops only
     /// sell what they already contain.
-    static bool ShopsTakeNewItems();
+    static bool CanAddItemsToShops();
 
     // Handlers for the server's messages
     void OnItemListed(const ShopListingItem &listing);

@@ -42,13 +42,13 @@ void ConfirmSending(const SendItemToPlayerMessage &gift)
 /// Registers a handler for a response to a request to claim or discard items in the withdrawal box. The
 /// response does not name the items, so they are taken from the request.
 template<class Response, class Request>
-void AddBoxResponse(void (WithdrawalBox::*apply)(const ReceivedItems::Choice &))
+void AddBoxResponse(void (WithdrawalBox::*apply)(const ReceivedItems::Filter &))
 {
     Add<Response>([apply](const auto &) {
         const auto request = Requests::GetAnsweredRequest<Request>();
         if (!request)
             return Log::Error("The withdrawal box has responded without a request.");
-        ReceivedItems::Choice choice;
+        ReceivedItems::Filter choice;
         if constexpr (requires { request->Sender; })
             choice.Sender = request->Sender;
         if constexpr (requires { request->ItemId; })

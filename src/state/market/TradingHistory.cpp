@@ -11,7 +11,7 @@ struct Codec<Guid> {
     static bool IsDefault(const Guid &) { return false; }
     static void Read(const Json &json, Guid &value)
     {
-        const auto guid = Guid::FromText(Codecs::Text(json));
+        const auto guid = Guid::FromText(Codecs::ReadString(json));
         if (!guid)
             throw JsonError("expected a GUID");
         value = *guid;

@@ -15,7 +15,7 @@ void WithdrawalBox::RequestItems()
     NetworkClient::SendAndWait(RequestWithdrawableItemsFromPlayersMessage());
 }
 
-void WithdrawalBox::Claim(const ReceivedItems::Choice &choice)
+void WithdrawalBox::Claim(const ReceivedItems::Filter &choice)
 {
     if (!choice.Sender)
         NetworkClient::SendAndWait(ClaimAllItemsFromWithdrawalBoxMessage());
@@ -49,14 +49,14 @@ void WithdrawalBox::OnItemReceivedFromPlayer(const SendItemToPlayerMessage &sent
     OnChanged();
 }
 
-void WithdrawalBox::OnClaimed(const ReceivedItems::Choice &choice)
+void WithdrawalBox::OnClaimed(const ReceivedItems::Filter &choice)
 {
     for (const auto &[itemId, amount] : items.Take(choice))
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
     OnChanged();
 }
 
-void WithdrawalBox::OnDiscarded(const ReceivedItems::Choice &choice)
+void WithdrawalBox::OnDiscarded(const ReceivedItems::Filter &choice)
 {
     items.Take(choice);
     OnChanged();

@@ -21,15 +21,15 @@ public:
     /// Requests the contents of the box. When they arrive, the box opens in a popup.
     static void RequestItems();
     /// Requests to move the chosen items to the inventory. The caller has to check that all of them fit.
-    static void Claim(const ReceivedItems::Choice &choice);
+    static void Claim(const ReceivedItems::Filter &choice);
     static void Discard(int itemId, const std::string &sender);
 
     // Handlers for the server's messages
     void Setup(ReceivedItems received);
     void OnItemReceivedFromPlayer(const SendItemToPlayerMessage &sentItem);
     /// Moves the claimed items to the inventory.
-    void OnClaimed(const ReceivedItems::Choice &choice);
-    void OnDiscarded(const ReceivedItems::Choice &choice);
+    void OnClaimed(const ReceivedItems::Filter &choice);
+    void OnDiscarded(const ReceivedItems::Filter &choice);
 
     // Not used by the game.
 

@@ -15,7 +15,7 @@ public:
     void Open() { openedAt = Clock::Now(); }
     bool WasOpened() const { return openedAt.has_value(); }
     /// Seconds until the leader can open the lobby again. 0 if that is possible now.
-    double SecondsUntilNext() const
+    double SecondsUntilNextOpening() const
     {
         return openedAt ? std::max(0.0, *openedAt + CooldownMinutes * 60 - Clock::Now()) : 0;
     }

@@ -19,18 +19,18 @@ MissedRewards::MissedRewards()
     Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());
         if (hit.EndCombat)
-            Take(IdleReason::Instance().InterruptedActivity(),
-                 loot.size() == 2 ? Amounts{{loot[0], loot[1]}} : Amounts());
+            ShowIfMissed(IdleReason::Instance().InterruptedActivity(),
+                         loot.size() == 2 ? Amounts{{loot[0], loot[1]}} : Amounts());
     });
 }
 
-bool MissedRewards::Take(const std::string &name, const Amounts &items, int experience,
-                         const std::string &sourceKey)
+bool MissedRewards::ShowIfMissed(const std::string &name, const Amounts &items, int experience,
+                                 const std::string &sourceKey)
 {
     if (!isIdleSinceLogin)
         return false;
     Name = name.empty() ? "combat" : name;
-    How = sourceKey;
+    SourceKey = sourceKey;
     for (const auto &[itemId, amount] : items) {
         auto &total = FindOrAdd(Items, itemId);
         total = NumericExtensions::ToInt(double(total) + amount);

@@ -13,9 +13,9 @@ public:
 
     static inline Event<> OnAdded;
 
-    std::string Name; ///< Text key of the last activity that gave rewards. Empty if there was none.
-    std::string How;  ///< Text key of a sentence that says how the player received the last rewards.
-    Amounts Items;    ///< The total of all missed rewards.
+    std::string Name;      ///< Text key of the last activity that gave rewards. Empty if there was none.
+    std::string SourceKey; ///< Text key of a sentence that says how the player received the last rewards.
+    Amounts Items;         ///< The total of all missed rewards.
     int Experience = 0;
 
     MissedRewards();
@@ -25,8 +25,8 @@ public:
     bool IsIdleSinceLogin() const { return isIdleSinceLogin; }
     /// Call it before adding a reward to the inventory. If the login data already includes the reward, only
     /// shows it and returns true. Then the caller must not add it.
-    bool Take(const std::string &name, const Amounts &items, int experience = 0,
-              const std::string &sourceKey = "won_while_cut_off");
+    bool ShowIfMissed(const std::string &name, const Amounts &items, int experience = 0,
+                      const std::string &sourceKey = "won_while_cut_off");
 
 private:
     bool isIdleSinceLogin = true;

@@ -110,7 +110,7 @@ const OrderedMap<int, std::vector<Skill>> &PlayerData::GetEnchantments() const
     return Enchantments.GetEnchantments();
 }
 
-int PlayerData::GetOwnedTiers(UpgradeType type) const
+int PlayerData::GetOwnedTierCount(UpgradeType type) const
 {
     return UpgradeManager::Instance().GetNextTier(type);
 }
@@ -135,7 +135,7 @@ bool PlayerData::ClanHasUnfinishedCombatQuest(int monsterTaskId) const
 
 bool PlayerData::HasActiveAdBoost() const
 {
-    return AdsManager::Instance().CountsOnServer();
+    return AdsManager::Instance().IsActiveOnServer();
 }
 
 bool PlayerData::GetSettingValue(PlayerToggleableSetting setting) const

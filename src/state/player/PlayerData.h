@@ -109,7 +109,7 @@ public:
     int GetLevelOfEquippedPet() const override;
     const OrderedMap<int, std::vector<Skill>> &GetEnchantments() const override;
     bool PotionEffectIsActive(PotionType type) const override { return Potions.PotionEffectIsActive(type); }
-    int GetOwnedTiers(UpgradeType type) const override;
+    int GetOwnedTierCount(UpgradeType type) const override;
     bool ClanUpgradeIsUnlocked(UpgradeType type) const override;
     int GetClanHouseBoost() const override;
     bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;

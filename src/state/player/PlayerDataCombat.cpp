@@ -33,7 +33,7 @@ void PlayerData::AddHealth(int health)
 void PlayerData::ApplyDamage(int damage, bool invokeDeathEvent)
 {
     int remainingHealth = 0;
-    Inventory.Prediction.Change(
+    Inventory.Prediction.ApplyServerChange(
         [&](Belongings &belongings) { remainingHealth = belongings.TakeDamage(damage, *this); });
     if (remainingHealth > 0)
         return RaiseHealthEvent();
@@ -69,7 +69,7 @@ void PlayerData::HealAfterLevelUp(int levelBefore)
 
 void PlayerData::ChangeHealth(const PredictedBelongings::Action &change)
 {
-    Inventory.Prediction.Change(change);
+    Inventory.Prediction.ApplyServerChange(change);
     RaiseHealthEvent();
 }
 

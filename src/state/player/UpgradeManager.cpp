@@ -64,7 +64,7 @@ bool UpgradeManager::CanPurchaseBulk(UpgradeType type, int purchases) const
     const auto purchase = ShopPurchase::OfUpgrade(RecordOfUpgrade(type), purchases);
     if (!purchase || !purchase->HasItems() || !purchase->HasGold())
         return false;
-    for (const auto &[skill, level] : purchase->Levels)
+    for (const auto &[skill, level] : purchase->RequiredLevels)
         Log::Info(EnumName(skill) + " requirement: " + std::to_string(level) +
                   ". Our level: " + std::to_string(PlayerFacts::Local().GetLevel(skill)));
     const bool reached = purchase->HasLevels();

@@ -170,7 +170,7 @@ void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
     const auto *original = choice ? choice->OriginalTask : nullptr;
-    tasks.UseInventoryConsumables = QuestRules::UsesConsumablesAt(
+    tasks.UseInventoryConsumables = QuestRules::UsesConsumablesFor(
         task, {original, usedConsumablesForOriginalTask}, {tasks.LatestTask, tasks.UseInventoryConsumables});
     if (choice && (choice->Action != QuestPlayerAction::AutoComplete || original == &task))
         choice.reset();
@@ -178,7 +178,8 @@ void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 
 bool PlayerQuests::MayStartAnotherTask() const
 {
-    return (choice && choice->Action != QuestPlayerAction::None) || Requests::Count<StartQuestMessage>() > 0;
+    return (choice && choice->Action != QuestPlayerAction::None) ||
+           Requests::CountUnanswered<StartQuestMessage>() > 0;
 }
 
 UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
@@ -193,7 +194,7 @@ UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
     for (const auto &[type, task, left, info] : unfinishedQuests)
         if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
             last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0, info};
-    if (choice->OriginalTask || !QuestRules::StopsAfter(choice->Action, *last.Task))
+    if (choice->OriginalTask || !QuestRules::BecomesIdleAfter(choice->Action, *last.Task))
         last.FinalQuest = nullptr;
     if (choice->OriginalTask)
         last.Task = choice->OriginalTask;
@@ -211,6 +212,6 @@ void PlayerQuests::OnCombatStarted()
 
 void PlayerQuests::CountProgress(const QuestTrigger &progress)
 {
-    if (lists.Count(progress))
+    if (lists.AddProgress(progress))
         OnChanged();
 }

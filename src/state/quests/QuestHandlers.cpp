@@ -29,8 +29,8 @@ void ShowMissedReward(const ClaimedQuestRewardMessage &reward)
         if (itemId > 0)
             FindOrAdd(items, itemId) += amount;
     const auto *quest = QuestDatabase::TryLoadQuestByType(reward.QuestType);
-    MissedRewards::Instance().Take(quest ? quest->TitleLocKey : "quest", items, reward.ReceivedExperience,
-                                   "reward_claimed");
+    MissedRewards::Instance().ShowIfMissed(quest ? quest->TitleLocKey : "quest", items,
+                                           reward.ReceivedExperience, "reward_claimed");
 }
 
 /// Adds the reward. `Log::Guard` handles each part separately, so that the player receives the other parts if

@@ -75,7 +75,7 @@ void RaidManager::OnPhaseStarted(RaidPhase phase)
     Advance();
     if (RaidNodes::IsPreparation(phase))
         BeginPreparation(raid->LevelInfo.SubsequentPreparationTimeSeconds);
-    raid->EnemiesSince = raid->CitadelSince = Clock::Now();
+    raid->LastEnemyAttackTime = raid->LastCitadelAttackTime = Clock::Now();
     OnNodeChanged();
 }
 
@@ -122,7 +122,8 @@ void RaidManager::OnPartyDefeated()
 void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 {
     const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
-    if (MissedRewards::Instance().Take("raid", reward ? MissedRewards::Amounts{{reward->Item, reward->Amount}}
+    if (MissedRewards::Instance().ShowIfMissed("raid",
+                                               reward ? MissedRewards::Amounts{{reward->Item, reward->Amount}}
                                                       : MissedRewards::Amounts()))
         return;
     FinishAttack();

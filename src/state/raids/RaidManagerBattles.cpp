@@ -50,7 +50,7 @@ void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)
     for (const auto &player : raid->Players) {
         player->Health = RaidFighting::RecoverHealth(player->Health, player->MaxHealth);
         player->Activity.reset();
-        player->AttackSince = Clock::Now();
+        player->LastAttackTime = Clock::Now();
     }
     TaskChoice.OnEnded();
     const auto tasks = FindEnemies(*raid, message.FirstBatchOfEnemyIds);
@@ -58,7 +58,7 @@ void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)
     raid->Enemies.clear();
     for (size_t i = 0; i < tasks.size(); ++i)
         raid->Enemies.push_back({tasks[i], tasks[i]->EnemyHealth, intervals[i] / 1000.0});
-    raid->EnemiesSince = Clock::Now();
+    raid->LastEnemyAttackTime = Clock::Now();
     Advance();
     OnNodeChanged();
 }
@@ -144,8 +144,8 @@ void RaidManager::OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit)
         return;
     if (size_t(hit.EnemyType) >= CitadelFortress::EnemyTypes.size())
         return Log::Error("The citadel has no such enemies: " + std::to_string(int(hit.EnemyType)));
-    raid->Fortress->HitEnemies(hit.EnemyType, hit.EnemiesKilled);
-    raid->CitadelSince = Clock::Now();
+    raid->Fortress->AttackEnemies(hit.EnemyType, hit.EnemiesKilled);
+    raid->LastCitadelAttackTime = Clock::Now();
     OnFortressChanged();
 }
 
@@ -154,6 +154,6 @@ void RaidManager::OnEnemiesHitCitadel()
     if (!raid || !raid->IsCitadel())
         return;
     raid->Fortress->TakeEnemyAttack();
-    raid->EnemiesSince = Clock::Now();
+    raid->LastEnemyAttackTime = Clock::Now();
     OnFortressHit();
 }

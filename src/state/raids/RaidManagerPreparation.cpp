@@ -26,7 +26,7 @@ void RaidManager::SubscribeToPreparation()
             return;
         OnCompletedTask(activity, taskId, amount);
         if (const auto self = raid->Self(); self && self->Activity && self->Activity->TaskType == activity)
-            self->Activity->Since = Clock::Now();
+            self->Activity->CycleStartTime = Clock::Now();
     });
     Subscribe(NetworkEvents::OnRaidPlayerCompletedTaskWithCosts,
               [this](TaskType activity, auto taskId, auto amountToAdd, auto amountToRemove) {
@@ -42,7 +42,7 @@ void RaidManager::SubscribeToPreparation()
                   if (!raid)
                       return;
                   AddProduct(itemId, amount, index);
-                  raid->Vault.Pay(costs);
+                  raid->Vault.RemoveCosts(costs);
                   OnVaultUpdated();
               });
     Subscribe(NetworkEvents::OnRaidPlayerEquippedItem, [this](const auto &message) { OnEquipped(message); });
@@ -82,8 +82,8 @@ void RaidManager::UseVaultItem(const Item &item)
     if (!RaidRefinement::IsGemstone(item))
         return;
     const RaidRefinement refinement(item, self->GetItemInSlot(EquipmentSlot::RightHand));
-    if (!refinement.Refusal.empty())
-        return Popups::ShowError(refinement.Refusal);
+    if (!refinement.ErrorKey.empty())
+        return Popups::ShowError(refinement.ErrorKey);
     if (refinement.Result)
         Popups::Ask("raid_craft_weapon_confirmation", {GetLocalizedValue(refinement.Result->Name)},
                     [itemId = item.ItemId] {
@@ -153,7 +153,7 @@ void RaidManager::OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskI
 {
     OnCompletedTask(activity, taskId, amountToAdd);
     if (const auto *task = RaidActivity::FindTask(activity, taskId))
-        raid->Vault.Pay(task->Costs, amountToRemove);
+        raid->Vault.RemoveCosts(task->Costs, amountToRemove);
     OnVaultUpdated();
 }
 
@@ -180,7 +180,7 @@ void RaidManager::OnEquipped(const RaidPlayerEquippedItemMessage &message)
         return;
     const auto player = raid->Find(message.Username);
     const auto *replaced = player ? player->GetItemInSlot(item->EquipmentSlot) : nullptr;
-    raid->Vault.Exchange(*item, replaced);
+    raid->Vault.SwapEquipment(*item, replaced);
     if (replaced)
         player->UnequipItem(*replaced);
     if (player)

@@ -62,7 +62,7 @@ void RaidPlayer::OnHitEnemy(int damage)
 {
     DamageDealt += damage;
     DamageDealtCurrentNode += damage;
-    AttackSince = Clock::Now();
+    LastAttackTime = Clock::Now();
     OnDealDamage(*this, damage);
 }
 

@@ -15,10 +15,10 @@ class RaidPlayer
 {
 public:
     /// What the player does in the preparation phase.
-    struct Work {
+    struct PreparationActivity {
         ::TaskType TaskType = {};
         double CycleSeconds = 0;
-        double Since = 0; ///< When the current cycle began, in seconds of the frame clock.
+        double CycleStartTime = 0; ///< When the current cycle began, in seconds of the frame clock.
     };
 
     static inline Event<const RaidPlayer &, int> OnTakeDamage;
@@ -30,8 +30,8 @@ public:
     const std::string Username;
     const int MaxHealth;
     int Health;
-    std::optional<Work> Activity; ///< `std::nullopt` if the player is idle.
-    double AttackSince = 0;       ///< Time of the player's last attack, in seconds of the frame clock.
+    std::optional<PreparationActivity> Activity; ///< `std::nullopt` if the player is idle.
+    double LastAttackTime = 0; ///< Time of the player's last attack, in seconds of the frame clock.
 
     int DamageDealt = 0;
     int DamageTaken = 0;
@@ -45,7 +45,7 @@ public:
     bool IsLocalPlayer() const;
     /// Returns `nullptr` if the slot is empty.
     const Item *GetItemInSlot(EquipmentSlot slot) const;
-    bool WearsAnything() const { return !equippedItems.empty(); }
+    bool HasEquipment() const { return !equippedItems.empty(); }
     void EquipItem(const Item &item);
     void UnequipItem(const Item &item);
     /// Seconds between two attacks of the player.

@@ -7,14 +7,14 @@
 
 void RaidsLobbyManager::InvitePlayer(const std::string &username)
 {
-    if (party && !AccountLimits::RejectIronmen() && !username.empty())
+    if (party && !AccountLimits::RejectIfIronman() && !username.empty())
         NetworkClient::SendData(InvitePlayerToRaidsMessage{
             .Username = username, .RaidType = party->Level->RaidType, .RequestResponse = true});
 }
 
 void RaidsLobbyManager::InviteClan()
 {
-    if (!party || AccountLimits::RejectIronmen())
+    if (!party || AccountLimits::RejectIfIronman())
         return;
     InviteClanMembers([this](const std::string &name) {
         if (!party->Find(name))

@@ -8,7 +8,7 @@ const std::optional<RaidTaskChoice::Choice> &RaidTaskChoice::Current() const
     return requestedTasks.empty() ? running : requestedTasks.back();
 }
 
-void RaidTaskChoice::Press(Choice choice)
+void RaidTaskChoice::Toggle(Choice choice)
 {
     if (Current() == choice)
         Stop();

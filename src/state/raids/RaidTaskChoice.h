@@ -20,7 +20,7 @@ public:
     /// The task that was requested last. If no request is unanswered, the running task.
     const std::optional<Choice> &Current() const;
     /// Requests the task. If it is already the current task, ends it instead.
-    void Press(Choice choice);
+    void Toggle(Choice choice);
     /// Requests the task, even if it is already the current one.
     void Start(Choice choice);
     void Stop();

@@ -136,9 +136,10 @@ void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
         members, RaidsDatabases::TryGetRaidLevelInfoByRaidType(message.RaidType), message);
 }
 
-void RaidsLobbyManager::MarkReady()
+void RaidsLobbyManager::ToggleReady()
 {
-    if (!Requests::WaitFor<MarkRaidMemberReadyMessage>()) // A second request would remove the mark again.
+    if (!Requests::WaitIfUnanswered<MarkRaidMemberReadyMessage>()) // A second request would remove the mark
+                                                                   // again.
         NetworkClient::SendData(MarkRaidMemberReadyMessage());
 }
 

@@ -45,7 +45,7 @@ public:
     bool LocalPlayerIsRaidLeader() const;
     const LobbyOpening &Opening() const { return opening; }
 
-    void MarkReady();
+    void ToggleReady();
     void StartRaid();
     /// Leaves the party, after asking for confirmation.
     void Leave();

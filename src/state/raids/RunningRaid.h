@@ -30,8 +30,8 @@ struct RunningRaid {
     DateTime PreparationEnd = {};
 
     // Times of the last attacks, in seconds of the frame clock
-    double EnemiesSince = 0;
-    double CitadelSince = 0;
+    double LastEnemyAttackTime = 0;
+    double LastCitadelAttackTime = 0;
 
     ::RaidType RaidType() const { return LevelInfo.RaidType; }
     bool IsCitadel() const { return Fortress.has_value(); }

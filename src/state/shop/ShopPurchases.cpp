@@ -28,7 +28,7 @@ void Unlock(UpgradeType type, int tiers)
 }
 } // namespace
 
-std::optional<ShopPurchase> ShopPurchases::Offer(const ShopItem &listing, int amount)
+std::optional<ShopPurchase> ShopPurchases::CalculatePurchase(const ShopItem &listing, int amount)
 {
     auto purchase = ShopPurchase::Of(listing, amount);
     if (purchase && listing.RewardType == RewardType::Item && !TutorialState::IsCompleted())
@@ -38,7 +38,7 @@ std::optional<ShopPurchase> ShopPurchases::Offer(const ShopItem &listing, int am
 
 void ShopPurchases::Buy(const ShopItem &listing, int amount)
 {
-    if (Offer(listing, amount))
+    if (CalculatePurchase(listing, amount))
         NetworkClient::SendAndWait(PurchaseShopItemMessage{.ItemShopId = listing.OrderId, .Amount = amount});
 }
 
@@ -50,13 +50,13 @@ void ShopPurchases::OnConfirmed()
     const auto &listing = *ShopDatabase::SortedShopItems.at(size_t(request->ItemShopId));
     // Calculates the purchase again. The player may have bought the previous tier of an upgrade since sending
     // the request, which changes the costs.
-    auto purchase = Offer(listing, request->Amount);
+    auto purchase = CalculatePurchase(listing, request->Amount);
     if (!purchase)
         return Log::Error("The server has sold what the player cannot buy: listing " +
                           std::to_string(listing.OrderId));
     // Items in the tutorial are free, also if the player has left the tutorial before the server confirmed
     // the purchase.
-    if (listing.RewardType == RewardType::Item && Requests::Count<QuitTutorialMessage>())
+    if (listing.RewardType == RewardType::Item && Requests::CountUnanswered<QuitTutorialMessage>())
         purchase->Gold = 0;
     ApplyPurchase(listing, *purchase);
     OnPurchased(listing, *purchase);
@@ -65,7 +65,7 @@ void ShopPurchases::OnConfirmed()
 void ShopPurchases::ApplyPurchase(const ShopItem &listing, const ShopPurchase &purchase)
 {
     auto &player = PlayerData::Instance();
-    if (purchase.TakesWornCape)
+    if (purchase.TradesInEquippedCape)
         player.Equipment.DeleteItemAtSlot(EquipmentSlot::Cape);
     player.Inventory.Apply(purchase.GetExchange());
     if (listing.RewardType == RewardType::Upgrade)

@@ -15,7 +15,7 @@ public:
 
     /// Calculates the costs and results of a purchase. Returns `std::nullopt` if the player cannot buy that.
     /// Items are free during the tutorial.
-    static std::optional<ShopPurchase> Offer(const ShopItem &listing, int amount);
+    static std::optional<ShopPurchase> CalculatePurchase(const ShopItem &listing, int amount);
     /// Sends the request and shows the loading popup until the server responds. The caller has to check first
     /// whether the player can pay.
     static void Buy(const ShopItem &listing, int amount);

@@ -47,7 +47,7 @@ const RunningTask *IdleReason::StoppedTask() const
     return lastTask && !TaskManager::Instance().ActiveTask ? &*lastTask : nullptr;
 }
 
-std::string IdleReason::Describe() const
+std::string IdleReason::DescribeStoppedTask() const
 {
     const auto *stopped = StoppedTask();
     return stopped ? DescribeMissing(*stopped->Task) : "";
@@ -55,9 +55,9 @@ std::string IdleReason::Describe() const
 
 std::string IdleReason::DescribeOfflineEnd() const
 {
-    if (const auto missing = Describe(); !missing.empty())
+    if (const auto missing = DescribeStoppedTask(); !missing.empty())
         return Markup::Localized("task_has_stopped",
-                                 {Markup::Localized(lastTask->Task->Name), Markup::Own(missing)});
+                                 {Markup::Localized(lastTask->Task->Name), Markup::TrustedText(missing)});
     if (!interruptedActivity.empty() && !IsInOtherActivity() && MissedRewards::Instance().Name.empty())
         return DescribeInterruptedActivity(interruptedActivity);
     return {};
@@ -74,7 +74,7 @@ std::string IdleReason::DescribeInterruptedActivity(const std::string &name)
 
 std::string IdleReason::DescribeMissing(const JobTask &task)
 {
-    if (const auto *missing = task.FindMissing(1))
+    if (const auto *missing = task.FindMissingMaterial(1))
         return Markup::Localized("out_of", {LocalizationManager::GetLocalizedWord(missing->Name)});
     const auto *product = task.GetProduct();
     if (product && !PlayerData::Instance().Inventory.CanAddItem(*product, task.GetYield()))

@@ -15,7 +15,7 @@ public:
     const RunningTask *StoppedTask() const;
     /// What the stopped task lacks, as text for the player, such as "Out of tin ore". Empty if no task has
     /// stopped or it could continue now.
-    std::string Describe() const;
+    std::string DescribeStoppedTask() const;
     /// The task, fight, clan event or raid that ended while the player was offline, and the reason, as text
     /// for the player. Empty if the activity continued or has given rewards.
     std::string DescribeOfflineEnd() const;

@@ -156,7 +156,7 @@ bool TaskManager::IsActive(TaskType type, int taskId) const
 
 bool TaskManager::IsRequested(TaskType type, int taskId) const
 {
-    return Requests::Count<StartTaskMessage>(
+    return Requests::CountUnanswered<StartTaskMessage>(
         [=](const auto &start) { return start.TaskType == int(type) && start.TaskId == taskId; });
 }
 
@@ -208,7 +208,7 @@ const JobTask *TaskManager::TryGetTaskByName(std::string_view name) const
 
 void TaskManager::ScheduleTaskNotification(const RunningTask &running)
 {
-    const auto schedule = [](const Markup::Own &title, const Markup::Own &message) {
+    const auto schedule = [](const Markup::TrustedText &title, const Markup::TrustedText &message) {
         NotificationsManager::Instance().ScheduleNotification(
             NotificationType::OfflineProgress, title, message, Constants::GetOfflineProgressEndTime());
     };
@@ -266,7 +266,7 @@ void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobT
     // Shows the task again if it has stopped on the client but continues on the server. Does not apply to
     // tutorial tasks, which end after one cycle.
     if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1) &&
-        !Requests::Count<QuitTutorialMessage>())
+        !Requests::CountUnanswered<QuitTutorialMessage>())
         StartTask(TaskType(message.TaskType), message.TaskId);
     const bool wasRunning = IsActive(task); // Checked first: using up the last materials stops the task.
     Apply({.Task = task,
@@ -282,7 +282,7 @@ void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobT
 /// after login, which keeps its results.
 void TaskManager::BeginPlundering()
 {
-    Plunders = {};
+    PlunderingResults = {};
     if (PlayerData::Instance().Inventory.GetFreeInventorySpace() <
         Plundering::CountLootWithoutSlot(*ActiveTask->Task))
         taskRoutines.Start(WarnOfLittleSpace());
@@ -302,16 +302,16 @@ void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, 
         return;
     UpdateCycleTime();
     ResetTimer();
-    Plunders.CountSuccess(experience);
+    PlunderingResults.CountSuccess(experience);
     if (foundItem)
-        Plunders.CountFound(foundItem->ItemId, message.ReceivedItemAmount);
+        PlunderingResults.CountFound(foundItem->ItemId, message.ReceivedItemAmount);
 }
 
 /// Counts a failed attempt. The progress bar continues, because only a success starts a new cycle.
 void TaskManager::OnPlunderFailed()
 {
     if (ActiveTask && ActiveTask->TaskType == TaskType::Plundering)
-        ++Plunders.CurrentSessionFailedPlunders;
+        ++PlunderingResults.CurrentSessionFailedPlunders;
 }
 
 void TaskManager::Apply(TaskCompletion completion) const

@@ -39,7 +39,7 @@ public:
     const JobTask *LatestTask = nullptr;
     /// Whether the running task uses up a consumable in each cycle to gain more experience.
     bool UseInventoryConsumables = false;
-    PlunderingRun Plunders;
+    PlunderingRun PlunderingResults;
 
     TaskManager();
 

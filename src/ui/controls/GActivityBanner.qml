@@ -8,11 +8,11 @@ Item {
 
     property Widget widget: null ///< the whole banner; its scale is animated
     property string picture
-    property string pigment
+    property string material
     property string title
     property string note
-    property color tone: Theme.litMuted ///< colour of the note
-    property bool lit: true ///< whether an activity is running
+    property color textColor: Theme.mutedOnActive ///< colour of the note
+    property bool running: true ///< whether an activity is running
     property alias back: back   ///< opens the activity's page
     property alias leave: leave ///< ends the activity
 
@@ -22,23 +22,23 @@ Item {
     /// Whether the note is so long that it replaces the title.
     readonly property bool noteReplacesTitle: noteMetrics.advanceWidth > back.x - 16
 
-    TextMetrics { id: titleMetrics; font: Theme.noteBold; text: Theme.plain(view.title) }
-    TextMetrics { id: noteMetrics; font: Theme.note; text: Theme.plain(view.note) }
+    TextMetrics { id: titleMetrics; font: Theme.noteBold; text: Theme.plainText(view.title) }
+    TextMetrics { id: noteMetrics; font: Theme.note; text: Theme.plainText(view.note) }
 
     GPlank {
         id: banner
         width: parent.width
         height: parent.height
-        face: view.lit ? Theme.lit : Theme.panel
-        lip: view.lit ? Theme.litLip : Theme.deep
-        edge: view.lit ? Theme.lamp : Theme.line
-        edgeWidth: view.lit ? 2 : 1
+        fillColor: view.running ? Theme.activeFill : Theme.panel
+        undersideColor: view.running ? Theme.activeUnderside : Theme.darkest
+        borderColor: view.running ? Theme.accent : Theme.line
+        borderWidth: view.running ? 2 : 1
         radius: Theme.tileRadius
-        shadow: view.lit ? "glow" : ""
-        Component.onCompleted: view.widget.drawnBy(this)
+        shadow: view.running ? "glow" : ""
+        Component.onCompleted: view.widget.setView(this)
 
         GBlocker { onClicked: mouse => { if (mouse.button === Qt.LeftButton) back.clicked() } }
-        GIcon { visible: view.textX > 12; x: 10; y: 5; name: view.picture; size: 34; pigment: view.pigment; color: view.lit ? "transparent" : Theme.muted }
+        GIcon { visible: view.textX > 12; x: 10; y: 5; name: view.picture; size: 34; material: view.material; color: view.running ? "transparent" : Theme.muted }
         GText {
             visible: !view.noteReplacesTitle
             x: view.textX
@@ -56,7 +56,7 @@ Item {
             width: back.x - x - 4
             text: view.note
             font: Theme.note
-            tone: view.tone
+            textColor: view.textColor
             wrapMode: view.noteReplacesTitle ? Text.Wrap : Text.NoWrap
             maximumLineCount: 2
             lineHeight: 1

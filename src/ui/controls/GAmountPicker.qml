@@ -25,7 +25,7 @@ GridLayout {
     columnSpacing: 12
     rowSpacing: Theme.gap
 
-    onWidgetChanged: if (widget) widget.drawnBy(picker)
+    onWidgetChanged: if (widget) widget.setView(picker)
 
     GText {
         visible: text !== ""
@@ -35,7 +35,7 @@ GridLayout {
         Layout.columnSpan: picker.columns
         Layout.fillWidth: true
         Layout.bottomMargin: -4
-        spoken: false
+        readAloud: false
     }
     RowLayout {
         spacing: 12
@@ -65,7 +65,7 @@ GridLayout {
             implicitWidth: 118 // wide enough for ten digits
             inputMethodHints: Qt.ImhDigitsOnly
             Layout.fillWidth: true
-            replaced: true
+            replaceOnInput: true
             Accessible.name: picker.label
         }
         GButton { widget: picker.widget?.maximum ?? null; text: qsTr("max"); Layout.maximumWidth: 100 }

@@ -17,14 +17,14 @@ Item {
     property real visibleShare: panel.value
     Behavior on visibleShare { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
 
-    Component.onCompleted: popup.window.drawnBy(banner)
+    Component.onCompleted: popup.window.setView(banner)
 
     // Reserves the banner's width in the message bar, so that toasts move aside.
     Item {
         parent: view.bannerArea ? view.bannerArea : view
         visible: view.visible
         width: (banner.x + banner.width) * view.visibleShare
-        height: Theme.messages - 2
+        height: Theme.messageBarHeight - 2
 
         // Lights up the whole message bar.
         Rectangle {
@@ -34,9 +34,9 @@ Item {
             height: parent.height
             gradient: Gradient {
                 orientation: Gradient.Horizontal
-                GradientStop { position: 0; color: Qt.alpha(Theme.lamp, 0) }
-                GradientStop { position: 0.6; color: Qt.alpha(Theme.lamp, 0.15) }
-                GradientStop { position: 1; color: Qt.alpha(Theme.lamp, 0.7) }
+                GradientStop { position: 0; color: Qt.alpha(Theme.accent, 0) }
+                GradientStop { position: 0.6; color: Qt.alpha(Theme.accent, 0.15) }
+                GradientStop { position: 1; color: Qt.alpha(Theme.accent, 0.7) }
             }
         }
         GPressable {
@@ -47,13 +47,13 @@ Item {
             widget: view.panel
             focusPolicy: Qt.NoFocus
             Accessible.role: Accessible.AlertMessage
-            Accessible.name: Theme.plain(view.text.text)
+            Accessible.name: Theme.plainText(view.text.text)
 
             background: GPlank {
-                face: Theme.lit
-                lip: Theme.litLip
-                edge: Theme.lamp
-                edgeWidth: 1
+                fillColor: Theme.activeFill
+                undersideColor: Theme.activeUnderside
+                borderColor: Theme.accent
+                borderWidth: 1
                 radius: Theme.innerRadius
                 shadow: "glow"
             }
@@ -65,7 +65,7 @@ Item {
                 y: (parent.height - 3 - height) / 2
                 widget: view.icon
                 size: Theme.phone ? 30 : 21
-                pigment: "honey"
+                material: "honey"
             }
             Grid {
                 id: texts

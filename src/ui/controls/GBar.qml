@@ -9,14 +9,14 @@ Item {
     property Widget widget: null
     property string kind: "task"
     property real value: widget ? widget.value : 0
-    property real seconds: widget && widget.seconds ? widget.seconds : isStat ? Theme.fill / 1000 : 0
+    property real seconds: widget && widget.seconds ? widget.seconds : isStat ? Theme.barDuration / 1000 : 0
     property string text: widget ? widget.text : "" ///< shown in the middle of the bar
 
     readonly property bool isStat: kind === "health" || kind === "experience"
     /// Whether the bar contains text. The bar is then darker, so that the white text is readable.
     readonly property bool hasText: text !== "" && kind !== "health"
     readonly property color color: widget && widget.color ? Theme.color(widget.color) : kind === "health" ? Theme.health
-        : kind === "experience" ? Theme.info : kind === "attack" ? Theme.soft : Theme.lamp
+        : kind === "experience" ? Theme.info : kind === "attack" ? Theme.secondaryText : Theme.accent
 
     property real displayedValue: 0 ///< moves towards `value`
     property real startValue: 0
@@ -29,7 +29,7 @@ Item {
     Accessible.role: Accessible.ProgressBar
     Accessible.name: text || qsTr("percentage").replace("{0}", Math.round(value * 100))
 
-    onWidgetChanged: if (widget) widget.drawnBy(bar)
+    onWidgetChanged: if (widget) widget.setView(bar)
     onValueChanged: {
         startValue = displayedValue
         startTime = Date.now()
@@ -66,9 +66,9 @@ Item {
     GBox {
         anchors.fill: parent
         radius: height / 2
-        color: Theme.well
-        edge: Theme.deep
-        edgeWidth: 1
+        color: Theme.recessed
+        borderColor: Theme.darkest
+        borderWidth: 1
     }
     GPlank {
         visible: bar.displayedValue > 0.001
@@ -77,10 +77,10 @@ Item {
         width: Math.max(height, (bar.width - 2) * Math.min(1, bar.displayedValue))
         height: bar.height - 2
         radius: height / 2
-        depth: 0
+        undersideHeight: 0
         gloss: false
-        upper: bar.hasText ? Qt.darker(bar.color, 1.8) : Qt.lighter(bar.color, bar.kind === "health" ? 1.06 : 1.13)
-        lower: Qt.darker(bar.color, bar.hasText ? 2.2 : 1.22)
+        topColor: bar.hasText ? Qt.darker(bar.color, 1.8) : Qt.lighter(bar.color, bar.kind === "health" ? 1.06 : 1.13)
+        bottomColor: Qt.darker(bar.color, bar.hasText ? 2.2 : 1.22)
     }
     GText {
         anchors.centerIn: parent
@@ -89,7 +89,7 @@ Item {
         font: bar.height < 24 ? Theme.noteBold : Theme.strong // the largest font that fits
         color: "white"
         style: Text.Raised
-        styleColor: Theme.deep
-        spoken: false
+        styleColor: Theme.darkest
+        readAloud: false
     }
 }

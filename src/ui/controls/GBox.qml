@@ -5,10 +5,10 @@ import Game.ui
 GPlank {
     property color color: "transparent"
 
-    face: color
-    upper: color
-    lower: color
+    fillColor: color
+    topColor: color
+    bottomColor: color
     radius: 0
-    depth: 0
+    undersideHeight: 0
     gloss: false
 }

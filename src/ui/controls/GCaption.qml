@@ -36,13 +36,13 @@ Item {
         width: Math.min(caption.textWidth, caption.width - caption.iconSpace)
         visible: text !== ""
         markup: caption.markup
-        text: markup ? own : caption.text.slice(0, 300) // fitting a very long name would take minutes
+        text: markup ? widgetText : caption.text.slice(0, 300) // fitting a very long name would take minutes
         font: caption.font
-        fitted: width < caption.textWidth && caption.height >= 36 // a link has space for one line only
-        fontSizeMode: fitted ? Text.Fit : width < caption.textWidth ? Text.HorizontalFit : Text.FixedSize
+        shrinkToFit: width < caption.textWidth && caption.height >= 36 // a link has space for one line only
+        fontSizeMode: shrinkToFit ? Text.Fit : width < caption.textWidth ? Text.HorizontalFit : Text.FixedSize
         horizontalAlignment: Text.AlignHCenter
         lineHeight: 1
         color: caption.color
-        spoken: false
+        readAloud: false
     }
 }

@@ -24,9 +24,9 @@ Item {
     implicitHeight: Math.max(24, messageText.height + 6)
 
     Accessible.role: Accessible.StaticText
-    Accessible.name: Theme.spoken([time, ...badges.map(badge => badge.description), name, text])
+    Accessible.name: Theme.accessibleName([time, ...badges.map(badge => badge.description), name, text])
 
-    GText { id: timeText; y: 4; text: line.time; font: Theme.note; color: Theme.muted; spoken: false }
+    GText { id: timeText; y: 4; text: line.time; font: Theme.note; color: Theme.muted; readAloud: false }
     Row {
         id: badgeRow
         x: timeText.width + (line.time ? 8 : 0)
@@ -51,8 +51,8 @@ Item {
         y: 2
         text: line.name
         font: Theme.bold
-        color: line.kind === "own" ? Theme.text : line.kind === "private" ? Theme.magic : Theme.soft
-        spoken: false
+        color: line.kind === "own" ? Theme.text : line.kind === "private" ? Theme.magic : Theme.secondaryText
+        readAloud: false
     }
     GText {
         id: messageText
@@ -62,6 +62,6 @@ Item {
         text: line.text
         wrapMode: Text.Wrap
         color: line.kind === "system" ? Theme.success : line.kind === "private" ? Theme.magic : Theme.text
-        spoken: false
+        readAloud: false
     }
 }

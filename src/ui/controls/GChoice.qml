@@ -13,16 +13,16 @@ GSelectable {
     Accessible.role: Accessible.RadioButton
 
     background: GPlank {
-        face: choice.selected ? Theme.lit : choice.showHovered ? Theme.hoverBright : Theme.hover
+        fillColor: choice.selected ? Theme.activeFill : choice.showHovered ? Theme.hoverBright : Theme.hover
         visible: choice.card || choice.selected || choice.showHovered
-        upper: choice.card ? Qt.lighter(face, 1.06) : face
-        lower: choice.card ? Qt.darker(face, 1.06) : face
-        lip: choice.selected ? Theme.litLip : Theme.deep
-        edge: choice.selected ? Theme.lamp : Theme.line
-        edgeWidth: choice.selected ? 2 : choice.card ? 1 : 0
+        topColor: choice.card ? Qt.lighter(fillColor, 1.06) : fillColor
+        bottomColor: choice.card ? Qt.darker(fillColor, 1.06) : fillColor
+        undersideColor: choice.selected ? Theme.activeUnderside : Theme.darkest
+        borderColor: choice.selected ? Theme.accent : Theme.line
+        borderWidth: choice.selected ? 2 : choice.card ? 1 : 0
         radius: choice.card ? Theme.radius : Theme.innerRadius
-        depth: choice.card && !choice.showPressed ? Theme.depth : 0
-        sunk: choice.card && choice.showPressed ? 2 : 0
+        undersideHeight: choice.card && !choice.showPressed ? Theme.undersideHeight : 0
+        pressDepth: choice.card && choice.showPressed ? 2 : 0
         gloss: choice.card
     }
     GFocusRing { visible: choice.showFocus }
@@ -33,7 +33,7 @@ GSelectable {
         visible: choice.card
         name: choice.icon.name
         size: 36
-        color: choice.selected ? Theme.lampLight : Theme.soft
+        color: choice.selected ? Theme.accentText : Theme.secondaryText
     }
     GCaption {
         id: caption
@@ -41,7 +41,7 @@ GSelectable {
         anchors { leftMargin: choice.card ? 6 : 0; rightMargin: anchors.leftMargin; bottomMargin: choice.card ? 18 : (parent.height - height) / 2 }
         icon: choice.card ? "" : choice.icon.name
         text: choice.text
-        color: !choice.enabled ? Theme.off : choice.selected ? "white" : Theme.soft
+        color: !choice.enabled ? Theme.disabledText : choice.selected ? "white" : Theme.secondaryText
         font: choice.selected || choice.card ? Theme.bold : Theme.label
     }
 }

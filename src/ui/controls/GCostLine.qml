@@ -9,7 +9,7 @@ GText {
     id: line
 
     property string picture
-    property string pigment
+    property string material
     property string pictureName ///< for the tooltip and screen readers
     property string mark ///< "tick", "cross" or empty
 
@@ -17,12 +17,12 @@ GText {
     rightPadding: mark ? 20 : 0
     topPadding: picture ? 4 : 0
     bottomPadding: picture ? 2 : 0
-    color: !enabled ? Theme.off : widget && widget.color ? Theme.color(widget.color) : tone
-    tone: Theme.soft
+    color: !enabled ? Theme.disabledText : widget && widget.color ? Theme.color(widget.color) : textColor
+    textColor: Theme.secondaryText
     font: picture ? Theme.noteBold : Theme.note
     wrapMode: Text.Wrap
 
-    Accessible.name: Theme.spoken([picture ? pictureName : "", plain, mark === "cross" ? qsTr("not_enough") : ""])
+    Accessible.name: Theme.accessibleName([picture ? pictureName : "", plainText, mark === "cross" ? qsTr("not_enough") : ""])
 
     // Created only if needed, because a page of tasks has about a hundred of these lines.
     Repeater {
@@ -33,7 +33,7 @@ GText {
             x: line.horizontalAlignment === Text.AlignRight ? Math.max(0, line.width - line.implicitWidth) : 0
             y: Math.round((line.height - height) / 2)
             name: line.picture
-            pigment: line.pigment
+            material: line.material
             size: 22
 
             GHint { text: line.pictureName }

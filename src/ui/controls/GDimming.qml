@@ -21,7 +21,7 @@ Item {
             y: rectangle.y
             width: rectangle.width
             height: rectangle.height
-            color: Theme.shade
+            color: Theme.popupShade
 
             GBlocker {}
         }

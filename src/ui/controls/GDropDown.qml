@@ -51,9 +51,9 @@ GPressable {
 
     background: GBox {
         radius: Theme.radius
-        color: !dropDown.enabled ? Theme.offFill : dropDown.showHovered ? Theme.hover : Theme.raised
-        edge: dropDown.enabled ? Theme.control : Theme.offLine
-        edgeWidth: 1
+        color: !dropDown.enabled ? Theme.disabledFill : dropDown.showHovered ? Theme.hover : Theme.raised
+        borderColor: dropDown.enabled ? Theme.inputBorder : Theme.disabledLine
+        borderWidth: 1
     }
     GFocusRing { visible: dropDown.showFocus }
 
@@ -70,13 +70,13 @@ GPressable {
         width: parent.width - x - 40
         anchors.verticalCenter: parent.verticalCenter
         text: dropDown.text
-        color: dropDown.enabled ? Theme.text : Theme.off
-        spoken: false
+        color: dropDown.enabled ? Theme.text : Theme.disabledText
+        readAloud: false
     }
     GIcon {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
         name: dropDown.open ? "chevron-up" : "chevron-down"
-        color: dropDown.enabled ? Theme.muted : Theme.off
+        color: dropDown.enabled ? Theme.muted : Theme.disabledText
     }
 
     Loader {

@@ -10,7 +10,7 @@ GPressable {
     property bool isSelected: false
 
     readonly property string reason: enabled ? "" : modelData.lockedText || ""
-    readonly property color tone: modelData.color ? Theme.color(modelData.color) : enabled ? Theme.text : Theme.off
+    readonly property color textColor: modelData.color ? Theme.color(modelData.color) : enabled ? Theme.text : Theme.disabledText
 
     text: modelData.text
     visible: modelData.visible ?? true
@@ -18,7 +18,7 @@ GPressable {
     implicitHeight: visible ? Math.max(44, Math.ceil(lines.height) + 20) : 0
 
     Accessible.role: Accessible.ListItem
-    Accessible.name: Theme.spoken([text, reason])
+    Accessible.name: Theme.accessibleName([text, reason])
 
     background: Rectangle {
         radius: Theme.innerRadius
@@ -30,7 +30,7 @@ GPressable {
         anchors.verticalCenter: parent.verticalCenter
         visible: name !== ""
         name: entry.modelData.icon || ""
-        pigment: entry.modelData.material || ""
+        material: entry.modelData.material || ""
         size: 28
         opacity: entry.enabled ? 1 : 0.5
     }
@@ -46,8 +46,8 @@ GPressable {
             wrapMode: Text.Wrap
             lineHeight: 1
             font: entry.isSelected ? Theme.bold : Theme.body
-            color: entry.enabled ? entry.tone : Theme.off
-            spoken: false
+            color: entry.enabled ? entry.textColor : Theme.disabledText
+            readAloud: false
         }
         GText {
             width: parent.width
@@ -56,14 +56,14 @@ GPressable {
             wrapMode: Text.Wrap
             lineHeight: 1
             font: Theme.note
-            color: entry.tone
-            spoken: false
+            color: entry.textColor
+            readAloud: false
         }
     }
     GIcon {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
         name: entry.isSelected ? "tick" : entry.enabled ? "" : "padlock"
         size: entry.isSelected ? 22 : 18
-        color: entry.isSelected ? Theme.lamp : Theme.off
+        color: entry.isSelected ? Theme.accent : Theme.disabledText
     }
 }

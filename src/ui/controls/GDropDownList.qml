@@ -16,17 +16,17 @@ GOverlay {
     }
     GPlank {
         readonly property real neededHeight: list.contentHeight + 6
-        readonly property real spaceBelow: overlay.height - overlay.place.y - overlay.dropDown.height - 14
-        readonly property bool opensAbove: neededHeight > spaceBelow && overlay.place.y > spaceBelow
-        x: overlay.place.x
-        y: opensAbove ? overlay.place.y - height - 6 : overlay.place.y + overlay.dropDown.height + 6
+        readonly property real spaceBelow: overlay.height - overlay.ownerPosition.y - overlay.dropDown.height - 14
+        readonly property bool opensAbove: neededHeight > spaceBelow && overlay.ownerPosition.y > spaceBelow
+        x: overlay.ownerPosition.x
+        y: opensAbove ? overlay.ownerPosition.y - height - 6 : overlay.ownerPosition.y + overlay.dropDown.height + 6
         width: overlay.dropDown.width
-        height: Math.min(neededHeight, opensAbove ? overlay.place.y - 14 : spaceBelow)
-        upper: Theme.nav
-        lower: Theme.nav
-        edge: Theme.control
-        edgeWidth: 1
-        depth: 0
+        height: Math.min(neededHeight, opensAbove ? overlay.ownerPosition.y - 14 : spaceBelow)
+        topColor: Theme.navigation
+        bottomColor: Theme.navigation
+        borderColor: Theme.inputBorder
+        borderWidth: 1
+        undersideHeight: 0
         gloss: false
         shadow: "float"
 

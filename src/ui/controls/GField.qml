@@ -14,7 +14,7 @@ T.TextField {
     property string icon ///< at the left, for example in a search field
     property bool secret: widget && widget.masked ///< hides the typed text, and has a button to show it
     property bool showFocus: activeFocus
-    property bool replaced: false ///< the first input replaces the whole text, as for amounts
+    property bool replaceOnInput: false ///< the first input replaces the whole text, as for amounts
     /// The description for screen readers. For a password it includes the label, because Qt hides the name of a
     /// password field as well as its text.
     readonly property string spokenDescription: {
@@ -27,14 +27,14 @@ T.TextField {
     visible: !widget || widget.visible
     enabled: !widget || widget.interactable
     maximumLength: widget && widget.limit ? widget.limit : 32767
-    onWidgetChanged: if (widget) widget.drawnBy(field)
+    onWidgetChanged: if (widget) widget.setView(field)
     onTextEdited: {
         isUntouched = false
         if (widget)
             sendText()
     }
     onReleased: {
-        if (isUntouched && replaced)
+        if (isUntouched && replaceOnInput)
             selectTimer.start() // a popup may have focused the field before the click
         isUntouched = false
     }
@@ -43,7 +43,7 @@ T.TextField {
         if (widget)
             widget.focus(activeFocus)
         isUntouched = activeFocus
-        if (activeFocus && replaced)
+        if (activeFocus && replaceOnInput)
             selectTimer.start()
     }
     onVisibleChanged: if (!visible) showPassword.checked = false
@@ -53,7 +53,7 @@ T.TextField {
     Timer { id: selectTimer; interval: 0; onTriggered: field.selectAll() }
 
     /// Selects the text, so that the next input replaces it.
-    function renew() {
+    function selectForReplacement() {
         isUntouched = true
         selectAll()
     }
@@ -88,8 +88,8 @@ T.TextField {
     rightPadding: secret ? 44 : 14
     verticalAlignment: TextInput.AlignVCenter
     font: Theme.body
-    color: enabled ? Theme.text : Theme.off
-    selectionColor: Theme.litLip
+    color: enabled ? Theme.text : Theme.disabledText
+    selectionColor: Theme.activeUnderside
     selectedTextColor: Theme.text
     selectByMouse: true
     clip: true
@@ -102,7 +102,7 @@ T.TextField {
         visible: field.showFocus
         width: 2
 
-        Rectangle { x: 1; y: -2; width: 2; height: parent.height + 4; color: Theme.lamp }
+        Rectangle { x: 1; y: -2; width: 2; height: parent.height + 4; color: Theme.accent }
     }
 
     Accessible.name: label || placeholderText
@@ -112,9 +112,9 @@ T.TextField {
 
     background: GBox {
         radius: Theme.radius
-        color: field.enabled ? Theme.well : Theme.offFill
-        edge: !field.enabled ? Theme.offLine : field.showFocus ? Theme.focus : field.error ? Theme.danger : Theme.control
-        edgeWidth: field.showFocus ? 2 : 1
+        color: field.enabled ? Theme.recessed : Theme.disabledFill
+        borderColor: !field.enabled ? Theme.disabledLine : field.showFocus ? Theme.focus : field.error ? Theme.danger : Theme.inputBorder
+        borderWidth: field.showFocus ? 2 : 1
 
         GText {
             anchors { bottom: parent.top; bottomMargin: 4 }
@@ -123,7 +123,7 @@ T.TextField {
             text: field.label
             font: Theme.smallBold
             color: Theme.muted
-            spoken: false
+            readAloud: false
         }
         GIcon {
             anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
@@ -135,8 +135,8 @@ T.TextField {
             verticalAlignment: Text.AlignVCenter
             visible: !field.length && !field.preeditText
             text: field.placeholderText
-            color: field.enabled ? Theme.muted : Theme.off
-            spoken: false
+            color: field.enabled ? Theme.muted : Theme.disabledText
+            readAloud: false
         }
         GText {
             anchors { top: parent.bottom; topMargin: 2 }

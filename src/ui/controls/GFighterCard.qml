@@ -9,14 +9,14 @@ GPanel {
     property string note ///< at the right of the name
     property alias health: health
     property alias attack: attack
-    property real marks: 0 ///< width that hit markers and icons take in the upper right corner
+    property real markersWidth: 0 ///< width that hit markers and icons take in the upper right corner
     property bool compact: false ///< half the height, for several cards one below the other
     default property alias content: childArea.data
 
-    readonly property int head: compact ? 60 : 106 ///< height without the child items
+    readonly property int headHeight: compact ? 60 : 106 ///< height without the child items
     readonly property bool narrow: width < 320 ///< whether there is little space for the name and the note
-    readonly property int sides: compact || narrow ? 12 : 20
-    readonly property int titleWidth: width - 2 * sides - marks ///< width for the name and the note
+    readonly property int sideMargin: compact || narrow ? 12 : 20
+    readonly property int titleWidth: width - 2 * sideMargin - markersWidth ///< width for the name and the note
     // Limits a long note, so that the name stays visible.
     readonly property int noteWidth: Math.min(Math.ceil(noteText.implicitWidth), Math.floor(titleWidth / 2))
     /// Whether the note is below the name, because the name would not fit beside it even in the smallest font.
@@ -24,26 +24,26 @@ GPanel {
         && titleMetrics.advanceWidth * Theme.smallestType / Theme.title.pixelSize > titleWidth - noteWidth - Theme.gap
 
     implicitWidth: 400
-    implicitHeight: childArea.children.length > 0 ? childArea.y + childArea.childrenRect.height + 16 : head
+    implicitHeight: childArea.children.length > 0 ? childArea.y + childArea.childrenRect.height + 16 : headHeight
 
     Accessible.role: Accessible.Grouping
-    Accessible.name: Theme.spoken([title, note, health.text])
+    Accessible.name: Theme.accessibleName([title, note, health.text])
 
     TextMetrics { id: titleMetrics; font: Theme.title; text: card.title }
     GText {
         id: heading
-        x: card.sides
+        x: card.sideMargin
         y: card.compact || card.noteIsBelowName ? 3 : 10
         width: card.titleWidth - (noteText.text && !card.noteIsBelowName ? card.noteWidth + Theme.gap : 0)
         height: card.compact ? 20 : card.noteIsBelowName ? 26 : 30
         verticalAlignment: Text.AlignVCenter
         font: card.compact ? Theme.bold : Theme.title
         fontSizeMode: Text.HorizontalFit
-        spoken: false
+        readAloud: false
     }
     GText {
         id: noteText
-        x: card.sides + card.titleWidth - width
+        x: card.sideMargin + card.titleWidth - width
         y: card.noteIsBelowName ? 28 : heading.y + (heading.height - height) / 2 + 2
         width: card.noteIsBelowName ? card.titleWidth : card.noteWidth
         horizontalAlignment: card.noteIsBelowName ? Text.AlignLeft : Text.AlignRight
@@ -52,9 +52,9 @@ GPanel {
         lineHeight: 1
         text: card.note
         font: card.narrow ? Theme.note : Theme.label
-        spoken: false
+        readAloud: false
     }
-    GBar { id: health; x: card.sides; y: card.compact ? 25 : 50; width: parent.width - 2 * x; height: card.compact ? 20 : implicitHeight; kind: "health" }
-    GBar { id: attack; x: card.sides; y: card.compact ? 48 : 86; width: parent.width - 2 * x; height: card.compact ? 6 : implicitHeight; kind: "attack"; Accessible.ignored: true }
-    Item { id: childArea; x: card.sides; y: card.head + 2; width: parent.width - 2 * x }
+    GBar { id: health; x: card.sideMargin; y: card.compact ? 25 : 50; width: parent.width - 2 * x; height: card.compact ? 20 : implicitHeight; kind: "health" }
+    GBar { id: attack; x: card.sideMargin; y: card.compact ? 48 : 86; width: parent.width - 2 * x; height: card.compact ? 6 : implicitHeight; kind: "attack"; Accessible.ignored: true }
+    Item { id: childArea; x: card.sideMargin; y: card.headHeight + 2; width: parent.width - 2 * x }
 }

@@ -5,11 +5,11 @@ import Game.ui
 GBox {
     required property GFocusRing ring
 
-    x: -ring.room
-    y: -ring.room
+    x: -ring.distance
+    y: -ring.distance
     width: ring.parent.width - 2 * x
     height: ring.parent.height - 2 * y
-    radius: ring.around + 4
-    edge: Theme.focus
-    edgeWidth: 2
+    radius: ring.cornerRadius + 4
+    borderColor: Theme.focus
+    borderWidth: 2
 }

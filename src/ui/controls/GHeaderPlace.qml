@@ -6,10 +6,10 @@ import Game.ui
 Item {
     id: place
 
-    readonly property bool broad: width >= 400 ///< if false, the parts of the header are one below the other
+    readonly property bool isWide: width >= 400 ///< if false, the parts of the header are one below the other
 
     implicitWidth: 500
-    implicitHeight: broad ? 84 : 130
+    implicitHeight: isWide ? 84 : 130
     visible: Theme.phone
 
     function show() {

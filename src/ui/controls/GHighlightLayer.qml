@@ -10,7 +10,7 @@ GOverlay {
 
     GDimming {
         anchors.fill: parent
-        holes: [Qt.rect(layer.place.x - Theme.gap, layer.place.y - Theme.gap,
+        holes: [Qt.rect(layer.ownerPosition.x - Theme.gap, layer.ownerPosition.y - Theme.gap,
             layer.owner.width + 2 * Theme.gap, layer.owner.height + 2 * Theme.gap)]
     }
 }

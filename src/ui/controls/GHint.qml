@@ -7,25 +7,25 @@ Item {
 
     property string text
     property Item target: parent
-    property bool asked: false ///< shows the tooltip for another reason, such as the keyboard focus
-    property bool drawn: true ///< if false, the control shows something else instead while `shown` is true
+    property bool forceVisible: false ///< shows the tooltip for another reason, such as the keyboard focus
+    property bool drawsTooltip: true ///< if false, the control shows something else instead while `shown` is true
     property bool shown: false
 
     readonly property alias touched: touchHandler.pressed ///< whether a finger is on the control
-    readonly property bool isDrawn: shown && drawn
-    readonly property bool isRequested: (hoverHandler.hovered || touchHandler.longPressed || asked) && text !== "" && visible
+    readonly property bool isDrawn: shown && drawsTooltip
+    readonly property bool isRequested: (hoverHandler.hovered || touchHandler.longPressed || forceVisible) && text !== "" && visible
 
     onIsRequestedChanged: {
         if (isRequested) {
             // Shows the tooltip without a delay if another tooltip was visible a moment ago.
-            const immediately = touchHandler.longPressed || Date.now() - Theme.lastHint < 500
+            const immediately = touchHandler.longPressed || Date.now() - Theme.lastTooltipTime < 500
             delayTimer.interval = immediately ? 0 : Theme.tooltipDelay
             delayTimer.start()
             return
         }
         delayTimer.stop()
         if (shown)
-            Theme.lastHint = Date.now()
+            Theme.lastTooltipTime = Date.now()
         shown = false
     }
     onIsDrawnChanged: layer.setSource(isDrawn ? "GHintLayer.qml" : "", { owner: target, text: Qt.binding(() => hint.text) })

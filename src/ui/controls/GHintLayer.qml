@@ -10,8 +10,8 @@ GOverlay {
     GPopover {
         id: popover
         anchors.fill: parent
-        place: Qt.rect(layer.place.x, layer.place.y, layer.owner.width, layer.owner.height)
+        targetArea: Qt.rect(layer.ownerPosition.x, layer.ownerPosition.y, layer.owner.width, layer.owner.height)
 
-        GTooltip { id: tip; below: popover.below; pointer: popover.pointer }
+        GTooltip { id: tip; below: popover.below; arrowX: popover.arrowX }
     }
 }

@@ -31,7 +31,7 @@ Item {
         font: Theme.marker
         color: "white"
         style: Text.Raised
-        styleColor: Theme.deep
-        spoken: false
+        styleColor: Theme.darkest
+        readAloud: false
     }
 }

@@ -12,7 +12,7 @@ ColumnLayout {
     Layout.preferredWidth: 1 // two lists side by side get the same width
     Layout.alignment: Qt.AlignTop
 
-    GText { id: heading; font: Theme.smallBold; tone: Theme.muted; Layout.fillWidth: true }
+    GText { id: heading; font: Theme.smallBold; textColor: Theme.muted; Layout.fillWidth: true }
     Flow {
         spacing: Theme.gap
         Layout.fillWidth: true

@@ -9,7 +9,7 @@ ListView {
     id: list
 
     /// Width without the scroll bar.
-    readonly property real inside: width - ((T.ScrollBar.vertical as GScrollBar)?.room ?? 0)
+    readonly property real availableWidth: width - ((T.ScrollBar.vertical as GScrollBar)?.reservedWidth ?? 0)
 
     clip: contentHeight > height
     interactive: contentHeight > height

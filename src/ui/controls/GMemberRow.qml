@@ -10,11 +10,11 @@ GRow {
     property string status
     default property alias icons: icons.data
 
-    tone: widget && widget.color ? Theme.color(widget.color) : Theme.text
+    textColor: widget && widget.color ? Theme.color(widget.color) : Theme.text
     leftPadding: 42
     rightPadding: width - icons.x - (icons.width ? 0 : icons.anchors.rightMargin)
 
-    Accessible.name: Theme.spoken([text, note, status])
+    Accessible.name: Theme.accessibleName([text, note, status])
 
     Rectangle {
         x: 12
@@ -22,10 +22,10 @@ GRow {
         width: 20
         height: 20
         radius: 10
-        color: member.marked ? member.tone : "transparent"
-        border { width: 2; color: member.tone }
+        color: member.marked ? member.textColor : "transparent"
+        border { width: 2; color: member.textColor }
 
-        GIcon { anchors.centerIn: parent; visible: member.marked; name: "tick"; size: 14; color: Theme.lampInk }
+        GIcon { anchors.centerIn: parent; visible: member.marked; name: "tick"; size: 14; color: Theme.textOnAccent }
     }
     Row {
         id: icons
@@ -42,6 +42,6 @@ GRow {
         lineHeight: 1
         font: Theme.note
         color: Theme.muted
-        spoken: false
+        readAloud: false
     }
 }

@@ -11,14 +11,14 @@ GSelectable {
     implicitHeight: Theme.phone ? 44 : 38
 
     Accessible.role: Accessible.PageTab
-    Accessible.name: Theme.spoken([text, running ? qsTr("running") : ""])
+    Accessible.name: Theme.accessibleName([text, running ? qsTr("running") : ""])
 
     background: GBox {
         visible: entry.running || entry.selected || entry.showHovered
         radius: Theme.radius
-        color: entry.running ? Theme.lit : entry.selected ? Theme.raised : Theme.tabHover
-        edge: entry.running ? Theme.lamp : Theme.line
-        edgeWidth: entry.selected || entry.running ? 1 : 0
+        color: entry.running ? Theme.activeFill : entry.selected ? Theme.raised : Theme.tabHover
+        borderColor: entry.running ? Theme.accent : Theme.line
+        borderWidth: entry.selected || entry.running ? 1 : 0
 
         Rectangle {
             visible: entry.selected
@@ -26,10 +26,10 @@ GSelectable {
             width: 4
             height: parent.height - 12
             radius: 2
-            color: Theme.lamp
+            color: Theme.accent
         }
     }
-    GFocusRing { visible: entry.showFocus; room: 2 }
+    GFocusRing { visible: entry.showFocus; distance: 2 }
 
     GIcon {
         x: Theme.phone ? (entry.width - width) / 2 : 14
@@ -37,8 +37,8 @@ GSelectable {
         name: entry.icon.name
         size: Theme.phone ? 26 : 22
         scale: entry.source?.grown ? 1.1 : 1
-        Behavior on scale { NumberAnimation { duration: Theme.quick } }
-        color: !entry.enabled ? Theme.off : entry.selected || entry.running ? Theme.lampLight : Theme.muted
+        Behavior on scale { NumberAnimation { duration: Theme.quickDuration } }
+        color: !entry.enabled ? Theme.disabledText : entry.selected || entry.running ? Theme.accentText : Theme.muted
     }
     GText {
         visible: !Theme.phone
@@ -47,7 +47,7 @@ GSelectable {
         anchors.verticalCenter: parent.verticalCenter
         text: entry.text
         font: entry.selected ? Theme.bold : Theme.label
-        color: !entry.enabled ? Theme.off : entry.selected ? Theme.text : Theme.soft
-        spoken: false
+        color: !entry.enabled ? Theme.disabledText : entry.selected ? Theme.text : Theme.secondaryText
+        readAloud: false
     }
 }

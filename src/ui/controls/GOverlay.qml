@@ -7,10 +7,10 @@ Item {
     id: overlay
 
     required property Item owner
-    property point place ///< position of the owner
+    property point ownerPosition ///< position of the owner
 
     parent: findStage(owner)
-    anchors { fill: parent; bottomMargin: Theme.messages - Theme.gap } // the same area as pages and popups
+    anchors { fill: parent; bottomMargin: Theme.messageBarHeight - Theme.gap } // the same area as pages and popups
     z: 1000
     Component.onCompleted: updatePosition()
 
@@ -21,7 +21,7 @@ Item {
     onHeightChanged: positionTimer.restart()
 
     function updatePosition() {
-        place = owner.mapToItem(overlay, 0, 0)
+        ownerPosition = owner.mapToItem(overlay, 0, 0)
     }
 
     // Returns the topmost parent item, which is the GStage that scales the layout to the window.

@@ -7,11 +7,11 @@ Item {
     id: view
 
     required property ContentPage page
-    property real unused: 0 ///< height of the empty space below the content, which is filled with a picture
+    property real emptyHeight: 0 ///< height of the empty space below the content, which is filled with a picture
     property alias header: header
     default property alias content: content.data
 
-    GScene { page: view.page; room: view.unused }
+    GScene { page: view.page; availableHeight: view.emptyHeight }
     GPageHeader {
         id: header
         x: 8

@@ -20,18 +20,18 @@ Item {
     implicitHeight: 84
 
     Accessible.role: Accessible.Heading
-    Accessible.name: Theme.spoken([title, level, experience])
+    Accessible.name: Theme.accessibleName([title, level, experience])
 
     GBackdrop { anchors.fill: parent; name: header.backdrop; strip: true }
     GBox {
         anchors.fill: parent
         radius: Theme.radius
-        edge: Theme.line
-        edgeWidth: 1
+        borderColor: Theme.line
+        borderWidth: 1
     }
-    GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; pigment: "honey" }
-    GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.availableWidth - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; spoken: false }
-    GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; spoken: false }
+    GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; material: "honey" }
+    GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.availableWidth - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; readAloud: false }
+    GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; readAloud: false }
     GText {
         id: experienceText
         // Hides the experience if the game's header takes its space, as on a narrow phone.
@@ -40,7 +40,7 @@ Item {
         visible: fits
         text: header.experience
         font: Theme.note
-        spoken: false
+        readAloud: false
     }
     // The game's header on a phone. If the page has a side panel, the header is in that panel instead.
     GHeaderPlace {
@@ -57,7 +57,7 @@ Item {
         height: text ? 15 : 10
         text: experienceText.fits ? "" : header.experience
         value: header.value
-        seconds: header.progress && header.progress.seconds ? header.progress.seconds : Theme.fill / 1000
+        seconds: header.progress && header.progress.seconds ? header.progress.seconds : Theme.barDuration / 1000
         Accessible.ignored: true
     }
 }

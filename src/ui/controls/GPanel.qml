@@ -2,10 +2,10 @@ import Game.ui
 
 /// The background of texts. Texts are never drawn directly on a picture.
 GPlank {
-    face: Theme.panel
-    upper: Qt.lighter(face, 1.08)
-    edge: Theme.line
-    edgeWidth: 1
+    fillColor: Theme.panel
+    topColor: Qt.lighter(fillColor, 1.08)
+    borderColor: Theme.line
+    borderWidth: 1
     radius: Theme.panelRadius
     shadow: "panel"
 }

@@ -1,23 +1,23 @@
 import QtQuick
 import Game.ui
 
-/// Places one child item beside the rectangle `place`: above it, or below it if there is no space above. As the root of
+/// Places one child item beside the rectangle `targetArea`: above it, or below it if there is no space above. As the root of
 /// a popup's view, it is scaled with the `popup`.
 Item {
     id: popover
 
     property BaseHardPopup popup: null
-    property rect place
+    property rect targetArea
     default property alias content: holder.data
 
     readonly property Item child: holder.children.length > 0 ? holder.children[0] : null
     readonly property int distance: 10
-    readonly property bool below: place.y < holder.height + distance + Theme.gap
-    readonly property real targetCenter: place.x + place.width / 2
-    /// The x position in the child item that is closest to the middle of `place`.
-    readonly property real pointer: Math.max(16, Math.min(holder.width - 16, targetCenter - holder.x))
+    readonly property bool below: targetArea.y < holder.height + distance + Theme.gap
+    readonly property real targetCenter: targetArea.x + targetArea.width / 2
+    /// The x position in the child item that is closest to the middle of `targetArea`.
+    readonly property real arrowX: Math.max(16, Math.min(holder.width - 16, targetCenter - holder.x))
 
-    Component.onCompleted: if (popup) popup.window.drawnBy(holder)
+    Component.onCompleted: if (popup) popup.window.setView(holder)
 
     function clampToWindow(start: real, size: real, windowSize: real): real {
         return Math.round(Math.max(Theme.gap, Math.min(windowSize - size - Theme.gap, start)))
@@ -26,8 +26,8 @@ Item {
     Item {
         id: holder
         x: popover.clampToWindow(popover.targetCenter - width / 2, width, popover.width)
-        y: popover.clampToWindow(popover.below ? popover.place.y + popover.place.height + popover.distance
-            : popover.place.y - height - popover.distance, height, popover.height)
+        y: popover.clampToWindow(popover.below ? popover.targetArea.y + popover.targetArea.height + popover.distance
+            : popover.targetArea.y - height - popover.distance, height, popover.height)
         width: popover.child ? popover.child.width : 0
         height: popover.child ? popover.child.height : 0
         transformOrigin: popover.below ? Item.Top : Item.Bottom

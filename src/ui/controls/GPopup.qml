@@ -8,26 +8,26 @@ Item {
 
     required property BaseHardPopup popup
     property int frameWidth: 520 ///< usually 372 for a dialog, 760 for a list, 960 for a large table
-    property bool cornered: false ///< in the upper right corner, like a menu, instead of in the middle
+    property bool inCorner: false ///< in the upper right corner, like a menu, instead of in the middle
     /// Gets the keyboard focus when the popup opens: the safe button, or the first text field. If the popup opens
     /// unexpectedly, a button does not get the focus, because the player may be typing.
     property Item firstFocus: null
     property alias title: frame.title
     property alias caption: frame.caption
     property alias icon: frame.icon
-    property alias tone: frame.tone
+    property alias accentColor: frame.accentColor
     property alias closable: frame.closable
     default property alias content: frame.content
-    property alias foot: frame.foot ///< content that does not scroll, at the bottom: the popup's buttons
+    property alias footer: frame.footer ///< content that does not scroll, at the bottom: the popup's buttons
 
     /// The maximum height of the content without scrolling.
-    readonly property int room: frame.room
+    readonly property int maxContentHeight: frame.maxContentHeight
     readonly property bool active: popup.active
 
     focus: true
     onActiveChanged: resetView()
     Component.onCompleted: {
-        popup.window.drawnBy(frame)
+        popup.window.setView(frame)
         resetView()
     }
 
@@ -56,11 +56,11 @@ Item {
     }
     GPopupFrame {
         id: frame
-        x: root.cornered ? root.width - width - Theme.gap : Math.round((root.width - width) / 2)
-        y: root.cornered ? Theme.gap : Math.round((root.height - height) / 2)
-        transformOrigin: root.cornered ? Item.TopRight : Item.Center
+        x: root.inCorner ? root.width - width - Theme.gap : Math.round((root.width - width) / 2)
+        y: root.inCorner ? Theme.gap : Math.round((root.height - height) / 2)
+        transformOrigin: root.inCorner ? Item.TopRight : Item.Center
         width: Math.min(root.frameWidth, root.width - Theme.groupGap)
-        highest: Math.min(640, root.height - Theme.groupGap)
+        maxHeight: Math.min(640, root.height - Theme.groupGap)
         close: root.popup.close
     }
 }

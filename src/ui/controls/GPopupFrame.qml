@@ -2,27 +2,27 @@ import QtQuick
 import Game.ui
 
 /// The frame of a popup: title, close button and content. Its height depends on the content. If the window is too
-/// small, the content scrolls, but not the `foot` below it.
+/// small, the content scrolls, but not the `footer` below it.
 GPlank {
     id: frame
 
     property Widget title: null
     property string caption ///< a fixed title, used instead of the widget
     property string icon ///< before the title
-    property color tone: Theme.lampLight ///< colour of the icon and of the line below the title
+    property color accentColor: Theme.accentText ///< colour of the icon and of the line below the title
     property Widget close: null
     property bool closable: true
-    property int highest: 640
-    property int sides: 24
+    property int maxHeight: 640
+    property int sideMargin: 24
     default property alias content: holder.data
-    property alias foot: footScroll.flickableData ///< one item below the content that does not scroll
+    property alias footer: footScroll.flickableData ///< one item below the content that does not scroll
 
     readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
     readonly property Item footItem: footScroll.body
 
     /// Height of the title, the margins and the items below the scrolled content.
     readonly property int reservedHeight: 102 + (footItem ? footItem.implicitHeight + Theme.groupGap : 0)
-    readonly property int room: highest - reservedHeight ///< maximum height of the content without scrolling
+    readonly property int maxContentHeight: maxHeight - reservedHeight ///< maximum height of the content without scrolling
 
     signal closed
 
@@ -31,15 +31,15 @@ GPlank {
     }
 
     implicitWidth: 520
-    implicitHeight: Math.min(highest, reservedHeight + (body ? body.implicitHeight : 0))
-    face: Theme.panel
-    edge: Theme.control
-    edgeWidth: 1
+    implicitHeight: Math.min(maxHeight, reservedHeight + (body ? body.implicitHeight : 0))
+    fillColor: Theme.panel
+    borderColor: Theme.inputBorder
+    borderWidth: 1
     radius: Theme.popupRadius
     shadow: "popup"
 
     Accessible.role: Accessible.Dialog
-    Accessible.name: heading.plain
+    Accessible.name: heading.plainText
 
     GBlocker {}
     GScroll {
@@ -51,16 +51,16 @@ GPlank {
 
             Item {
                 id: holder
-                x: frame.sides - 6
+                x: frame.sideMargin - 6
                 y: 8 // space for the focus rings, which are outside their controls
-                width: frame.width - 2 * frame.sides
+                width: frame.width - 2 * frame.sideMargin
                 height: Math.max(frame.height - frame.reservedHeight, frame.body ? frame.body.implicitHeight : 0)
             }
         }
     }
     GScroll { // a GScroll, so that the arrow keys work
         id: footScroll
-        x: frame.sides
+        x: frame.sideMargin
         y: frame.height - 24 - height
         width: frame.width - 2 * x
         height: frame.footItem ? frame.footItem.implicitHeight : 0
@@ -73,8 +73,8 @@ GPlank {
         height: 53
         radius: Theme.radius
 
-        GIcon { x: 14; anchors.verticalCenter: parent.verticalCenter; visible: frame.icon !== ""; name: frame.icon; size: 28; color: frame.tone }
-        Rectangle { visible: frame.icon !== ""; x: 8; y: parent.height - 6; width: parent.width - 16; height: 3; radius: 1; color: frame.tone }
+        GIcon { x: 14; anchors.verticalCenter: parent.verticalCenter; visible: frame.icon !== ""; name: frame.icon; size: 28; color: frame.accentColor }
+        Rectangle { visible: frame.icon !== ""; x: 8; y: parent.height - 6; width: parent.width - 16; height: 3; radius: 1; color: frame.accentColor }
         GText {
             id: heading
             anchors { left: parent.left; leftMargin: frame.icon ? 54 : 16; right: closeButton.left; verticalCenter: parent.verticalCenter }
@@ -82,9 +82,9 @@ GPlank {
             verticalAlignment: Text.AlignVCenter
             lineHeight: 1
             widget: frame.title
-            text: frame.caption || own
+            text: frame.caption || widgetText
             font: Theme.title
-            fitted: true
+            shrinkToFit: true
         }
         GButton {
             id: closeButton

@@ -19,7 +19,7 @@ T.AbstractButton {
     enabled: !widget || widget.interactable
     focusPolicy: Qt.TabFocus
 
-    onWidgetChanged: if (widget) widget.drawnBy(pressable)
+    onWidgetChanged: if (widget) widget.setView(pressable)
     onClicked: if (widget) widget.click()
     onHoveredChanged: if (widget) widget.hover(hovered)
     onPressedChanged: if (widget) widget.press(pressed)

@@ -6,23 +6,23 @@ GSelectable {
     id: row
 
     property string note
-    property int least: 46 ///< minimum height
+    property int minHeight: 46 ///< minimum height
     property string value
-    property string pigment: widget ? widget.material : ""
-    property color tone: enabled ? Theme.text : Theme.off ///< colour of the title
+    property string material: widget ? widget.material : ""
+    property color textColor: enabled ? Theme.text : Theme.disabledText ///< colour of the title
 
     implicitWidth: 410
-    implicitHeight: Math.max(least, Math.ceil(texts.height) + 12)
+    implicitHeight: Math.max(minHeight, Math.ceil(texts.height) + 12)
     leftPadding: icon.name ? 56 : 12
     rightPadding: 12
 
     Accessible.role: Accessible.ListItem
-    Accessible.name: Theme.spoken([text, note, value])
+    Accessible.name: Theme.accessibleName([text, note, value])
 
     background: Rectangle {
         radius: row.selected || row.showHovered ? Theme.radius : 0
-        color: row.selected ? Theme.lit : row.showHovered ? Theme.hover : "transparent"
-        border { width: row.selected ? 2 : 0; color: Theme.lamp }
+        color: row.selected ? Theme.activeFill : row.showHovered ? Theme.hover : "transparent"
+        border { width: row.selected ? 2 : 0; color: Theme.accent }
 
         GLine {
             visible: !row.selected && !row.showHovered
@@ -30,10 +30,10 @@ GSelectable {
             y: parent.height - 1
             width: parent.width - 16
             height: 1
-            color: Theme.offLine
+            color: Theme.disabledLine
         }
     }
-    GFocusRing { visible: row.showFocus; room: 2 }
+    GFocusRing { visible: row.showFocus; distance: 2 }
 
     GIcon {
         x: 10
@@ -41,7 +41,7 @@ GSelectable {
         visible: name !== ""
         name: row.icon.name
         size: 34
-        pigment: row.pigment
+        material: row.material
         opacity: row.enabled ? 1 : 0.5
     }
     Column {
@@ -53,14 +53,14 @@ GSelectable {
         GText {
             width: parent.width
             text: row.text
-            fitted: !row.note
+            shrinkToFit: !row.note
             maximumLineCount: 3 // the row's height follows
-            wrapMode: fitted ? Text.Wrap : Text.NoWrap // a player's name without spaces cannot wrap
-            fontSizeMode: fitted ? Text.Fit : Text.HorizontalFit
+            wrapMode: shrinkToFit ? Text.Wrap : Text.NoWrap // a player's name without spaces cannot wrap
+            fontSizeMode: shrinkToFit ? Text.Fit : Text.HorizontalFit
             lineHeight: 1
             font: Theme.bold
-            color: row.tone
-            spoken: false
+            color: row.textColor
+            readAloud: false
         }
         GText {
             width: parent.width
@@ -69,8 +69,8 @@ GSelectable {
             wrapMode: Text.Wrap
             lineHeight: lineCount > 1 ? Theme.lineHeight : 1
             font: Theme.note
-            color: !row.enabled ? Theme.off : row.selected ? Theme.litMuted : Theme.muted
-            spoken: false
+            color: !row.enabled ? Theme.disabledText : row.selected ? Theme.mutedOnActive : Theme.muted
+            readAloud: false
         }
     }
     GText {
@@ -78,7 +78,7 @@ GSelectable {
         anchors { right: parent.right; rightMargin: row.rightPadding; verticalCenter: parent.verticalCenter }
         text: row.value
         font: Theme.bold
-        color: row.enabled ? Theme.text : Theme.off
-        spoken: false
+        color: row.enabled ? Theme.text : Theme.disabledText
+        readAloud: false
     }
 }

@@ -8,9 +8,9 @@ Flickable {
 
     property ScrollRect widget: null
     /// Width without the scroll bar.
-    readonly property real inside: width - ((T.ScrollBar.vertical as GScrollBar)?.room ?? 0)
+    readonly property real availableWidth: width - ((T.ScrollBar.vertical as GScrollBar)?.reservedWidth ?? 0)
     readonly property Item body: contentItem.children.length > 0 ? contentItem.children[0] : null
-    readonly property point place: widget ? widget.position : Qt.point(0, 0)
+    readonly property point scrollPosition: widget ? widget.position : Qt.point(0, 0)
     readonly property Item focused: Window.activeFocusItem
 
     contentWidth: width
@@ -20,10 +20,10 @@ Flickable {
     boundsBehavior: Flickable.StopAtBounds
     T.ScrollBar.vertical: GScrollBar {}
 
-    onWidgetChanged: if (widget) widget.drawnBy(scroll)
+    onWidgetChanged: if (widget) widget.setView(scroll)
     onContentYChanged: if (widget) widget.position = Qt.point(contentX, contentY)
     // Writes the position only if it differs, because writing the same position would stop a scroll animation.
-    onPlaceChanged: if (widget && contentY !== place.y) contentY = place.y
+    onScrollPositionChanged: if (widget && contentY !== scrollPosition.y) contentY = scrollPosition.y
     // Scrolls to the focused control. Does not scroll if a closing popup has returned the focus to the control, because
     // the player may have scrolled away from it on purpose.
     onFocusedChanged: if (interactive && hasItem(focused) && (focused as T.Control)?.focusReason !== Qt.ActiveWindowFocusReason) reveal(focused)

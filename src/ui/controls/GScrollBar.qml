@@ -7,7 +7,7 @@ T.ScrollBar {
     id: bar
 
     readonly property bool isNeeded: size < 0.999 ///< ignores rounding errors
-    readonly property int room: isNeeded ? 12 : 0 ///< width that the scroll bar takes from the content
+    readonly property int reservedWidth: isNeeded ? 12 : 0 ///< width that the scroll bar takes from the content
 
     policy: T.ScrollBar.AsNeeded
     visible: isNeeded
@@ -20,6 +20,6 @@ T.ScrollBar {
         implicitWidth: 6
         implicitHeight: 6
         radius: 3
-        color: bar.pressed ? Theme.soft : bar.hovered ? Theme.control : Theme.line
+        color: bar.pressed ? Theme.secondaryText : bar.hovered ? Theme.inputBorder : Theme.line
     }
 }

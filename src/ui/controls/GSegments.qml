@@ -10,9 +10,9 @@ GBox {
     implicitWidth: row.implicitWidth + 4
     implicitHeight: 44
     radius: Theme.radius
-    color: Theme.well
-    edge: Theme.control
-    edgeWidth: 1
+    color: Theme.recessed
+    borderColor: Theme.inputBorder
+    borderWidth: 1
 
     Row {
         id: row

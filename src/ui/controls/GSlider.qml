@@ -21,7 +21,7 @@ T.Slider {
     implicitWidth: 180
     implicitHeight: 44
 
-    onWidgetChanged: if (widget) widget.drawnBy(slider)
+    onWidgetChanged: if (widget) widget.setView(slider)
     onPressedChanged: if (widget) widget.drag(pressed)
     onMoved: {
         if (!widget)
@@ -37,9 +37,9 @@ T.Slider {
         width: slider.width
         height: 10
         radius: 5
-        color: Theme.well
-        edge: slider.enabled ? Theme.control : Theme.offLine
-        edgeWidth: 1
+        color: Theme.recessed
+        borderColor: slider.enabled ? Theme.inputBorder : Theme.disabledLine
+        borderWidth: 1
 
         Rectangle {
             visible: slider.enabled
@@ -48,7 +48,7 @@ T.Slider {
             width: slider.handle.x + 14
             height: 8
             radius: 4
-            color: Theme.lamp
+            color: Theme.accent
         }
     }
     handle: Item {
@@ -63,13 +63,13 @@ T.Slider {
             width: 28
             height: 28
             radius: 14
-            color: Theme.litLip
+            color: Theme.activeUnderside
         }
         Rectangle {
             width: 28
             height: 28
             radius: 14
-            color: slider.enabled ? Theme.text : Theme.offLine
+            color: slider.enabled ? Theme.text : Theme.disabledLine
         }
         Rectangle {
             x: 10
@@ -77,8 +77,8 @@ T.Slider {
             width: 8
             height: 8
             radius: 4
-            color: slider.enabled ? Theme.litLip : Theme.off
+            color: slider.enabled ? Theme.activeUnderside : Theme.disabledText
         }
-        GFocusRing { visible: slider.showFocus; around: 14 }
+        GFocusRing { visible: slider.showFocus; cornerRadius: 14 }
     }
 }

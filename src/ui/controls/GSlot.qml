@@ -5,7 +5,7 @@ import Game.ui
 GSelectable {
     id: slot
 
-    property string pigment: widget ? widget.material : ""
+    property string material: widget ? widget.material : ""
     property string grade: widget ? widget.color : "" ///< "refined", "great"…: shown as a dot in the corner
     property bool locked: false
     property bool flipped: false ///< mirrors the icon
@@ -20,11 +20,11 @@ GSelectable {
     Accessible.name: text
 
     background: GPlank {
-        upper: slot.locked ? Theme.offFill : slot.showHovered && !slot.empty ? Theme.raised : Theme.wellTop
-        lower: slot.locked ? Theme.offFill : slot.empty ? Theme.emptyFoot : slot.showHovered ? Theme.hover : Theme.wellFoot
-        edge: slot.selected ? Theme.lamp : slot.empty || slot.locked ? Theme.offLine : Theme.line
-        edgeWidth: slot.selected ? 2 : 1
-        depth: 0
+        topColor: slot.locked ? Theme.disabledFill : slot.showHovered && !slot.empty ? Theme.raised : Theme.slotTop
+        bottomColor: slot.locked ? Theme.disabledFill : slot.empty ? Theme.emptySlotBottom : slot.showHovered ? Theme.hover : Theme.slotBottom
+        borderColor: slot.selected ? Theme.accent : slot.empty || slot.locked ? Theme.disabledLine : Theme.line
+        borderWidth: slot.selected ? 2 : 1
+        undersideHeight: 0
         gloss: false
         shadow: slot.selected ? "glow" : ""
     }
@@ -34,7 +34,7 @@ GSelectable {
         anchors { centerIn: parent; verticalCenterOffset: slot.amountIsBelow ? -7 : 0 }
         name: slot.locked ? "padlock" : slot.icon.name
         size: slot.locked ? 20 : slot.amountIsBelow ? slot.height - 18 : Math.round(slot.width * 0.72)
-        pigment: slot.pigment
+        material: slot.material
         mirror: slot.flipped
         color: slot.locked ? Theme.line : "transparent"
     }
@@ -44,8 +44,8 @@ GSelectable {
         text: slot.text
         font: Theme.amount
         style: Text.Outline
-        styleColor: Theme.deep
-        spoken: false
+        styleColor: Theme.darkest
+        readAloud: false
     }
     Rectangle {
         visible: slot.grade !== "" && !slot.empty
@@ -55,6 +55,6 @@ GSelectable {
         height: width
         radius: 5
         color: slot.grade ? Theme.color(slot.grade) : "transparent"
-        border { width: 1; color: Theme.deep }
+        border { width: 1; color: Theme.darkest }
     }
 }

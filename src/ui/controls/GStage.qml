@@ -10,7 +10,7 @@ Item {
 
     property bool phone: Qt.platform.os === "android" || Qt.platform.os === "ios"
 
-    readonly property real layoutScale: !parent || parent.width <= 0 || parent.height <= 0 ? 1 : phone ? parent.height / (442 + Theme.messages)
+    readonly property real layoutScale: !parent || parent.width <= 0 || parent.height <= 0 ? 1 : phone ? parent.height / (442 + Theme.messageBarHeight)
         : Math.min(parent.width / 1280, parent.height / 720)
 
     width: parent ? parent.width / layoutScale : 1280

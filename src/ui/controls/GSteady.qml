@@ -3,14 +3,14 @@ import Game.ui
 
 /// Declare this in an item that the layout may move. Blocks clicks until the item has not moved for `pause`
 /// milliseconds, because the player may have meant another item. Each blocked click restarts the pause. For an item
-/// that appears in the place of another, set `there` to true at that moment to start the pause.
+/// that appears in the place of another, set `appeared` to true at that moment to start the pause.
 GBlocker {
     id: steady
 
     readonly property rect bounds: Qt.rect(parent.x, parent.y, parent.width, parent.height)
     property rect lastBounds ///< position and size when the pause started
     property real progress: 0
-    property bool there: true
+    property bool appeared: true
     property int pause: 200
 
     z: 1
@@ -24,7 +24,7 @@ GBlocker {
         pauseTimer.restart()
     }
 
-    onThereChanged: if (there) pauseTimer.restart()
+    onAppearedChanged: if (appeared) pauseTimer.restart()
 
     NumberAnimation { id: pauseTimer; target: steady; property: "progress"; running: true; from: 0; to: 1; duration: steady.pause }
 }

@@ -23,16 +23,16 @@ GSelectable {
             visible: tab.selected
             anchors { bottom: parent.bottom; left: parent.left; right: parent.right; leftMargin: tab.underlineMargin; rightMargin: tab.underlineMargin }
             height: 3
-            color: Theme.lamp
+            color: Theme.accent
         }
     }
-    GFocusRing { visible: tab.showFocus; room: 2; around: Theme.radius - 2 }
+    GFocusRing { visible: tab.showFocus; distance: 2; cornerRadius: Theme.radius - 2 }
 
     contentItem: GCaption {
         icon: tab.icon.name
         iconSize: 22
         text: tab.text
-        color: !tab.enabled ? Theme.off : tab.selected ? Theme.text : Theme.soft
+        color: !tab.enabled ? Theme.disabledText : tab.selected ? Theme.text : Theme.secondaryText
         font: tab.selected ? Theme.bold : Theme.label
     }
 }

@@ -8,7 +8,7 @@ Item {
 
     property alias model: panels.model
     /// Height of the empty space below the visible panel's content.
-    readonly property real unused: {
+    readonly property real emptyHeight: {
         for (let i = 0; i < panels.count; ++i) {
             const panel = panels.itemAt(i) as ScreenLayer
             if (panel?.shown && panel.item)

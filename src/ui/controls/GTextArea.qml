@@ -16,14 +16,14 @@ FocusScope {
     enabled: !widget || widget.interactable
     implicitWidth: 200
     implicitHeight: frame.y + 168
-    onWidgetChanged: if (widget) widget.drawnBy(field)
+    onWidgetChanged: if (widget) widget.setView(field)
 
     GText {
         visible: text !== ""
         text: field.label
         font: Theme.smallBold
         color: Theme.muted
-        spoken: false
+        readAloud: false
     }
     GBox {
         id: frame
@@ -31,9 +31,9 @@ FocusScope {
         width: field.width
         height: field.height - y
         radius: Theme.radius
-        color: field.enabled ? Theme.well : Theme.offFill
-        edge: !field.enabled ? Theme.offLine : field.showFocus ? Theme.focus : Theme.control
-        edgeWidth: field.showFocus ? 2 : 1
+        color: field.enabled ? Theme.recessed : Theme.disabledFill
+        borderColor: !field.enabled ? Theme.disabledLine : field.showFocus ? Theme.focus : Theme.inputBorder
+        borderWidth: field.showFocus ? 2 : 1
     }
     Flickable {
         anchors { fill: frame; margins: 2 }
@@ -55,14 +55,14 @@ FocusScope {
             wrapMode: TextEdit.Wrap
             textFormat: TextEdit.PlainText
             font: Theme.body
-            color: field.enabled ? Theme.text : Theme.off
-            selectionColor: Theme.litLip
+            color: field.enabled ? Theme.text : Theme.disabledText
+            selectionColor: Theme.activeUnderside
             selectedTextColor: Theme.text
             selectByMouse: true
             renderType: Text.QtRendering
 
             // A cursor that does not blink, because each blink would draw a frame.
-            cursorDelegate: Rectangle { visible: field.showFocus; width: 2; color: Theme.lamp }
+            cursorDelegate: Rectangle { visible: field.showFocus; width: 2; color: Theme.accent }
 
             // The Tab key moves the focus, as in other fields, instead of inserting a tab.
             Keys.onTabPressed: area.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)

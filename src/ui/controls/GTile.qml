@@ -11,49 +11,49 @@ GPressable {
     property string note ///< experience and duration
     property string owned
     property string level
-    property string reason ///< why the task is locked
-    property bool locked: reason !== ""
+    property string lockReason ///< why the task is locked
+    property bool locked: lockReason !== ""
     property color tint: "transparent" ///< colour along the upper edge while the task is not running
     property bool running: false
     property Widget progress: null
-    property Widget about: null ///< a small button with further information
+    property Widget infoButton: null ///< a small button with further information
     property real value: progress ? progress.value : 0
     default property alias lines: childArea.data
 
-    readonly property bool idle: !enabled || locked
-    readonly property color mutedColor: idle ? Theme.off : running ? Theme.litMuted : Theme.muted
+    readonly property bool isUnavailable: !enabled || locked
+    readonly property color mutedColor: isUnavailable ? Theme.disabledText : running ? Theme.mutedOnActive : Theme.muted
 
     implicitWidth: 200
     implicitHeight: childArea.children.length > 0 ? Math.max(200, childArea.y + childArea.height + 26) : 150
 
-    Accessible.name: Theme.spoken([text, level, owned, running ? qsTr("running") : reason])
+    Accessible.name: Theme.accessibleName([text, level, owned, running ? qsTr("running") : lockReason])
 
     background: GPlank {
-        face: tile.idle ? Theme.offFill : tile.running ? Theme.lit : tile.showHovered ? Theme.hover : Theme.raised
-        upper: tile.idle ? face : Qt.tint(Qt.lighter(face, 1.13), tile.running ? "transparent" : Qt.alpha(tile.tint, tile.tint.a * 0.12))
-        lower: tile.idle ? face : Qt.darker(face, 1.08)
-        lip: tile.running ? Theme.litLip : Theme.deep
-        edge: tile.idle ? Theme.offLine : tile.running ? Theme.lamp : Theme.line
-        edgeWidth: tile.running ? 2 : 1
+        fillColor: tile.isUnavailable ? Theme.disabledFill : tile.running ? Theme.activeFill : tile.showHovered ? Theme.hover : Theme.raised
+        topColor: tile.isUnavailable ? fillColor : Qt.tint(Qt.lighter(fillColor, 1.13), tile.running ? "transparent" : Qt.alpha(tile.tint, tile.tint.a * 0.12))
+        bottomColor: tile.isUnavailable ? fillColor : Qt.darker(fillColor, 1.08)
+        undersideColor: tile.running ? Theme.activeUnderside : Theme.darkest
+        borderColor: tile.isUnavailable ? Theme.disabledLine : tile.running ? Theme.accent : Theme.line
+        borderWidth: tile.running ? 2 : 1
         radius: Theme.tileRadius
-        depth: tile.idle || tile.showPressed ? 0 : Theme.depth
-        sunk: tile.showPressed && !tile.idle ? 2 : 0
-        gloss: !tile.idle
+        undersideHeight: tile.isUnavailable || tile.showPressed ? 0 : Theme.undersideHeight
+        pressDepth: tile.showPressed && !tile.isUnavailable ? 2 : 0
+        gloss: !tile.isUnavailable
         shadow: tile.running ? "glow" : ""
     }
-    GFocusRing { visible: tile.showFocus; around: Theme.tileRadius }
+    GFocusRing { visible: tile.showFocus; cornerRadius: Theme.tileRadius }
 
     GPlank {
         x: 12
         y: 12
         width: 60
         height: 60
-        upper: tile.running ? Theme.litWell : Theme.wellTop
-        lower: tile.running ? Theme.litWellFoot : tile.idle ? Theme.emptyFoot : Theme.wellFoot
-        edge: tile.running ? Theme.litWellEdge : tile.idle ? Theme.offLine : Theme.line
-        edgeWidth: 1
+        topColor: tile.running ? Theme.activeSlotTop : Theme.slotTop
+        bottomColor: tile.running ? Theme.activeSlotBottom : tile.isUnavailable ? Theme.emptySlotBottom : Theme.slotBottom
+        borderColor: tile.running ? Theme.activeSlotBorder : tile.isUnavailable ? Theme.disabledLine : Theme.line
+        borderWidth: 1
         radius: Theme.innerRadius
-        depth: 0
+        undersideHeight: 0
         gloss: false
 
         GIcon {
@@ -61,17 +61,17 @@ GPressable {
             name: tile.picture
             size: 50
             color: tile.locked ? Theme.line : "transparent"
-            opacity: tile.idle && !tile.locked ? 0.55 : 1
+            opacity: tile.isUnavailable && !tile.locked ? 0.55 : 1
         }
         GText {
             anchors { right: parent.right; rightMargin: 5; bottom: parent.bottom; bottomMargin: 3 }
             visible: text !== ""
             text: tile.amount
             font: Theme.amount
-            color: tile.idle ? Theme.off : Theme.text
+            color: tile.isUnavailable ? Theme.disabledText : Theme.text
             style: Text.Outline
-            styleColor: Theme.deep
-            spoken: false
+            styleColor: Theme.darkest
+            readAloud: false
         }
     }
     GButton {
@@ -82,8 +82,8 @@ GPressable {
         leftPadding: 6
         topPadding: 6
         bottomPadding: 6
-        visible: !tile.locked && (tile.about?.visible ?? false)
-        widget: tile.about
+        visible: !tile.locked && (tile.infoButton?.visible ?? false)
+        widget: tile.infoButton
         kind: "icon"
         contentItem: GIcon { name: "info"; size: 16; color: tile.mutedColor }
     }
@@ -101,10 +101,10 @@ GPressable {
             visible: !tile.locked
             text: tile.owned
             font: Theme.noteBold
-            color: tile.idle ? Theme.off : Theme.text
-            spoken: false
+            color: tile.isUnavailable ? Theme.disabledText : Theme.text
+            readAloud: false
         }
-        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.mutedColor; spoken: false }
+        GText { anchors.right: parent.right; visible: !tile.locked; text: tile.level; font: Theme.note; color: tile.mutedColor; readAloud: false }
     }
     GText {
         x: 12
@@ -113,8 +113,8 @@ GPressable {
         text: tile.text
         font: Theme.strong
         fontSizeMode: Text.HorizontalFit
-        color: tile.idle ? Theme.muted : Theme.text
-        spoken: false
+        color: tile.isUnavailable ? Theme.muted : Theme.text
+        readAloud: false
     }
     GIcon {
         x: 12
@@ -128,10 +128,10 @@ GPressable {
         x: tile.locked ? 38 : 12
         y: tile.locked ? 109 : 105
         width: parent.width - x - 12
-        text: tile.locked ? tile.reason : tile.note
+        text: tile.locked ? tile.lockReason : tile.note
         font: Theme.note
         color: tile.locked ? Theme.muted : tile.mutedColor
-        spoken: false
+        readAloud: false
     }
     Column {
         id: childArea
@@ -147,7 +147,7 @@ GPressable {
         width: parent.width - 24
         height: 4
         radius: 2
-        color: tile.idle ? Theme.emptyFoot : Theme.well
+        color: tile.isUnavailable ? Theme.emptySlotBottom : Theme.recessed
     }
     GBar {
         visible: tile.running

@@ -13,23 +13,23 @@ GPlank {
     property bool hidesTitle: false ///< on a phone, hides the title, so that the text has two lines
 
     implicitWidth: Math.max(titleText.x + titleText.implicitWidth, messageText.x + messageText.implicitWidth) + 12
-    implicitHeight: Theme.messages - 2
-    edge: Theme.control
-    edgeWidth: 1
+    implicitHeight: Theme.messageBarHeight - 2
+    borderColor: Theme.inputBorder
+    borderWidth: 1
     radius: Theme.innerRadius
 
     Accessible.role: Accessible.AlertMessage
-    Accessible.name: titleText.plain + ". " + messageText.plain
+    Accessible.name: titleText.plainText + ". " + messageText.plainText
 
     // Flashes when the toast appears, so that the player notices it.
     Rectangle {
         width: parent.width
-        height: parent.height - toast.depth
+        height: parent.height - toast.undersideHeight
         radius: toast.radius
-        color: Theme.lamp
+        color: Theme.accent
         NumberAnimation on opacity { from: 0.7; to: 0; duration: 1200 }
     }
-    Rectangle { x: 6; y: 5; width: 4; height: parent.height - 13; radius: 2; color: Theme.lamp }
+    Rectangle { x: 6; y: 5; width: 4; height: parent.height - 13; radius: 2; color: Theme.accent }
     GText {
         id: titleText
         x: 18
@@ -37,22 +37,22 @@ GPlank {
         width: Math.max(0, Math.min(implicitWidth, toast.width - x - 6))
         visible: !toast.hidesTitle
         widget: toast.title
-        text: toast.caption || own
+        text: toast.caption || widgetText
         font: Theme.smallBold
-        tone: Theme.lampLight
-        spoken: false
+        textColor: Theme.accentText
+        readAloud: false
     }
     GText {
         id: messageText
         x: Theme.phone ? titleText.x : titleText.x + titleText.implicitWidth + Theme.gap
-        y: toast.hidesTitle ? (toast.height - toast.depth - height) / 2 : Theme.phone ? 19 : titleText.y
+        y: toast.hidesTitle ? (toast.height - toast.undersideHeight - height) / 2 : Theme.phone ? 19 : titleText.y
         width: Math.max(0, toast.width - x - 10)
         wrapMode: toast.hidesTitle ? Text.Wrap : Text.NoWrap
         maximumLineCount: 2
         lineHeight: 1
         widget: toast.message
-        text: toast.text || own
+        text: toast.text || widgetText
         font: Theme.small
-        spoken: false
+        readAloud: false
     }
 }

@@ -14,7 +14,7 @@ GPressable {
 
     onClicked: {
         if (source)
-            source.turn()
+            source.toggle()
         else
             on = !on
     }
@@ -29,9 +29,9 @@ GPressable {
             width: 52
             height: 30
             radius: 15
-            color: !toggle.enabled ? Theme.offFill : toggle.on ? Theme.litLip : Theme.well
-            edge: !toggle.enabled ? Theme.offLine : toggle.on ? Theme.lamp : Theme.control
-            edgeWidth: toggle.enabled && toggle.on ? 2 : 1
+            color: !toggle.enabled ? Theme.disabledFill : toggle.on ? Theme.activeUnderside : Theme.recessed
+            borderColor: !toggle.enabled ? Theme.disabledLine : toggle.on ? Theme.accent : Theme.inputBorder
+            borderWidth: toggle.enabled && toggle.on ? 2 : 1
 
             Rectangle {
                 x: toggle.on ? 25 : 4
@@ -39,18 +39,18 @@ GPressable {
                 width: 22
                 height: 22
                 radius: 11
-                color: !toggle.enabled ? Theme.line : toggle.on ? Theme.text : toggle.showHovered ? Theme.soft : Theme.muted
-                Behavior on x { NumberAnimation { duration: Theme.quick } }
+                color: !toggle.enabled ? Theme.line : toggle.on ? Theme.text : toggle.showHovered ? Theme.secondaryText : Theme.muted
+                Behavior on x { NumberAnimation { duration: Theme.quickDuration } }
 
                 GIcon {
                     anchors.centerIn: parent
                     visible: toggle.on
                     name: "tick"
                     size: 18
-                    color: toggle.enabled ? Theme.litLip : Theme.offFill
+                    color: toggle.enabled ? Theme.activeUnderside : Theme.disabledFill
                 }
             }
-            GFocusRing { visible: toggle.showFocus; around: 15 }
+            GFocusRing { visible: toggle.showFocus; cornerRadius: 15 }
         }
     }
     contentItem: GText {
@@ -58,7 +58,7 @@ GPressable {
         text: toggle.text
         wrapMode: Text.Wrap
         maximumLineCount: 2
-        color: toggle.enabled ? Theme.text : Theme.off
-        spoken: false
+        color: toggle.enabled ? Theme.text : Theme.disabledText
+        readAloud: false
     }
 }

@@ -11,7 +11,7 @@ WheelHandler {
     property NumberAnimation movement: NumberAnimation {
         target: wheel.list
         property: "contentY"
-        duration: Theme.quick
+        duration: Theme.quickDuration
         easing.type: Easing.OutCubic
     }
 

@@ -8,7 +8,7 @@ Item {
     id: ring
 
     property int size: 48
-    property color color: Theme.lamp
+    property color color: Theme.accent
     property real filledShare
 
     readonly property real loopTime: 1.5

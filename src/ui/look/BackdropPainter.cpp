@@ -254,7 +254,7 @@ QImage BackdropPainter::PaintStrip(const QString &name, QSize size, double pixel
     // The scale of 0.4 is small enough to show whole mountains.
     return PaintPart(name, size, pixelsPerUnit, 0.4, 0.8,
                      [width](QPainter &painter, const QRectF &pictureArea) {
-                         auto dark = Theme::Color("bar");
+                         auto dark = Theme::Color("topBar");
                          QLinearGradient shade(0, 0, width, 0);
                          dark.setAlphaF(0.97f);
                          shade.setColorAt(0, dark);

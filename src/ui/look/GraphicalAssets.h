@@ -16,7 +16,7 @@ inline constexpr std::string_view Orange = "orange";
 inline constexpr std::string_view DarkColour = "dark";
 
 /// Returns markup for a bonus, such as ` (+2)`, to append to a number. Empty if there is no bonus.
-inline std::string Raise(int bonus)
+inline std::string BonusMarkup(int bonus)
 {
     return bonus > 0 ? " <color=#33D9B2>(+" + std::to_string(bonus) + ")</color>" : "";
 }

@@ -14,7 +14,7 @@ namespace
 {
 using Shades = std::array<const char *, 3>; ///< light, middle, dark
 
-const std::unordered_map<std::string, Shades> pigments{
+const std::unordered_map<std::string, Shades> materials{
     {"copper", {"#f4b48b", "#d7885a", "#a25232"}},  {"tin", {"#dae7ed", "#b0c1c7", "#7c8d90"}},
     {"bronze", {"#eecb95", "#d0a260", "#9e6b2f"}},  {"iron", {"#b9cad5", "#8da2ae", "#597079"}},
     {"steel", {"#d2e8f8", "#a6c3d4", "#708f9c"}},   {"silver", {"#edf7fb", "#cddade", "#97a4a7"}},
@@ -70,15 +70,15 @@ QImage IconPainter::Flat(const QString &icon, int pixels, const QColor &color)
     return Filled(PaintSilhouette(icon, pixels, 0), color);
 }
 
-bool IconPainter::IsPigment(const QString &name)
+bool IconPainter::IsMaterial(const QString &name)
 {
-    return pigments.contains(name.toStdString());
+    return materials.contains(name.toStdString());
 }
 
-QImage IconPainter::Painted(const QString &icon, int pixels, const QString &pigment)
+QImage IconPainter::Painted(const QString &icon, int pixels, const QString &material)
 {
-    const auto found = pigments.find(pigment.toStdString());
-    const auto &[light, mid, dark] = found == pigments.end() ? pigments.at("iron") : found->second;
+    const auto found = materials.find(material.toStdString());
+    const auto &[light, mid, dark] = found == materials.end() ? materials.at("iron") : found->second;
     const double rimWidth = pixels / 30.0;
     const auto silhouette = PaintSilhouette(icon, pixels, rimWidth);
 

@@ -12,7 +12,7 @@ QImage Flat(const QString &icon, int pixels, const QColor &color);
 
 /// Paints the icon in three shades of a material, with a dark outline, for items and other objects of the
 /// game.
-QImage Painted(const QString &icon, int pixels, const QString &pigment);
+QImage Painted(const QString &icon, int pixels, const QString &material);
 
-bool IsPigment(const QString &name);
+bool IsMaterial(const QString &name);
 } // namespace IconPainter

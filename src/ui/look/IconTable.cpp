@@ -34,9 +34,9 @@ struct Table {
     }
 
     /// Returns the material that this word means, or an empty string.
-    QString Pigment(const QString &word) const
+    QString FindMaterial(const QString &word) const
     {
-        return materials.value(word, IconPainter::IsPigment(word) ? word : QString());
+        return materials.value(word, IconPainter::IsMaterial(word) ? word : QString());
     }
 
 private:
@@ -61,8 +61,9 @@ IconTable::Entry Search(const QString &name)
             continue;
         auto entry = line.entry;
         for (const auto &word : words) {
-            if (const auto pigment = table.Pigment(word); !pigment.isEmpty() && !line.words.contains(word)) {
-                entry.pigment = pigment;
+            if (const auto material = table.FindMaterial(word);
+                !material.isEmpty() && !line.words.contains(word)) {
+                entry.material = material;
                 break;
             }
         }

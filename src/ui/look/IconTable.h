@@ -7,7 +7,7 @@ namespace IconTable
 {
 struct Entry {
     QString icon;
-    QString pigment;
+    QString material;
 };
 
 /// Returns the icon and its material. `name` may contain a folder ("SkillTaskIcons/Mining"). Upper and lower

@@ -19,7 +19,7 @@ void PaintedIcon::SetWidget(Widget *next)
     widget = next;
     if (widget) {
         widgetConnection = connect(widget, &Widget::lookChanged, this, &PaintedIcon::ChangeLook);
-        widget->drawnBy(this);
+        widget->setView(this);
     }
     Q_EMIT widgetChanged();
     ChangeLook();
@@ -30,9 +30,9 @@ QString PaintedIcon::Name() const
     return name ? *name : widget ? QString::fromStdString(widget->Icon()) : QString();
 }
 
-QString PaintedIcon::Pigment() const
+QString PaintedIcon::Material() const
 {
-    return pigment ? *pigment : widget ? QString::fromStdString(widget->Material()) : QString();
+    return material ? *material : widget ? QString::fromStdString(widget->Material()) : QString();
 }
 
 QColor PaintedIcon::Color() const
@@ -58,7 +58,7 @@ std::vector<PaintedItem::Piece> PaintedIcon::Pieces(double pixelsPerUnit) const
     if (iconName.isEmpty() || size <= 0)
         return {};
     const auto flat = Color();
-    const auto colorOrMaterial = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : Pigment();
+    const auto colorOrMaterial = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : Material();
     const int pixels = int(std::ceil(size * pixelsPerUnit));
     auto picture = PictureProvider::Get(QString("icon/%1/%2?%3").arg(pixels).arg(iconName, colorOrMaterial));
     if (mirror)

@@ -20,7 +20,7 @@ class PaintedIcon : public PaintedItem
     Q_PROPERTY(QString name READ Name WRITE SetName NOTIFY lookChanged)
     Q_PROPERTY(
         /// Replaces the icon's usual material.
-        QString pigment READ Pigment WRITE SetPigment NOTIFY lookChanged)
+        QString material READ Material WRITE SetMaterial NOTIFY lookChanged)
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
     Q_PROPERTY(int size READ Size WRITE SetSize NOTIFY sizeChanged)
     Q_PROPERTY(bool mirror MEMBER mirror WRITE SetMirror NOTIFY lookChanged)
@@ -32,8 +32,8 @@ public:
     void SetWidget(Widget *next);
     QString Name() const;
     void SetName(const QString &next) { Set(name, next); }
-    QString Pigment() const;
-    void SetPigment(const QString &next) { Set(pigment, next); }
+    QString Material() const;
+    void SetMaterial(const QString &next) { Set(material, next); }
     QColor Color() const;
     void SetColor(const QColor &next) { Set(color, next); }
     int Size() const { return size; }
@@ -71,7 +71,7 @@ private:
 
     QPointer<Widget> widget;
     QMetaObject::Connection widgetConnection;
-    std::optional<QString> name, pigment;
+    std::optional<QString> name, material;
     std::optional<QColor> color;
     int size = 0;
     bool mirror = false;

@@ -9,10 +9,10 @@ namespace
 {
 QImage Icon(const QString &name, int pixels, const QString &color)
 {
-    const auto [icon, pigment] = IconTable::Find(name);
+    const auto [icon, material] = IconTable::Find(name);
     if (color.startsWith('#'))
         return IconPainter::Flat(icon, pixels, QColor(color));
-    return IconPainter::Painted(icon, pixels, color.isEmpty() ? pigment : color);
+    return IconPainter::Painted(icon, pixels, color.isEmpty() ? material : color);
 }
 } // namespace
 

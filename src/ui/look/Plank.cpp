@@ -6,24 +6,24 @@
 
 Plank::Plank()
 {
-    static const QColor hover = Theme::Color("hover"), deep = Theme::Color("deep");
-    face = hover;
-    lip = deep;
-    connect(this, &Plank::faceChanged, this, &QQuickItem::update);
+    static const QColor hover = Theme::Color("hover"), deep = Theme::Color("darkest");
+    fillColor = hover;
+    undersideColor = deep;
+    connect(this, &Plank::fillColorChanged, this, &QQuickItem::update);
     connect(this, &Plank::lookChanged, this, &QQuickItem::update);
 }
 
 QString Plank::Description(double pixelsPerUnit) const
 {
-    const auto top = upper.isValid() ? upper : face.lighter(110);
-    const auto bottom = lower.isValid() ? lower : face.darker(107);
+    const auto top = topColor.isValid() ? topColor : fillColor.lighter(110);
+    const auto bottom = bottomColor.isValid() ? bottomColor : fillColor.darker(107);
     QStringList description{QString::number(pixelsPerUnit), QString::number(height())};
-    for (const int size : {radius, depth, sunk})
+    for (const int size : {radius, undersideHeight, pressDepth})
         description += QString::number(size);
     description += shadow;
-    for (const auto &color : {top, bottom, lip, edge})
+    for (const auto &color : {top, bottom, undersideColor, borderColor})
         description += color.name(QColor::HexArgb);
-    description += QString::number(edgeWidth);
+    description += QString::number(borderWidth);
     description += gloss ? "true" : "false";
     return description.join(',');
 }

@@ -10,16 +10,16 @@ class Plank : public PaintedItem
 {
     Q_OBJECT
     QML_NAMED_ELEMENT(GPlank)
-    Q_PROPERTY(QColor face MEMBER face NOTIFY faceChanged)
-    /// The colours of the gradient. By default, they are derived from `face`.
-    Q_PROPERTY(QColor upper MEMBER upper NOTIFY lookChanged)
-    Q_PROPERTY(QColor lower MEMBER lower NOTIFY lookChanged)
-    Q_PROPERTY(QColor lip MEMBER lip NOTIFY lookChanged)
-    Q_PROPERTY(QColor edge MEMBER edge NOTIFY lookChanged)
-    Q_PROPERTY(int edgeWidth MEMBER edgeWidth NOTIFY lookChanged)
+    Q_PROPERTY(QColor fillColor MEMBER fillColor NOTIFY fillColorChanged)
+    /// The colours of the gradient. By default, they are derived from `fillColor`.
+    Q_PROPERTY(QColor topColor MEMBER topColor NOTIFY lookChanged)
+    Q_PROPERTY(QColor bottomColor MEMBER bottomColor NOTIFY lookChanged)
+    Q_PROPERTY(QColor undersideColor MEMBER undersideColor NOTIFY lookChanged)
+    Q_PROPERTY(QColor borderColor MEMBER borderColor NOTIFY lookChanged)
+    Q_PROPERTY(int borderWidth MEMBER borderWidth NOTIFY lookChanged)
     Q_PROPERTY(int radius MEMBER radius NOTIFY lookChanged)
-    Q_PROPERTY(int depth MEMBER depth NOTIFY lookChanged)
-    Q_PROPERTY(int sunk MEMBER sunk NOTIFY lookChanged) ///< how far the board is pressed down
+    Q_PROPERTY(int undersideHeight MEMBER undersideHeight NOTIFY lookChanged)
+    Q_PROPERTY(int pressDepth MEMBER pressDepth NOTIFY lookChanged) ///< how far the board is pressed down
     /// "panel", "popup", "float", "glow" or empty.
     Q_PROPERTY(QString shadow MEMBER shadow NOTIFY lookChanged)
     /// Whether there is a light line along the upper edge.
@@ -29,7 +29,7 @@ public:
     Plank();
 
 Q_SIGNALS:
-    void faceChanged();
+    void fillColorChanged();
     void lookChanged();
 
 protected:
@@ -38,12 +38,12 @@ protected:
 private:
     QString Description(double pixelsPerUnit) const;
 
-    QColor face, upper, lower, lip;
-    QColor edge = Qt::transparent;
-    int edgeWidth = 0;
+    QColor fillColor, topColor, bottomColor, undersideColor;
+    QColor borderColor = Qt::transparent;
+    int borderWidth = 0;
     int radius = 8;
-    int depth = 3;
-    int sunk = 0;
+    int undersideHeight = 3;
+    int pressDepth = 0;
     QString shadow;
     bool gloss = true;
 };

@@ -23,7 +23,7 @@ Shadow ShadowOf(const QString &name)
         return {16, 6, QColor(0, 0, 0, 178)};
     if (name != "glow")
         return {};
-    auto color = Theme::Color("lamp");
+    auto color = Theme::Color("accent");
     color.setAlphaF(0.55f);
     return {12, 0, color};
 }

@@ -60,12 +60,12 @@ QColor Theme::Color(const QString &role)
     return theme.text;
 }
 
-QString Theme::plain(const QString &markup) const
+QString Theme::plainText(const QString &markup) const
 {
     return Markup::ToPlainText(markup);
 }
 
-QString Theme::spoken(QStringList texts) const
+QString Theme::accessibleName(QStringList texts) const
 {
     texts.removeAll({});
     return texts.join(", ");

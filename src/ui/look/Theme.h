@@ -34,37 +34,37 @@ class Theme : public QObject
     QML_SINGLETON
 
     // Surfaces, from dark to light
-    COLOR(deep, "#051013")    // underside of buttons, tooltips
-    COLOR(well, "#09191c")    // text fields, grooves, empty slots
-    COLOR(wellTop, "#0a191d") // upper end of the gradient in slots
-    COLOR(wellFoot, "#163039")
-    COLOR(emptyFoot, "#0f2226")
-    COLOR(litWell, "#1c1103")
-    COLOR(litWellFoot, "#4e3616")
-    COLOR(litWellEdge, "#ce7c22")
-    COLOR(bar, "#0b1c20")
-    COLOR(nav, "#0e2024")
+    COLOR(darkest, "#051013")  // underside of buttons, tooltips
+    COLOR(recessed, "#09191c") // text fields, grooves, empty slots
+    COLOR(slotTop, "#0a191d")  // upper end of the gradient in slots
+    COLOR(slotBottom, "#163039")
+    COLOR(emptySlotBottom, "#0f2226")
+    COLOR(activeSlotTop, "#1c1103")
+    COLOR(activeSlotBottom, "#4e3616")
+    COLOR(activeSlotBorder, "#ce7c22")
+    COLOR(topBar, "#0b1c20")
+    COLOR(navigation, "#0e2024")
     COLOR(panel, "#15282c")
     COLOR(raised, "#21383d")      // tiles, the selected tab
     COLOR(tabHover, "#1c3135")    // an unselected tab or entry under the pointer
     COLOR(hover, "#2b464a")       // items under the pointer, plain buttons, toasts
     COLOR(hoverBright, "#34555a") // a plain button under the pointer
-    COLOR(lit, "#40331f")         // running activities, selected entries
-    COLOR(litLip, "#7c4a10")
+    COLOR(activeFill, "#40331f")  // running activities, selected entries
+    COLOR(activeUnderside, "#7c4a10")
     COLOR(line, "#3d5b5f")
-    COLOR(control, "#6e8d90") // outlines of text fields
-    COLOR(lamp, "#fcb24a")    // the main button, marks, the progress of a task
-    COLOR(lampBright, "#fdbf69")
+    COLOR(inputBorder, "#6e8d90") // outlines of text fields
+    COLOR(accent, "#fcb24a")      // the main button, marks, the progress of a task
+    COLOR(accentHover, "#fdbf69")
     COLOR(dangerFill, "#b33832")
     COLOR(dangerBright, "#c63e37")
     COLOR(health, "#cd443d")
     COLOR(miss, "#2f5266")
     COLOR(missEdge, "#7fb8c9")
-    COLOR(shade, "#b3051013") // darkens the page behind a popup
-    COLOR(offFill, "#13252a")
-    COLOR(offLine, "#2c4347")
-    COLOR(focus, "#b9ecff") // ring around the item with the keyboard focus
-    COLOR(guide, "#cc8e35") // highlights in the tutorial
+    COLOR(popupShade, "#b3051013") // darkens the page behind a popup
+    COLOR(disabledFill, "#13252a")
+    COLOR(disabledLine, "#2c4347")
+    COLOR(focus, "#b9ecff")    // ring around the item with the keyboard focus
+    COLOR(tutorial, "#cc8e35") // highlights in the tutorial
 
     // Background of the pictures of each holiday event
     COLOR(halloween, "#4a2a20")
@@ -74,17 +74,17 @@ class Theme : public QObject
 
     // Text
     COLOR(text, "#f3eee1")
-    COLOR(soft, "#cbd8d4")
+    COLOR(secondaryText, "#cbd8d4")
     COLOR(muted, "#a3bab9")
-    COLOR(lampLight, "#fed081")
+    COLOR(accentText, "#fed081")
     COLOR(info, "#72c8e9")
     COLOR(success, "#93ce70")
     COLOR(danger, "#fd8f83")
     COLOR(warning, "#efd551")
     COLOR(magic, "#c7a3f1")
-    COLOR(litMuted, "#e6d3ab")
-    COLOR(lampInk, "#1e1204")
-    COLOR(off, "#7d9494")
+    COLOR(mutedOnActive, "#e6d3ab")
+    COLOR(textOnAccent, "#1e1204")
+    COLOR(disabledText, "#7d9494")
 
     // Colours that are named in the game's rules
     COLOR(negative, "#fd8f83")
@@ -131,14 +131,14 @@ class Theme : public QObject
     SIZE(tileRadius, 10)
     SIZE(radius, 8)
     SIZE(innerRadius, 6)
-    SIZE(finger, 44) // minimum size of a touch area
-    SIZE(depth, 3)   // height of a button's underside
+    SIZE(touchSize, 44)      // minimum size of a touch area
+    SIZE(undersideHeight, 3) // height of a button's underside
 
     // Durations in milliseconds
-    SIZE(quick, 100) // hover, popups, attacks of a fighter
-    SIZE(press, 50)
-    SIZE(slide, 250) // toasts, navigation
-    SIZE(fill, 500)  // health and experience bars
+    SIZE(quickDuration, 100) // hover, popups, attacks of a fighter
+    SIZE(pressDuration, 50)
+    SIZE(slideDuration, 250) // toasts, navigation
+    SIZE(barDuration, 500)   // health and experience bars
     SIZE(tooltipDelay, 400)
 
     /// Physical pixels per layout unit: the window's scale times the screen's scale.
@@ -146,11 +146,11 @@ class Theme : public QObject
     /// Whether the game runs on a phone with a touch screen. Views should check this, not their own size.
     Q_PROPERTY(bool phone MEMBER phone NOTIFY phoneChanged)
     /// The height of the message bar at the bottom of the window. Nothing else is drawn there.
-    Q_PROPERTY(int messages READ Messages NOTIFY phoneChanged)
+    Q_PROPERTY(int messageBarHeight READ Messages NOTIFY phoneChanged)
     /// The line spacing of texts with several lines.
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
     /// The time when the last tooltip closed, in milliseconds since 1970.
-    Q_PROPERTY(double lastHint MEMBER lastHint NOTIFY lastHintChanged)
+    Q_PROPERTY(double lastTooltipTime MEMBER lastTooltipTime NOTIFY lastTooltipTimeChanged)
     /// The visible `GHeaderPlace`, or null.
     Q_PROPERTY(QObject *headerPlace MEMBER headerPlace NOTIFY headerPlaceChanged)
     /// The visible `GGains`, or null.
@@ -165,7 +165,7 @@ public:
     /// Returns the theme of the item's QML engine.
     static const Theme &Of(const QObject &item);
     double Pixels() const { return pixels; }
-    int Messages() const { return phone ? finger : 28; }
+    int Messages() const { return phone ? touchSize : 28; }
 
     /// Returns the colour with this name, or the text colour if the name is empty. For an unknown name, logs
     /// an error and returns the text colour.
@@ -173,16 +173,16 @@ public:
     Q_INVOKABLE QColor color(const QString &role) const { return Color(role); }
 
     /// Removes the tags of the game's markup from a text.
-    Q_INVOKABLE QString plain(const QString &markup) const;
+    Q_INVOKABLE QString plainText(const QString &markup) const;
 
     /// Joins the texts of a control to a name for screen readers, and omits empty ones.
-    Q_INVOKABLE QString spoken(QStringList texts) const;
+    Q_INVOKABLE QString accessibleName(QStringList texts) const;
 
 Q_SIGNALS:
     void pixelsChanged();
     void phoneChanged();
     void lineHeightChanged();
-    void lastHintChanged();
+    void lastTooltipTimeChanged();
     void headerPlaceChanged();
     void gainsChanged();
     void bannersChanged();
@@ -197,7 +197,7 @@ private:
     qreal pixels = 1;
     bool phone = false;
     qreal lineHeight = 1.15;
-    double lastHint = 0;
+    double lastTooltipTime = 0;
     QObject *headerPlace = nullptr;
     QObject *gains = nullptr;
     QObject *banners = nullptr;

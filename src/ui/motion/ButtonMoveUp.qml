@@ -39,6 +39,6 @@ Item {
     Translate {
         id: translation
         y: mover.raised ? -10 : 0
-        Behavior on y { NumberAnimation { duration: Theme.quick } }
+        Behavior on y { NumberAnimation { duration: Theme.quickDuration } }
     }
 }

@@ -72,10 +72,10 @@ Item {
         visible: view.showsFrame && !Theme.phone
         width: parent.width
         height: view.barHeight
-        color: Theme.bar
+        color: Theme.topBar
 
         GLine { width: parent.width; height: 1; y: parent.height - 1 }
-        GIcon { x: view.sideMargin + 18; y: 14; name: "old-lantern"; pigment: "honey"; size: 28 }
+        GIcon { x: view.sideMargin + 18; y: 14; name: "old-lantern"; material: "honey"; size: 28 }
         GText { x: view.sideMargin + 54; y: 11; text: "Skarvelin"; font: Theme.title }
     }
 
@@ -84,7 +84,7 @@ Item {
         id: header
 
         readonly property GHeaderPlace phoneSpace: Theme.headerPlace as GHeaderPlace
-        readonly property bool stacked: phoneSpace !== null && !phoneSpace.broad
+        readonly property bool stacked: phoneSpace !== null && !phoneSpace.isWide
         /// Right end of the space for the activity, if everything is in one row.
         readonly property int activityEnd: width - (phoneSpace ? 240 : 0)
 
@@ -101,7 +101,7 @@ Item {
             width: parent.width - x
             height: parent.height
             radius: Theme.radius
-            color: Qt.alpha(Theme.bar, 0.85)
+            color: Qt.alpha(Theme.topBar, 0.85)
         }
         // The player's current activity has the same position on every page.
         Item {

@@ -15,6 +15,6 @@ GPressable {
         anchors.centerIn: parent
         name: arrow.icon.name
         size: 18
-        color: !arrow.canScroll ? Theme.control : arrow.showHovered ? Theme.lampLight : Theme.text
+        color: !arrow.canScroll ? Theme.inputBorder : arrow.showHovered ? Theme.accentText : Theme.text
     }
 }

@@ -22,8 +22,8 @@ Item {
 
         Rectangle {
             width: parent.width
-            height: parent.height - Theme.gap + Theme.messages // down to the bottom of the window
-            color: Theme.nav
+            height: parent.height - Theme.gap + Theme.messageBarHeight // down to the bottom of the window
+            color: Theme.navigation
 
             GLine { anchors.right: parent.right; width: 1; height: parent.height }
         }

@@ -9,7 +9,7 @@ GPopup {
     popup: screen
     title: screen.title
     icon: screen.accept.color === "danger" ? "help" : ""
-    tone: Theme.danger
+    accentColor: Theme.danger
     // Makes the popup wider for long texts and buttons.
     frameWidth: screen.question.text.length > 200 || buttons.implicitWidth > 324 ? 520 : 372
     firstFocus: buttons.back

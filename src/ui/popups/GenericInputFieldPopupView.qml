@@ -13,7 +13,7 @@ GPopup {
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GField { id: input; widget: view.screen.input; replaced: true; Accessible.name: view.screen.title.text; Layout.fillWidth: true }
+        GField { id: input; widget: view.screen.input; replaceOnInput: true; Accessible.name: view.screen.title.text; Layout.fillWidth: true }
         GButton { widget: view.screen.confirm; kind: "main"; Layout.fillWidth: true }
     }
 }

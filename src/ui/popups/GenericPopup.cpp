@@ -20,7 +20,7 @@ MessageStyle StyleOf(MessageKind messageKind)
     case MessageKind::FightOver:
         return {"notice_fight_over", "crossed-swords", "danger"};
     case MessageKind::Victory:
-        return {"notice_victory", "laurels-trophy", "lamp"};
+        return {"notice_victory", "laurels-trophy", "accent"};
     case MessageKind::Invitation:
         return {"notice_invitation", "envelope", "info"};
     case MessageKind::Assignment:

@@ -9,7 +9,7 @@ GPopup {
     popup: screen
     title: screen.kind
     icon: screen.kind.icon
-    tone: Theme.color(screen.kind.color)
+    accentColor: Theme.color(screen.kind.color)
     frameWidth: screen.message.text.length > 200 ? 520 : 372
     firstFocus: ok
 

@@ -109,7 +109,7 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     // because a player who moves it farther means another target, such as the first entry of a list that has
     // just opened.
     const bool isFinger = press.device()->type() == QInputDevice::DeviceType::TouchScreen;
-    const double maxDistance = isFinger ? Theme::Of(*layer).finger : 16;
+    const double maxDistance = isFinger ? Theme::Of(*layer).touchSize : 16;
     const QRectF nearArea(-maxDistance, -maxDistance, 2 * maxDistance, 2 * maxDistance);
     const auto clickArea = layer->mapRectToScene(nearArea.translated(layer->mapFromScene(position)));
     ClickTargets targets;

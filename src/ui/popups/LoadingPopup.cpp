@@ -37,7 +37,7 @@ void LoadingPopup::OnFrame(double seconds)
     const auto &popups = PopupManager::Instance();
     if (Scenes::ActiveScene() == "Game") {
         Close();
-        return OnGaveUp();
+        return OnResponseTimedOut();
     }
     if (popups.PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup))
         LogOnce("Two factor authentication popup is active meaning that we're asking the user for something. "

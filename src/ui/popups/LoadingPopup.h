@@ -15,7 +15,7 @@ public:
     /// Whether the client is connected to the game server. Without a connection, the popup never times out.
     static inline std::function<bool()> IsConnected = [] { return false; };
     /// Raised when the popup closes in the game because no response arrived in time.
-    static inline Event<> OnGaveUp;
+    static inline Event<> OnResponseTimedOut;
     /// Raised when a sign-in got no response in time. The subscriber has to close the connection.
     static inline Event<> OnLoginTimedOut;
 

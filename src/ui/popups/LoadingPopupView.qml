@@ -6,7 +6,7 @@ Item {
     required property LoadingPopup screen
 
     focus: true
-    Component.onCompleted: screen.window.drawnBy(messagePanel)
+    Component.onCompleted: screen.window.setView(messagePanel)
     Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
     Keys.onEscapePressed: screen.cancel.click()
 
@@ -17,11 +17,11 @@ Item {
         height: (view.screen.cancel.visible ? cancel.y + cancel.height : message.y + message.height) + 27
 
         Accessible.role: Accessible.AlertMessage
-        Accessible.name: message.plain
+        Accessible.name: message.plainText
 
         // The text has a panel or a plain rectangle behind it, so that it is readable on the game's pictures.
-        GPanel { anchors.fill: parent; visible: view.screen.background.visible; edge: Theme.control; shadow: "popup" }
-        Rectangle { anchors.fill: parent; visible: !view.screen.background.visible; radius: Theme.panelRadius; color: Theme.deep }
+        GPanel { anchors.fill: parent; visible: view.screen.background.visible; borderColor: Theme.inputBorder; shadow: "popup" }
+        Rectangle { anchors.fill: parent; visible: !view.screen.background.visible; radius: Theme.panelRadius; color: Theme.darkest }
         RadialLoadingAnimation { anchors.horizontalCenter: parent.horizontalCenter; y: 24 }
         GText {
             id: message
@@ -32,7 +32,7 @@ Item {
             font: Theme.strong
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-            spoken: false
+            readAloud: false
         }
         GButton {
             id: cancel

@@ -5,7 +5,7 @@ Rectangle {
     id: view
     required property PopupBackground screen
 
-    color: Theme.shade
+    color: Theme.popupShade
 
     GBlocker { onClicked: view.screen.click() }
 }

@@ -96,10 +96,10 @@ Item {
     }
 
     ScreenLayer {
-        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messages } // also covers the message bar
+        anchors { fill: parent; bottomMargin: Theme.gap - Theme.messageBarHeight } // also covers the message bar
         screen: view.screen.background
         opacity: view.screen.dimmed ? 1 : 0
-        Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+        Behavior on opacity { NumberAnimation { duration: Theme.quickDuration } }
     }
     Repeater {
         id: layers

@@ -6,7 +6,7 @@ GPopover {
     required property ShortHoverInfoPopup screen
 
     popup: screen
-    place: Qt.rect(screen.position.x, screen.position.y - 12, 0, 24)
+    targetArea: Qt.rect(screen.position.x, screen.position.y - 12, 0, 24)
 
-    GTooltip { widget: view.screen.text; below: view.below; pointer: view.pointer }
+    GTooltip { widget: view.screen.text; below: view.below; arrowX: view.arrowX }
 }

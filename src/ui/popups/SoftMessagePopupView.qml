@@ -9,7 +9,7 @@ GToast {
 
     title: screen.title
     message: screen.message
-    Component.onCompleted: screen.window.drawnBy(view)
+    Component.onCompleted: screen.window.setView(view)
 
     GBlocker {
         id: blocker

@@ -21,9 +21,9 @@ Item {
         readonly property real availableWidth: (view.heldToast ? parent.width - Theme.gap : banners.x) - x
 
         x: Theme.gap
-        y: parent.height - Theme.messages + 1
+        y: parent.height - Theme.messageBarHeight + 1
         width: Math.min(implicitWidth, availableWidth)
-        height: Theme.messages - 2
+        height: Theme.messageBarHeight - 2
         spacing: 4
         layoutDirection: Qt.RightToLeft
 
@@ -42,7 +42,7 @@ Item {
                 readonly property bool pressed: window?.held ?? false
                 readonly property real desiredWidth: slideProgress * (window?.implicitWidth ?? 0)
                 property real slideProgress: row?.window.value ?? 0 // the row is null while the toast is removed
-                Behavior on slideProgress { NumberAnimation { duration: Theme.slide; easing.type: Easing.OutCubic } }
+                Behavior on slideProgress { NumberAnimation { duration: Theme.slideDuration; easing.type: Easing.OutCubic } }
 
                 screen: row
                 // A toast that is held down stays visible. Hiding it would release it, which runs its action.

@@ -22,7 +22,7 @@ QString ThemeColor(const QString &value)
     if (hue < 16 || hue >= 340)
         return Theme::Color("danger").name();
     if (hue < 50)
-        return Theme::Color("lamp").name();
+        return Theme::Color("accent").name();
     return hue >= 80 && hue < 175 ? Theme::Color("success").name() : color.name();
 }
 
@@ -94,7 +94,7 @@ QString Markup::ToPlainText(const QString &markup)
     });
 }
 
-Markup::Own Markup::Escape(std::string_view text)
+Markup::TrustedText Markup::Escape(std::string_view text)
 {
     std::string escaped;
     for (const char character : text) {
@@ -105,23 +105,23 @@ Markup::Own Markup::Escape(std::string_view text)
         else
             escaped += character;
     }
-    return Own(std::move(escaped));
+    return TrustedText(std::move(escaped));
 }
 
 Markup::Value::Value(const Item &item) : Text(item.GetLocalizedName(true))
 {
 }
 
-Markup::Own Markup::Localized(std::string_view key, const Values &values)
+Markup::TrustedText Markup::Localized(std::string_view key, const Values &values)
 {
     if (values.empty()) { // without values, braces are plain text
         auto text = LocalizationManager::GetLocalizedValue(key);
         // Escapes a key that has no text. It may be a name sent by the server, in which tags must not be
         // interpreted.
-        return text == key ? Escape(key) : Own(std::move(text));
+        return text == key ? Escape(key) : TrustedText(std::move(text));
     }
     std::vector<std::string> texts;
     for (const auto &value : values)
         texts.push_back(value.Text);
-    return Own(LocalizationManager::FormatLocalizedValue(key, texts));
+    return TrustedText(LocalizationManager::FormatLocalizedValue(key, texts));
 }

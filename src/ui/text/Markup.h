@@ -20,21 +20,22 @@ QString ToPlainText(const QString &markup);
 
 /// One of the game's own texts, in which tags are interpreted. Never use it for text from players or from the
 /// server.
-struct Own : std::string {
-    explicit Own(std::string markup) : std::string(std::move(markup)) {}
+struct TrustedText : std::string {
+    explicit TrustedText(std::string markup) : std::string(std::move(markup)) {}
 };
 
 /// Escapes a text, so that it can be inserted into a text with tags.
-Own Escape(std::string_view text);
+TrustedText Escape(std::string_view text);
 
-/// The value of a placeholder such as {0} in a localized text. Strings are escaped, unless they are `Own`.
+/// The value of a placeholder such as {0} in a localized text. Strings are escaped, unless they are
+/// `TrustedText`.
 struct Value {
     std::string Text;
 
     Value(const char *text) : Text(Escape(text)) {}
     Value(std::string_view text) : Text(Escape(text)) {}
     Value(const std::string &text) : Text(Escape(text)) {}
-    Value(Own markup) : Text(std::move(markup)) {}
+    Value(TrustedText markup) : Text(std::move(markup)) {}
     /// The item's name, with icons for the player's enchantments.
     Value(const Item &item);
     /// The number without separators. For separators, use `NumberFormat::Grouped`.
@@ -44,5 +45,5 @@ using Values = std::vector<Value>;
 
 /// Returns the text for a key, with values for its placeholders:
 /// `title.SetMarkup(Markup::Localized("profile_of", {name}))`.
-Own Localized(std::string_view key, const Values &values = {});
+TrustedText Localized(std::string_view key, const Values &values = {});
 } // namespace Markup

@@ -16,7 +16,7 @@ constexpr qsizetype MaxFittedLength = 300;
 TextBinding::TextBinding()
 {
     static const QColor text = Theme::Color("text");
-    tone = text;
+    textColor = text;
     QAccessible::installActivationObserver(this);
     if (QAccessible::isActive()) // deferred until the view has set all properties of the text
         QMetaObject::invokeMethod(
@@ -45,7 +45,7 @@ void TextBinding::SetWidget(Widget *next)
         connect(widget, &Widget::textChanged, this, &TextBinding::textChanged);
         connect(widget, &Widget::stateChanged, this, &TextBinding::stateChanged);
         connect(widget, &Widget::lookChanged, this, &TextBinding::lookChanged);
-        widget->drawnBy(qobject_cast<QQuickItem *>(parent()));
+        widget->setView(qobject_cast<QQuickItem *>(parent()));
     }
     Q_EMIT widgetChanged();
     Q_EMIT textChanged();
@@ -74,7 +74,7 @@ QString TextBinding::Text() const
     if (!marked.isEmpty())
         return Markup::ToStyledText(marked);
     const auto plainText = widget ? QString::fromStdString(widget->Text()) : QString();
-    return fitted ? plainText.left(MaxFittedLength) : plainText;
+    return shrinkToFit ? plainText.left(MaxFittedLength) : plainText;
 }
 
 bool TextBinding::IsStyled() const
@@ -92,16 +92,17 @@ bool TextBinding::IsVisible() const
 
 QColor TextBinding::Color() const
 {
-    return widget && !widget->Color().empty() ? Theme::Color(QString::fromStdString(widget->Color())) : tone;
+    return widget && !widget->Color().empty() ? Theme::Color(QString::fromStdString(widget->Color()))
+                                              : textColor;
 }
 
 /// Makes a text that is too long wrap to two lines, then shrink, and then end with "…". Properties that the
 /// view has set itself are not changed.
-void TextBinding::SetFitted(bool next)
+void TextBinding::SetShrinkToFit(bool next)
 {
-    if (fitted == next)
+    if (shrinkToFit == next)
         return;
-    fitted = next;
+    shrinkToFit = next;
     if (widget && widget->Text().size() > MaxFittedLength)
         Q_EMIT textChanged();
     struct {
@@ -109,9 +110,9 @@ void TextBinding::SetFitted(bool next)
         int Free, Fitted;
     } constexpr rules[]{{"wrapMode", 0, 1}, {"maximumLineCount", INT_MAX, 2}, {"fontSizeMode", 0, 3}};
     for (const auto &rule : rules)
-        if (parent()->property(rule.Property).toInt() == (fitted ? rule.Free : rule.Fitted))
-            parent()->setProperty(rule.Property, fitted ? rule.Fitted : rule.Free);
-    Q_EMIT fittedChanged();
+        if (parent()->property(rule.Property).toInt() == (shrinkToFit ? rule.Free : rule.Fitted))
+            parent()->setProperty(rule.Property, shrinkToFit ? rule.Fitted : rule.Free);
+    Q_EMIT shrinkToFitChanged();
 }
 
 void TextBinding::emitSettledLater()

@@ -24,8 +24,8 @@ class TextBinding : public QObject, QAccessible::ActivationObserver
     Q_PROPERTY(bool styled READ IsStyled NOTIFY textChanged) ///< whether the text contains tags for Qt
     Q_PROPERTY(bool visible READ IsVisible NOTIFY stateChanged)
     Q_PROPERTY(QColor color READ Color NOTIFY lookChanged)
-    Q_PROPERTY(QColor tone MEMBER tone NOTIFY lookChanged)
-    Q_PROPERTY(bool fitted READ IsFitted WRITE SetFitted NOTIFY fittedChanged)
+    Q_PROPERTY(QColor textColor MEMBER textColor NOTIFY lookChanged)
+    Q_PROPERTY(bool shrinkToFit READ ShrinksToFit WRITE SetShrinkToFit NOTIFY shrinkToFitChanged)
 
 public:
     TextBinding();
@@ -39,8 +39,8 @@ public:
     bool IsStyled() const;
     bool IsVisible() const;
     QColor Color() const;
-    bool IsFitted() const { return fitted; }
-    void SetFitted(bool next);
+    bool ShrinksToFit() const { return shrinkToFit; }
+    void SetShrinkToFit(bool next);
 
     /// Emits `settled` later. Many texts are truncated until their layout is complete, so check only then
     /// whether a text is too long for its space.
@@ -52,13 +52,13 @@ Q_SIGNALS:
     void textChanged();
     void stateChanged();
     void lookChanged();
-    void fittedChanged();
+    void shrinkToFitChanged();
 
 private:
     void accessibilityActiveChanged(bool active) override;
 
     QPointer<Widget> widget;
     std::optional<QString> markup;
-    QColor tone;
-    bool fitted = false;
+    QColor textColor;
+    bool shrinkToFit = false;
 };

@@ -20,13 +20,14 @@ void LogTypo(std::string_view text, bool isTooLarge)
 }
 } // namespace
 
-const AmountPicker::Rules AmountPicker::InventoryRules{Knob::SnappedShare, Typo::LargeIsAll};
+const AmountPicker::Rules AmountPicker::InventoryRules{SliderScale::SnappedFraction,
+                                                       InvalidInput::LargeSetsMax};
 
 AmountPicker::AmountPicker()
 {
     subscriptions.Subscribe(minus.OnClick, [this] { step(-1); });
     subscriptions.Subscribe(plus.OnClick, [this] { step(1); });
-    subscriptions.Subscribe(maximum.OnClick, [this] { Set(Offered(), Origin::Press); });
+    subscriptions.Subscribe(maximum.OnClick, [this] { Set(SuggestedMax(), Origin::Press); });
     subscriptions.Subscribe(slider.OnMove, [this](double position) { OnSliderMoved(position); });
     subscriptions.Subscribe(slider.OnDrag, [this] {
         if (std::exchange(movedWhileHeld, false))
@@ -55,7 +56,7 @@ void AmountPicker::SetLimits(Limits limits)
 void AmountPicker::step(int pieces)
 {
     const auto next = amount + pieces;
-    Log::Guard([&] { Set(pieces > 0 ? std::min(next, Offered()) : next, Origin::Press); });
+    Log::Guard([&] { Set(pieces > 0 ? std::min(next, SuggestedMax()) : next, Origin::Press); });
 }
 
 void AmountPicker::Set(std::int64_t newAmount, Origin origin)
@@ -67,7 +68,7 @@ void AmountPicker::Set(std::int64_t newAmount, Origin origin)
         field.Correct(std::to_string(amount));
     else if (origin != Origin::Limits || amount != before) // new limits must not disturb the player's typing
         field.SetText(std::to_string(amount));
-    if (rules.Slides != Knob::SnappedShare || !slider.IsBeingDragged())
+    if (rules.Scale != SliderScale::SnappedFraction || !slider.IsBeingDragged())
         ShowOnSlider();
     if (amount != before)
         OnChange(amount);
@@ -76,8 +77,8 @@ void AmountPicker::Set(std::int64_t newAmount, Origin origin)
 void AmountPicker::ShowOnSlider()
 {
     slider.SetValue(1); // valid in every range, so that SetRange() raises no change
-    if (rules.Slides == Knob::Pieces) {
-        slider.SetRange(1, double(std::max<std::int64_t>(Offered(), 1)), true);
+    if (rules.Scale == SliderScale::Amount) {
+        slider.SetRange(1, double(std::max<std::int64_t>(SuggestedMax(), 1)), true);
         slider.SetValue(double(amount));
     } else {
         slider.SetRange(0, 1);
@@ -88,7 +89,7 @@ void AmountPicker::ShowOnSlider()
 void AmountPicker::OnSliderMoved(double position)
 {
     movedWhileHeld = slider.IsBeingDragged();
-    if (rules.Slides == Knob::Pieces)
+    if (rules.Scale == SliderScale::Amount)
         Set(std::llrint(position), Origin::Press);
     else if (position >= 0.999)
         Set(limits.Max, Origin::Press);
@@ -99,7 +100,7 @@ void AmountPicker::OnSliderMoved(double position)
 
 void AmountPicker::OnSliderReleased()
 {
-    if (rules.Slides != Knob::SnappedShare)
+    if (rules.Scale != SliderScale::SnappedFraction)
         return;
     const auto maxAmount = double(limits.Max);
     const double snapped =
@@ -114,14 +115,14 @@ void AmountPicker::OnFieldEdited(std::string_view text)
         Set(*whole, Origin::Field);
     } else if (NumberFormat::IsUnfinished(text)) {
         return; // wait for more digits
-    } else if (rules.Typos == Typo::LargeIsAll) {
+    } else if (rules.OnInvalidInput == InvalidInput::LargeSetsMax) {
         const auto number = NumberFormat::Read(text);
         const bool isTooLarge = number && IsTooLarge(*number);
         if (number && !isTooLarge)
             return; // 1.250 may mean 1250 or 1.25, so it is ignored
         LogTypo(text, isTooLarge);
         Set(isTooLarge ? limits.Max : 1, Origin::Field);
-    } else if (rules.Typos == Typo::One) {
+    } else if (rules.OnInvalidInput == InvalidInput::SetsOne) {
         Set(1, Origin::Field);
     }
 }

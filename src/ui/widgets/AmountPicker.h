@@ -25,26 +25,26 @@ class AmountPicker : public Widget
 
 public:
     /// The meaning of the slider's position.
-    enum class Knob {
-        Pieces,       ///< the amount itself, from 1 to `Limits::Offered`
-        Share,        ///< the share of `Limits::Max`, rounded half to even
-        SnappedShare, ///< as for `Share`, but snaps to steps of 1 ÷ (Max − 1) when released
+    enum class SliderScale {
+        Amount,          ///< the amount itself, from 1 to `Limits::SuggestedMax`
+        Fraction,        ///< the share of `Limits::Max`, rounded half to even
+        SnappedFraction, ///< as for `Fraction`, but snaps to steps of 1 ÷ (Max − 1) when released
     };
     /// What happens if the typed text is not a whole number or does not fit into 32 bits.
-    enum class Typo {
-        One,
-        LargeIsAll, ///< a too large number sets the maximum, a text sets 1, and a decimal number is ignored
-        Ignored,    ///< the amount does not change, and is shown again when the field loses the focus
+    enum class InvalidInput {
+        SetsOne,
+        LargeSetsMax, ///< a too large number sets the maximum, a text sets 1, and a decimal number is ignored
+        KeepsAmount,  ///< the amount does not change, and is shown again when the field loses the focus
     };
     struct Rules {
-        Knob Slides = Knob::Pieces;
-        Typo Typos = Typo::One;
+        SliderScale Scale = SliderScale::Amount;
+        InvalidInput OnInvalidInput = InvalidInput::SetsOne;
     };
     struct Limits {
         std::int64_t Max = 0; ///< the amount that exists
         /// The limit for plus, maximum and a slider of pieces, if it is lower than `Max`. Larger amounts can
         /// still be typed.
-        std::int64_t Offered = std::numeric_limits<std::int64_t>::max();
+        std::int64_t SuggestedMax = std::numeric_limits<std::int64_t>::max();
     };
 
     /// For items from the player's inventory.
@@ -76,9 +76,9 @@ private:
     void OnFieldEdited(std::string_view text);
 
     std::int64_t Clamp(std::int64_t newAmount) const;
-    std::int64_t Offered() const { return Clamp(limits.Offered); }
+    std::int64_t SuggestedMax() const { return Clamp(limits.SuggestedMax); }
 
-    Rules rules{Knob::Pieces, Typo::One};
+    Rules rules{SliderScale::Amount, InvalidInput::SetsOne};
     Limits limits{0, 0};
     std::int64_t amount = 0;
     bool movedWhileHeld = false;

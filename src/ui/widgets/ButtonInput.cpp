@@ -29,8 +29,8 @@ void ButtonInput::SetButton(QQuickItem *next)
 
 QRectF ButtonInput::Area() const
 {
-    const auto missingMargin = [finger = Theme::Of(*this).finger](double size) {
-        return std::max(0.0, (finger - size) / 2);
+    const auto missingMargin = [touchSize = Theme::Of(*this).touchSize](double size) {
+        return std::max(0.0, (touchSize - size) / 2);
     };
     const double x = missingMargin(button->width()), y = missingMargin(button->height());
     return QRectF({}, button->size()).adjusted(-x, -y, x, y);

@@ -6,7 +6,7 @@ GCostLine {
 
     widget: screen.label
     picture: screen.picture.icon
-    pigment: screen.picture.material
-    pictureName: Theme.plain(screen.picture.text)
+    material: screen.picture.material
+    pictureName: Theme.plainText(screen.picture.text)
     mark: screen.mark.icon
 }

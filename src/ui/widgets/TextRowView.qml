@@ -6,7 +6,7 @@ GText {
 
     widget: screen.text
     font: Theme.small
-    tone: Theme.soft
+    textColor: Theme.secondaryText
     wrapMode: Text.Wrap
     topPadding: 4
     bottomPadding: 4

@@ -8,12 +8,12 @@ void Toggle::Change(bool on)
     Log::Guard([&] { on ? OnTurnedOn() : OnTurnedOff(); });
 }
 
-void Toggle::turn()
+void Toggle::toggle()
 {
     if (!AcceptsInput())
         return;
     Log::Guard([&] {
-        if (!MayTurn || MayTurn(!IsOn()))
+        if (!MayChange || MayChange(!IsOn()))
             Change(!IsOn());
     });
 }

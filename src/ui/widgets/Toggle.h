@@ -15,12 +15,12 @@ public:
     Event<> OnTurnedOff;
     /// Called before a click changes the switch. Returns false to reject the click. If empty, every click
     /// counts.
-    std::function<bool(bool on)> MayTurn;
+    std::function<bool(bool on)> MayChange;
 
     bool IsOn() const { return Value() != 0; }
     void SetOn(bool on) { SetValue(on); }
     void Change(bool on);
 
     /// The player's input: a click on the switch.
-    Q_INVOKABLE void turn();
+    Q_INVOKABLE void toggle();
 };

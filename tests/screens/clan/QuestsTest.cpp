@@ -61,7 +61,7 @@ TEST_F(QuestsTest, LimitsTheAmountToWhatTheQuestNeeds)
     EXPECT_EQ(Popup().amount.Amount(), 5);
     Popup().contribute.click();
     EXPECT_EQ(game.sent.Take<ProgressDailySkillingQuestMessage>().Amount, 5);
-    const auto isPending = [] { return Requests::Count<ProgressDailySkillingQuestMessage>(); };
+    const auto isPending = [] { return Requests::CountUnanswered<ProgressDailySkillingQuestMessage>(); };
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Bo", .ItemId = Ore, .Amount = 16});
     EXPECT_TRUE(isPending()) << "the message is about Bo";
     game.Receive(ProgressDailySkillingQuestMessage{.Username = "Ann", .ItemId = Ore, .Amount = 19});

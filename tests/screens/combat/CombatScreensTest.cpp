@@ -283,7 +283,7 @@ TEST_F(CombatScreensTest, AutoEatAndPickyEaterExcludeEachOther)
     food.foods[0].slot.click();
     EXPECT_TRUE(game.sent.IsEmpty()); // no fight has begun
 
-    food.pickyEater.turn();
+    food.pickyEater.toggle();
     EXPECT_FALSE(food.pickyEater.IsOn());
     EXPECT_NE(game.Message(), "");
     game.popups.CloseAllActivePopups();
@@ -292,7 +292,7 @@ TEST_F(CombatScreensTest, AutoEatAndPickyEaterExcludeEachOther)
     Unlock(UpgradeType::upgrade_automatic_eating); // also turns on auto-eat
     Clock::Step(0);
     EXPECT_TRUE(food.autoEat.IsOn());
-    food.pickyEater.turn();
+    food.pickyEater.toggle();
     EXPECT_FALSE(food.autoEat.IsOn());
     const auto &settings = game.player.ToggleableSettings;
     EXPECT_TRUE(settings.GetSettingValue(PickyEater));
@@ -302,7 +302,7 @@ TEST_F(CombatScreensTest, AutoEatAndPickyEaterExcludeEachOther)
     Clock::Step(0);
     EXPECT_FALSE(food.eatThreshold.IsInteractable());
     game.sent.Clear();
-    food.autoEat.turn();
+    food.autoEat.toggle();
     for (int way = 0; way < 2; ++way)
         game.sent.Take<SetPlayerSettingMessage>();
     EXPECT_EQ(game.sent.Take<SetFoodSettingsGroupCombatMessage>().EatPercentage, 50);

@@ -207,7 +207,7 @@ TEST_F(ItemActionsTest, DoesNotMatchAChestResponseToBossPages)
     game.Receive(ReceivePetsInfoMessage()); // the response to the sync request after the pages
     game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 1});
     EXPECT_FALSE(Requests::IsPlayerWaiting());
-    EXPECT_FALSE(Requests::Count<ActivateItemMessage>());
+    EXPECT_FALSE(Requests::CountUnanswered<ActivateItemMessage>());
 }
 
 TEST_F(ItemActionsTest, ReportsAChestThatWasOpenedBeforeADisconnect)

@@ -19,7 +19,7 @@ TEST_F(LoginPopupTest, SkipsInvalidPartsOfTheOfflineProgress)
     auto &popup = game->popups.SetupHardPopup<LoginPopup>();
     popup.Initialize(snapshot);
     EXPECT_EQ(popup.description.Text(), GetLocalizedValue("offline_duration_low", "0", "8"));
-    auto &work = popup.work;
+    auto &work = popup.skillingProgress;
     EXPECT_FALSE(work.receivedHeader.IsVisible());
     EXPECT_TRUE(work.lostHeader.IsVisible());
     ASSERT_EQ(work.lost.Size(), 1u);

@@ -56,12 +56,12 @@ TEST_F(AchievementsStory, LoadsTheValidPartOfADamagedFile)
     PersistentData::Write(File,
                           R"({"KillDragon":"2026-01-02T03:04:05Z","FlyToTheMoon":"2026-01-02T03:04:05Z"})");
     Play(ann);
-    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
+    EXPECT_TRUE(Achievements::GetUnlockTime(AchievementType::KillDragon));
     StartGame();
     PersistentData::Write(File, "{\"KillDragon\":");
     Play(ann);
-    EXPECT_FALSE(Achievements::WhenUnlocked(AchievementType::KillDragon));
-    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::TutorialCompleted));
+    EXPECT_FALSE(Achievements::GetUnlockTime(AchievementType::KillDragon));
+    EXPECT_TRUE(Achievements::GetUnlockTime(AchievementType::TutorialCompleted));
 }
 
 TEST_F(AchievementsStory, AreSeparateForEachAccount)
@@ -76,10 +76,10 @@ TEST_F(AchievementsStory, AreSeparateForEachAccount)
 
     StartGame();
     Play(ann);
-    EXPECT_FALSE(Achievements::WhenUnlocked(AchievementType::KillDragon));
+    EXPECT_FALSE(Achievements::GetUnlockTime(AchievementType::KillDragon));
     StartGame();
     Play(guest);
-    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::KillDragon));
+    EXPECT_TRUE(Achievements::GetUnlockTime(AchievementType::KillDragon));
 }
 
 TEST_F(AchievementsStory, IgnoresTheOldSharedFileForNewerAccounts)
@@ -87,7 +87,7 @@ TEST_F(AchievementsStory, IgnoresTheOldSharedFileForNewerAccounts)
     PersistentData::Write("achievements.json", R"({"KillDragon":"2026-01-02T03:04:05Z"})");
     for (const int day : {3, 1}) {
         Achievements::SignIn("Bo", {2026, 1, day});
-        EXPECT_EQ(Achievements::WhenUnlocked(AchievementType::KillDragon).has_value(), day == 1);
+        EXPECT_EQ(Achievements::GetUnlockTime(AchievementType::KillDragon).has_value(), day == 1);
     }
     PersistentData::Delete("achievements.json");
 }

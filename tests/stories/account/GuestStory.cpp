@@ -117,7 +117,7 @@ TEST_F(GuestStory, ShowsWhyARegistrationIsInvalid)
     Verify();
     EXPECT_EQ(NextMessage(), "This e-mail has an account already.");
     CloseMessage();
-    server->WebApi.Refused = {{"/Account/v1/credentials", 500}};
+    server->WebApi.ForcedStatuses = {{"/Account/v1/credentials", 500}};
     Verify();
     EXPECT_EQ(NextMessage(), Text("account_service_bad_answer"));
     Synchronize();

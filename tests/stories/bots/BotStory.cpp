@@ -56,6 +56,6 @@ TEST_F(BotStory, ConsoleGivesItemsImmediatelyAndLevelsAtTheNextSignIn)
     server->Console.Run("health me 4");
     Play(ann);
     EXPECT_EQ(PlayerData::Instance().GetLevel(Skill::Mining), 40);
-    EXPECT_EQ(PlayerData::Instance().GetOwnedTiers(UpgradeType::upgrade_bank_space), 3);
+    EXPECT_EQ(PlayerData::Instance().GetOwnedTierCount(UpgradeType::upgrade_bank_space), 3);
     EXPECT_EQ(PlayerData::Instance().CurrentHealth(), 4);
 }

@@ -479,7 +479,7 @@ TEST_F(ChatStory, TheGameRunsWithoutAChat)
     EXPECT_EQ(NextMessage(), Text("chat_is_offline")) << "the button was clicked, so an error is shown";
     CloseMessage();
     server->Console.Run("chat on");
-    server->WebApi.Refused = {{"/Chat/recent", 500}};
+    server->WebApi.ForcedStatuses = {{"/Chat/recent", 500}};
     OpenChat();
     EXPECT_TRUE(WaitUntil([&] { return log.Count("Failed to get chat history") == 1; }));
     EXPECT_EQ(Chat().lines.Size(), 1u);

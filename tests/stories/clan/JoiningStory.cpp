@@ -143,7 +143,7 @@ TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
     CloseMessage();
     EXPECT_EQ(api.Requests["/Clan/most-active"], searches);
     search.minimumLevel.Change(0);
-    api.Refused["/Clan/most-active"] = 503;
+    api.ForcedStatuses["/Clan/most-active"] = 503;
     Click(search.search);
     EXPECT_EQ(NextMessage(), Text("no_clans_found_with_query"));
     CloseMessage();
@@ -169,7 +169,7 @@ TEST_F(JoiningStory, TheLogIsRequestedOncePerMinute)
         AwaitWebApi();
         EXPECT_TRUE(logs.IsOpen());
         EXPECT_EQ(game->popups.GetMostRecentlyOpenedPopup()->Popup(),
-                  api.Refused.empty() ? HardPopup::GuildLogsPopup : HardPopup::GenericPopup);
+                  api.ForcedStatuses.empty() ? HardPopup::GuildLogsPopup : HardPopup::GenericPopup);
         const auto lines = logs.lines.Size();
         game->popups.CloseAllActivePopups();
         return lines;
@@ -178,10 +178,10 @@ TEST_F(JoiningStory, TheLogIsRequestedOncePerMinute)
     EXPECT_EQ(view(), 2u);
     EXPECT_EQ(requests, 1);
     AdvanceTime(61);
-    api.Refused["/Clan/logs/clan/{clan}"] = 500;
+    api.ForcedStatuses["/Clan/logs/clan/{clan}"] = 500;
     EXPECT_EQ(view(), 0u);
     EXPECT_EQ(requests, 2);
 
-    api.Refused["/Player/profile/simple/{player}"] = 500;
+    api.ForcedStatuses["/Player/profile/simple/{player}"] = 500;
     EXPECT_FALSE(OpenProfile("Brannoc").IsOpen());
 }

@@ -138,13 +138,13 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
     EXPECT_NE(Board().invitationLink.Text().find("https://rooms.example/lamps"), std::string::npos);
     EXPECT_EQ(server->Clans.FindByPlayer(ann)->BulletinInvitationCode, "lamps");
 
-    server->GameServer.Unanswered = {GuildBulletinBoardInfoMessage::Type};
+    server->GameServer.IgnoredRequests = {GuildBulletinBoardInfoMessage::Type};
     Click(Board().edit);
     AdvanceTime(0.2);
     Board().messageInput.edit("All clear.");
     Press(Board().save);
     Popups::CloseAll();
-    server->GameServer.Unanswered.clear();
+    server->GameServer.IgnoredRequests.clear();
     Press(Page().clan.bulletinBoard);
     Click(Board().edit);
     EXPECT_EQ(Board().messageInput.Text(), "All clear.") << "the text is kept after an error";
@@ -203,7 +203,7 @@ TEST_F(ManagementStory, LeadershipIsClaimedAndPassedOnAndTheClanIsDeletedAfterAD
     Type("\x1b");
     Press(Page().clan.viewDeletion);
     AdvanceTime(61);
-    EXPECT_EQ(deletion.state.Text(), Text("delete_clan_grace_period_done_info"));
+    EXPECT_EQ(deletion.remainingTime.Text(), Text("delete_clan_grace_period_done_info"));
     PressAndConfirm(deletion.deleteClan);
     EXPECT_FALSE(deletion.IsOpen());
     EXPECT_TRUE(Page().noClan.IsActive());

@@ -90,13 +90,13 @@ TEST_F(VaultStory, TheVaultPaysForAHouseAndCreditsForAnUpgrade)
     PlayAsLeader();
     auto other = Join(bo);
     OpenTab(Page().vault);
-    EXPECT_TRUE(Page().vault.empty.IsVisible());
+    EXPECT_TRUE(Page().vault.emptyText.IsVisible());
     DepositItem(Plank, "44");
     DepositItem(Loaf, "2");
     DepositItem(Ore, "10");
     Deposit(dynamic_cast<PlayerHeader &>(Frame().status[0]).gold.goldButton, "6000");
     EXPECT_EQ(Clan().Vault.Gold, 6000);
-    EXPECT_EQ(Page().vault.space.Text(), "Kinds of items: 3 / 30");
+    EXPECT_EQ(Page().vault.usedSlots.Text(), "Kinds of items: 3 / 30");
     for (const int itemId : {Plank, Loaf, Ore, Gold})
         EXPECT_EQ(other.Await<SendItemToGuildMessage>().ItemId, itemId);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
@@ -141,7 +141,7 @@ TEST_F(VaultStory, TheVaultPaysForAHouseAndCreditsForAnUpgrade)
     EXPECT_EQ(Clan().House(), HouseDatabase::GuildHouseList[0]);
     EXPECT_FLOAT_EQ(OreExperience(), 11.2F);
     OpenTab(Page().vault);
-    EXPECT_EQ(Page().vault.space.Text(), "Kinds of items: 2 / 40");
+    EXPECT_EQ(Page().vault.usedSlots.Text(), "Kinds of items: 2 / 40");
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
     server->Console.Run("clan-level Tidewalkers woodcutting 10");

@@ -66,12 +66,12 @@ SCREENSHOT(ClanBossStory, ClanBossDefeatedPopup, ClanBossPlayerLootEntry, ClanBo
     PlayInAClan();
     ShowBossFight(3);
     const std::string longest = "Wolfgang the Eldest";
-    ClanBossFightManager::Instance().Win({.BossType = OtherWorldlyGolem,
-                                          .Loot = {{Gold, 3200, "Signe"},
-                                                   {226, 2, longest},
-                                                   {740, 1, longest},
-                                                   {Gold, 1250, longest},
-                                                   {Gold, 900, "Tjark"}}});
+    ClanBossFightManager::Instance().ApplyLoot({.BossType = OtherWorldlyGolem,
+                                                .Loot = {{Gold, 3200, "Signe"},
+                                                         {226, 2, longest},
+                                                         {740, 1, longest},
+                                                         {Gold, 1250, longest},
+                                                         {Gold, 900, "Tjark"}}});
     AllowDifference("clan boss"); // the fight exists only on the client
     AllowDifference("experience");
 }

@@ -111,7 +111,7 @@ TEST_F(ClanBossStory, ASecondBossIsUnlockedByKillingTheFirst)
     KillBoss();
     KillBoss();
     EXPECT_TRUE(Fight().IsActive());
-    EXPECT_EQ(Fight().Winnings().Kills, 2);
+    EXPECT_EQ(Fight().FightLoot().Kills, 2);
     Popup<ClanBossDefeatedPopup>().Close();
     AdvanceTime(0.3);
     ExpectSynchronized();
@@ -200,7 +200,7 @@ TEST_F(ClanBossStory, TwoPlayersSeeTheSameFight)
     other.Send(JoinClanBossFightMessage{.BossType = MalignantSpider});
     other.Send(InviteClanToBossFightMessage{.BossType = MalignantSpider});
     Synchronize(other);
-    ClanBossParty::AnswerInvitation(MalignantSpider);
+    ClanBossParty::AcceptInvitation(MalignantSpider);
     AdvanceTime(0.2);
     Confirm();
     ASSERT_TRUE(WaitUntil([] { return ClanBossParty::Instance().Participants().contains("Ann"); }));

@@ -65,9 +65,9 @@ protected:
     /// Reduces the boss's health to 1 and waits until the next hit kills it.
     void KillBoss()
     {
-        const int kills = Fight().Winnings().Kills;
+        const int kills = Fight().FightLoot().Kills;
         server->Console.Run("boss-health Ann 1");
-        ASSERT_TRUE(FightsUntil([&] { return Fight().Winnings().Kills > kills; }));
+        ASSERT_TRUE(FightsUntil([&] { return Fight().FightLoot().Kills > kills; }));
         Synchronize();
     }
 };

@@ -130,13 +130,13 @@ TEST_F(CupStory, ShowsPastWinners)
     AwaitWebApi();
     EXPECT_EQ(Chosen(), "Kronos");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "Combat/kronos");
-    const int requestCount = Requests(Winners);
+    const int requestCount = Requests(LootReceivers);
     Choose(ObjectiveType::Skilling, "Mining");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "SkillTaskIcons/Mining");
-    EXPECT_EQ(Requests(Winners), requestCount) << "each list is requested only once";
+    EXPECT_EQ(Requests(LootReceivers), requestCount) << "each list is requested only once";
     GameTime::Set(GameTime::Now() + std::chrono::weeks(1));
     Choose(ObjectiveType::CombatKills, "KronosKills");
-    EXPECT_EQ(Requests(Winners), requestCount + 1) << "another cup has ended";
+    EXPECT_EQ(Requests(LootReceivers), requestCount + 1) << "another cup has ended";
 
     OpenTab(Top);
     EXPECT_EQ(Chosen(), "Fishing");
@@ -185,7 +185,7 @@ TEST_F(CupStory, ReturnsToThePreviousListWhenARequestFails)
     OpenCup();
     OpenTab(Top);
     const auto best = Line(TopPage().entries[0]);
-    server->WebApi.Refused["/ClanCup/top-clans/previous"] = 500;
+    server->WebApi.ForcedStatuses["/ClanCup/top-clans/previous"] = 500;
     Click(TopPage().previousCup);
     EXPECT_EQ(NextMessage(), Text("clan_cup_standings_api_fail"));
     CloseMessage();
@@ -193,7 +193,7 @@ TEST_F(CupStory, ReturnsToThePreviousListWhenARequestFails)
     EXPECT_EQ(TopPage().previousCup.Text(), Text("view_previous_cup"));
     EXPECT_EQ(Line(TopPage().entries[0]), best);
 
-    server->WebApi.Refused["/ClanCup/standings/{clan}"] = 500;
+    server->WebApi.ForcedStatuses["/ClanCup/standings/{clan}"] = 500;
     AdvanceTime(61);
     OpenTab(Own);
     EXPECT_EQ(NextMessage(), Text("clan_cup_standings_api_fail"));

@@ -72,5 +72,5 @@ protected:
     }
     int Requests(const std::string &path) { return server->WebApi.Requests["/ClanCup/" + path]; }
 
-    static constexpr auto Standings = "standings/{clan}", Winners = "leaderboard/{mode}/{category}";
+    static constexpr auto Standings = "standings/{clan}", LootReceivers = "leaderboard/{mode}/{category}";
 };

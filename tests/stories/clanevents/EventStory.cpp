@@ -22,7 +22,7 @@ const SyncCheck clanEvent("clan event", [](const Player &serverPlayer, PracticeS
     ASSERT_EQ(shown.IsActiveAndLocalPlayerIsParticipating(), running != nullptr);
     if (!running)
         return;
-    if (ClanEventRules::IsFight(running->Type)) // other types of events have no enemy
+    if (ClanEventRules::IsCombatEvent(running->Type)) // other types of events have no enemy
         EXPECT_EQ(ClanEventFight::Instance().EnemyHealth(), running->EnemyHealth);
     EXPECT_EQ(shown.Participants().size(), running->Members().size());
     for (const auto &member : running->Members())
@@ -253,7 +253,7 @@ TEST_F(EventStory, ADeclinedInvitationCanBeOpenedAgain)
     TakeScreenshot("event-offer");
     NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
     ASSERT_TRUE(WaitUntil([&] { return !offer.accept.IsInteractable(); }));
-    EXPECT_EQ(offer.obstacle.Text(), Text("leave_raid_party_first"));
+    EXPECT_EQ(offer.cannotJoinReason.Text(), Text("leave_raid_party_first"));
     TakeScreenshot("event-offer-in-a-raid");
     NetworkClient::SendData(LeaveRaidLobbyMessage());
     EXPECT_TRUE(WaitUntil([&] { return offer.accept.IsInteractable(); }));

@@ -54,7 +54,7 @@ protected:
         Synchronize();
         const auto &popup = Popup<LoginPopupCombatOfflineProgression>();
         EXPECT_TRUE(popup.IsOpen());
-        EXPECT_EQ(popup.won.title.Text(), "Griffin: Won while you were cut off");
+        EXPECT_EQ(popup.missedRewards.title.Text(), "Griffin: Won while you were cut off");
     }
 };
 } // namespace

@@ -161,7 +161,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     // Protect against the attack type that comes next, then against a different one.
     std::optional<bool> isReduced;
     const auto hitSubscription =
-        CombatProtectionLogic::OnHitJudged.Subscribe([&](bool right) { isReduced = right; });
+        CombatProtectionLogic::OnProtectionChecked.Subscribe([&](bool right) { isReduced = right; });
     for (const bool correctly : {true, false}) {
         const auto next = Fight().Protection.CurrentEnemyAttackType();
         for (auto &protection : Page().fight.headers.protections)
@@ -185,7 +185,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     Click(Page().fight.quickExit);
 
     EnterLobby(BogWisp);
-    Page().lobby.food.autoEat.turn();
+    Page().lobby.food.autoEat.toggle();
     Page().lobby.food.eatThreshold.Change(100);
     Begin();
     ASSERT_TRUE(FightsUntil([] { return Held(Haunch) < 19 && Held(Marshcress) > 0; }));
@@ -194,7 +194,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     Click(Page().fight.quickExit);
 
     EnterLobby(MarbleGiant);
-    Page().lobby.food.autoEat.turn();
+    Page().lobby.food.autoEat.toggle();
     Begin();
     ASSERT_TRUE(FightsUntil([] { return !Fight().IsRunning(); }));
     EXPECT_EQ(Message(), Text("you_died"));
@@ -213,7 +213,7 @@ TEST_F(FightStory, ShowsTheServersAutoEatThreshold)
     EXPECT_EQ(Page().lobby.food.eatThreshold.Value(), 98);
     Begin(); // does not send the threshold, since auto-eat is off
     auto &food = Page().fight.food;
-    food.autoEat.turn();
+    food.autoEat.toggle();
     EXPECT_EQ(food.eatThreshold.Value(), 50);
     Click(Page().fight.quickExit);
 

@@ -106,7 +106,7 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
     Lead({BotName::Tjark, BotName::Torvald});
     TakeScreenshot("group-fight");
 
-    const auto infoOf = [](const std::string &name) { return Fight().Group()->InfoOf(name); };
+    const auto infoOf = [](const std::string &name) { return Fight().Group()->StatisticsOf(name); };
     const auto haveAllAttacked = [&] {
         return std::ranges::all_of(Fight().Group()->Members(), [&](const auto &member) {
             return infoOf(member->Username).DamageDealt > 0;
@@ -176,7 +176,7 @@ TEST_F(GroupFightStory, SendsAutoEatChangesToTheServer)
     EnterLobby(BogWisp);
     Page().lobby.food.eatThreshold.Change(98);
     Lead({BotName::Tjark});
-    Fighting().food.autoEat.turn();
+    Fighting().food.autoEat.toggle();
     EXPECT_EQ(Fighting().food.eatThreshold.Value(), 98);
     ExpectSynchronized();
 }

@@ -56,7 +56,7 @@ TEST_F(DebugStory, ChangesItemsOnClientAndServer)
     ann.AddItem(Ore, 3);
     ann.AddItem(Gold, 700);
     ann.Equipment.PutOn(ItemDatabase::GetItem(Spear));
-    ann.Equipment.Load(ItemDatabase::GetItem(Arrow), 20);
+    ann.Equipment.EquipAmmunition(ItemDatabase::GetItem(Arrow), 20);
     ann.Pets.Add(Skill::Mining, 5000);
     Play(ann);
     ASSERT_NO_FATAL_FAILURE(OpenTools());

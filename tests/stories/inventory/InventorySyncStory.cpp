@@ -212,7 +212,7 @@ private:
         }
     }
     /// Performs a predicted action. The client has to check by itself whether it is possible.
-    void Choose(int itemId, void (*act)(const ItemActions::Choice &))
+    void Choose(int itemId, void (*act)(const ItemActions::Selection &))
     {
         if (const int amount = int(Client().GetItemAmount(itemId)))
             act({ItemDatabase::GetItem(itemId), random.Next(1, amount + 1), {}});
@@ -236,7 +236,7 @@ private:
     static const Item *FindTargetOf(const Item &scroll)
     {
         for (const auto *item : Client().Inventory.GetInventoryItems())
-            if (Enchanting::Accepts(*item, scroll))
+            if (Enchanting::CanEnchant(*item, scroll))
                 return item;
         return nullptr;
     }
@@ -316,10 +316,10 @@ TEST_F(InventorySyncStory, ClientAndServerAgreeAfterEachOfAThousandSteps)
         SCOPED_TRACE(step);
         ASSERT_LT(step, 5000) << "some types of steps are too rare";
         // Fills the inventory for a while, so that items do not fit.
-        while (step % 1000 >= 700 && step % 20 == 0 && ann.Inventory.TakenCount() < 44)
+        while (step % 1000 >= 700 && step % 20 == 0 && ann.Inventory.OccupiedSlotCount() < 44)
             Give(AnyItem());
         // Makes space again.
-        while (step % 1000 == 999 && ann.Inventory.TakenCount() > 25)
+        while (step % 1000 == 999 && ann.Inventory.OccupiedSlotCount() > 25)
             TakeAway(Client().Inventory.GetInventoryItems().back()->ItemId);
         TakeARandomStep();
         ExpectSynchronized();

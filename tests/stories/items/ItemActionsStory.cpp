@@ -245,7 +245,7 @@ TEST_F(ItemActionsStory, ThePopupWorksWithMouseKeyboardAndTouch)
     EnterGame(ann);
     auto &welcome = Popup<LoginPopup>();
     AdvanceTime(0.5);
-    Input().Hover(welcome.work.received[0].square);
+    Input().Hover(welcome.skillingProgress.received[0].square);
     EXPECT_TRUE(StepUntil([&] { return Popup<InventoryItemHoverPopup>().IsOpen(); }));
     TakeScreenshot("item-actions-hover");
     Type("\x1b");

@@ -189,13 +189,13 @@ TEST_F(ScrollsStory, ChangeNothingAfterAnErrorOrAnInvalidResponse)
 
     // The server never responds to this request. The client must not repeat it before a sync request shows
     // that.
-    server->GameServer.Unanswered.insert(MessageType::EnchantItemMessage);
+    server->GameServer.IgnoredRequests.insert(MessageType::EnchantItemMessage);
     enchant();
     Synchronize();
     AdvanceTime(6);
     EXPECT_FALSE(IsLoadingPopupOpen());
-    server->GameServer.Unanswered.clear();
-    ASSERT_TRUE(StepUntil([] { return !Requests::Count<EnchantItemMessage>(); }, 0.1));
+    server->GameServer.IgnoredRequests.clear();
+    ASSERT_TRUE(StepUntil([] { return !Requests::CountUnanswered<EnchantItemMessage>(); }, 0.1));
     enchant();
     enchant();
     ExpectSynchronized();

@@ -39,12 +39,12 @@ TEST_F(StandingsStory, ThePlayersOwnAreRequestedOncePerSession)
 TEST_F(StandingsStory, AreRequestedAgainAfterAnError)
 {
     Play(ann);
-    server->WebApi.Refused = {{ProfilePath, 503}};
+    server->WebApi.ForcedStatuses = {{ProfilePath, 503}};
     OpenLeaderboards();
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     EXPECT_EQ(Leaderboards().playerStandings.entries.Size(), 0) << "the ranks are not loaded yet";
     CloseMessage();
-    server->WebApi.Refused.clear();
+    server->WebApi.ForcedStatuses.clear();
     Click(TabOf(Players));
     Click(TabOf(Own));
     EXPECT_TRUE(WaitUntil(

@@ -67,7 +67,7 @@ TEST_F(TopListsStory, FindPlayersByName)
     OpenLeaderboards();
     OpenList(TabOf(Players));
     int searches = 0;
-    const auto unlocks = Achievements::OnUnlock.Subscribe(
+    const auto unlocks = Achievements::OnEarned.Subscribe(
         [&](AchievementType type) { searches += type == AchievementType::LeaderboardSearch; });
 
     Click(Lists().search);
@@ -125,12 +125,12 @@ TEST_F(TopListsStory, ShowTheListSelectedLast)
     AdvanceTime(3);
     EXPECT_EQ(Line(0), best);
 
-    server->WebApi.Refused[ListPath] = 500;
+    server->WebApi.ForcedStatuses[ListPath] = 500;
     Click(TabOf("fishing"));
     EXPECT_NE(NextMessage().find("Try again in a minute."), std::string::npos);
     CloseMessage();
     EXPECT_EQ(Line(0), best) << "the rows do not change";
-    server->WebApi.Refused.clear();
+    server->WebApi.ForcedStatuses.clear();
     const int requestCount = ListRequests();
     OpenList(TabOf("mining"));
     EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
@@ -140,12 +140,12 @@ TEST_F(TopListsStory, ShowTheListSelectedLast)
     for (const int failure : {0, 500}) {
         server->WebApi.Delay = 2;
         if (failure)
-            server->WebApi.Refused[ProfilePath] = failure;
+            server->WebApi.ForcedStatuses[ProfilePath] = failure;
         const int requestCount = ProfileRequests();
         LeaderboardsEntityPopup::Load("Runa", LeaderboardEntityType::Player);
         EXPECT_TRUE(WaitUntil([&] { return ProfileRequests() > requestCount; }));
         server->WebApi.Delay = 0;
-        server->WebApi.Refused.clear();
+        server->WebApi.ForcedStatuses.clear();
         OpenProfile(Lists().entries[1].button);
         AdvanceTime(3);
         Synchronize();

@@ -150,7 +150,7 @@ TEST_F(FailedSignInStory, ABuildWithoutTheServersKeyShowsAnError)
 TEST_F(FailedSignInStory, TheResponseToACancelledSignInIsIgnored)
 {
     AddAccount("bo").PasswordHash = Password::Hash("another");
-    Form().remember.turn();
+    Form().remember.toggle();
     BeginSlowSignIn();
     TakeScreenshot("lobby-signing-in");
     EXPECT_FALSE(Popup<LoadingPopup>().background.IsVisible());

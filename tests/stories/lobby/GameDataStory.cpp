@@ -44,7 +44,7 @@ protected:
     }
     void RejectGameDataRequests()
     {
-        server->WebApi.Refused = {{"/Configuration/game-data", 503}, {"/configData.json", 503}};
+        server->WebApi.ForcedStatuses = {{"/Configuration/game-data", 503}, {"/configData.json", 503}};
     }
 };
 } // namespace

@@ -285,7 +285,7 @@ TEST_F(SignInStory, TheNameMenuCreatesAGuest)
 {
     Lobby().OpenLobbyMenuByType(LobbyView::NameRegistration);
     auto &menu = Lobby().nameRegistration;
-    server->WebApi.Refused["/Account/v1/sign-in/device"] = 500;
+    server->WebApi.ForcedStatuses["/Account/v1/sign-in/device"] = 500;
     for (const auto &[name, message] : {std::pair{"", Text("enter_username")},
                                         {"shit", Text("username_failed_bwf_check")},
                                         {"Bo", Text("account_service_bad_answer")}}) {
@@ -294,7 +294,7 @@ TEST_F(SignInStory, TheNameMenuCreatesAGuest)
         EXPECT_TRUE(NextMessage().ends_with(message));
         CloseMessage();
     }
-    server->WebApi.Refused.clear();
+    server->WebApi.ForcedStatuses.clear();
     menu.proceed.click();
     ASSERT_TRUE(StepUntil([&] { return menu.LoginResult.has_value(); }));
     EXPECT_EQ(server->Players.Find(menu.LoginResult->Account.Username)->CustomId, menu.GuestId);

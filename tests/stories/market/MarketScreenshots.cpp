@@ -5,7 +5,7 @@ using namespace SampleItems;
 
 SCREENSHOT(MarketStory, HotItemEntry)
 {
-    server->Bots.SwitchOn("market");
+    server->Bots.EnableHabits("market");
     Play(Ann());
     OpenMarket();
 }

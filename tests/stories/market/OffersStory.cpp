@@ -91,11 +91,11 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
     Choose("copper o");
     EXPECT_EQ(Form().price.Text(), "20") << "without a buy offer, the average of the day is used";
     Click(Form().abort);
-    server->WebApi.Refused = {{"/PlayerMarket/player/recent/{player}", 503}};
+    server->WebApi.ForcedStatuses = {{"/PlayerMarket/player/recent/{player}", 503}};
     Click(Page().front.tradingHistory);
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     CloseMessage();
-    server->WebApi.Refused.clear();
+    server->WebApi.ForcedStatuses.clear();
     Click(Page().front.tradingHistory);
     auto &history = Popup<TradingHistoryPopup>();
     ASSERT_TRUE(WaitUntil([&] { return history.IsOpen(); }));
@@ -168,7 +168,7 @@ TEST_F(MarketStory, CollectsOnlyWhatFits)
 
 TEST_F(MarketStory, AListedPriceCanBeAccepted)
 {
-    server->Bots.SwitchOn("market");
+    server->Bots.EnableHabits("market");
     Ann().Gold = 5000;
     Ann().AddItem(Ore, 30);
     Play(Ann());
@@ -259,7 +259,7 @@ TEST_F(MarketStory, AppliesALateResponseAfterThePopupWasClosed)
     EXPECT_EQ(Owned(Gold), 0);
 
     const auto record = Ann().Offers.Places[0]->Record;
-    Ann().Offers.Empty(record.Id);
+    Ann().Offers.MarkAsCollected(record.Id);
     Ann().AddItem(Gold, record.ReimbursedGold);
     server->GameServer.Notify(Ann(), PlayerMarketOfferItemsClaimedMessage{.MarketOffer = record});
     Synchronize();
@@ -274,7 +274,7 @@ TEST_F(MarketStory, AppliesALateResponseAfterThePopupWasClosed)
 TEST_F(MarketStory, ListingFromTheInventoryRequiresTheLoadedMarket)
 {
     Ann().AddItem(Ore, 30);
-    server->GameServer.Unanswered.insert(MessageType::RequestPlayerMarketOrdersMessage);
+    server->GameServer.IgnoredRequests.insert(MessageType::RequestPlayerMarketOrdersMessage);
     Play(Ann());
     const auto list = [&] {
         Popups::Prepare<InventoryItemInteractionPopup>().Initialize(ItemDatabase::GetItem(Ore), {});
@@ -286,7 +286,7 @@ TEST_F(MarketStory, ListingFromTheInventoryRequiresTheLoadedMarket)
     EXPECT_EQ(Message(), Text("open_player_market_page_first"));
     CloseMessage();
     game->popups.CloseAllActivePopups();
-    server->GameServer.Unanswered.clear();
+    server->GameServer.IgnoredRequests.clear();
     OpenMarket();
     Open(Content::Inventory);
     list();
@@ -312,7 +312,7 @@ TEST_F(MarketStory, ShowsThePricesOfTheSelectedItem)
     EXPECT_EQ(Form().price.Text(), "30");
 
     server->WebApi.Delay = 0;
-    server->WebApi.Refused["/PlayerMarket/items/prices/latest/{item}"] = 500;
+    server->WebApi.ForcedStatuses["/PlayerMarket/items/prices/latest/{item}"] = 500;
     Form().SelectItemAsync(ItemDatabase::GetItem(Ore), 1, 0);
     ASSERT_TRUE(HasPrices());
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
@@ -404,12 +404,12 @@ TEST_F(MarketStory, RepeatsFailedRequestsAndShowsNoErrorOnOtherPages)
     constexpr auto volumes = "/PlayerMarket/items/volume/history";
     constexpr auto prices = "/PlayerMarket/items/prices/latest/{item}";
     Ann().AddItem(Ore, 5);
-    server->WebApi.Refused = {{volumes, 503}, {prices, 503}};
+    server->WebApi.ForcedStatuses = {{volumes, 503}, {prices, 503}};
     Play(Ann());
     Open(Content::PlayerMarket);
     Synchronize();
     ASSERT_TRUE(WaitUntil([&] { return server->WebApi.Requests[volumes] == 1; }));
-    server->WebApi.Refused.erase(volumes);
+    server->WebApi.ForcedStatuses.erase(volumes);
     // The client repeats the request some time after the error has arrived.
     EXPECT_TRUE(StepUntil([] { return !Page().front.hotItems[0].loading.IsVisible(); }, 0.01));
 

@@ -87,11 +87,11 @@ TEST_F(PlayerShopStory, FindsAnotherPlayersShopByName)
     Visit("Nobody-at-all");
     EXPECT_EQ(NextMessage(), "Nobody here is called Nobody-at-all.");
     CloseMessage();
-    server->WebApi.Refused = {{"/PlayerMarket/shops/{player}", 503}};
+    server->WebApi.ForcedStatuses = {{"/PlayerMarket/shops/{player}", 503}};
     Visit("sunniva");
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     CloseMessage();
-    server->WebApi.Refused.clear();
+    server->WebApi.ForcedStatuses.clear();
     Visit("ann");
     EXPECT_EQ(NextMessage(), "This is your own shop, Ann.");
     CloseMessage();
@@ -188,12 +188,12 @@ TEST_F(PlayerShopStory, AShopThatFailedToLoadAcceptsNoItems)
     ann.AddItem(Ore, 60);
     Play(ann);
     OpenMarket();
-    server->WebApi.Refused["/PlayerMarket/shops/{player}"] = 500;
+    server->WebApi.ForcedStatuses["/PlayerMarket/shops/{player}"] = 500;
     Shops().listItem.click();
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     EXPECT_FALSE(Form().IsActive());
     CloseMessage();
-    server->WebApi.Refused.clear();
+    server->WebApi.ForcedStatuses.clear();
     ASSERT_NO_FATAL_FAILURE(List("50", "300"));
     EXPECT_EQ(Held(Ore), 10) << "the shop is requested again";
 }
@@ -255,7 +255,7 @@ SCREENSHOT(PlayerShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
 {
     int amount = 1;
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (ann.Inventory.TakenCount() < 40)
+        if (ann.Inventory.OccupiedSlotCount() < 40)
             ann.AddItem(itemId, amount = amount * 7 % 100'003);
     Play(ann);
     OpenMarket();

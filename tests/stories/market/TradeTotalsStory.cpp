@@ -46,7 +46,7 @@ protected:
                 if (!offer)
                     continue;
                 const auto &record = offer->Record;
-                for (const auto &[itemId, amount] : offer->Waiting())
+                for (const auto &[itemId, amount] : offer->GetUncollectedItems())
                     add(itemId, amount);
                 add(offer->IsBuyOffer ? int(Gold) : record.ItemId,
                     std::int64_t(record.AmountLeft) * (offer->IsBuyOffer ? record.Price : 1));
@@ -138,7 +138,7 @@ private:
     void ClaimSomething()
     {
         const auto &box = Ann().ReceivedItems.BySender;
-        ReceivedItems::Choice choice;
+        ReceivedItems::Filter choice;
         if (!box.IsEmpty() && random.Next(4)) {
             const auto &[sender, lines] = OneOf(std::vector(box.begin(), box.end()));
             choice.Sender = sender;
@@ -197,7 +197,7 @@ TEST_F(TradeTotalsStory, TheTotalOfItemsAndGoldNeverChanges)
     ann.Gold = 1'999'999'000;
     bo.Gold = 50'000;
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (ann.Inventory.TakenCount() < 42)
+        if (ann.Inventory.OccupiedSlotCount() < 42)
             ann.AddItem(itemId, 1);
     SignIn();
     const auto everything = CountEverything();

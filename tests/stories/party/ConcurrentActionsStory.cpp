@@ -147,7 +147,7 @@ protected:
         {"is ready",
          [] {
              if (!Group().LocalPlayerIsTeamLeader())
-                 Group().MarkReady();
+                 Group().ToggleReady();
          }},
         {"asks to come in",
          [this] {
@@ -186,7 +186,7 @@ protected:
              });
          }},
         {"joins a raid", [] { AcceptRaid(); }},
-        {"is ready for the raid", [] { RaidsLobbyManager::Instance().MarkReady(); }},
+        {"is ready for the raid", [] { RaidsLobbyManager::Instance().ToggleReady(); }},
         {"leaves the raid", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
         CommandAction("raid Torvald invite Ann"),
         CommandAction("raid Torvald kick Ann"),
@@ -321,7 +321,8 @@ TEST_F(ConcurrentActionsStory, ClientAndServerAgreeAfterConcurrentActions)
             one["EnemyStrengthLevel"] = 150; // strong enough to kill the player
             one["EnemyRigourLevel"] = 150;
         });
-    for (int itemId = 200; Ann().Inventory.TakenCount() < InventoryLimits::UnlockedSlots(Ann()) - 2; ++itemId)
+    for (int itemId = 200; Ann().Inventory.OccupiedSlotCount() < InventoryLimits::UnlockedSlots(Ann()) - 2;
+         ++itemId)
         if (ItemDatabase::FindItem(itemId))
             Ann().AddItem(itemId, 1);
     Ann().Exterminating.Unlocks = {ExterminatingShopUnlockType::AutoComplete};

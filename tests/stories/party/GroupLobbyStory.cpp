@@ -150,7 +150,7 @@ TEST_F(GroupStory, AcceptingAnInvitationEndsTheFight)
 
 TEST_F(GroupStory, PlayersCanApplyToOpenLobbies)
 {
-    server->Bots.SwitchOn("groups");
+    server->Bots.EnableHabits("groups");
     Play(Ann());
     Open(Content::Combat);
     Press(Page().viewOpenLobbies);

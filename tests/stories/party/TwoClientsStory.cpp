@@ -45,8 +45,8 @@ TEST_F(TwoClientsStory, FightInOneGroup)
     ASSERT_TRUE(FightsUntil([] { return Names() == "Ann"; }));
     const auto &team = *Group().Team();
     EXPECT_GE(team.TotalKills, 3);
-    EXPECT_GT(team.InfoOf("Ann").DamageDealt, 0);
-    EXPECT_GT(team.InfoOf("Bo").DamageDealt, 0);
+    EXPECT_GT(team.StatisticsOf("Ann").DamageDealt, 0);
+    EXPECT_GT(team.StatisticsOf("Bo").DamageDealt, 0);
     LeaveFight();
     ExpectSameStateAsSecondProcess(process, bo);
     ExpectSynchronized();

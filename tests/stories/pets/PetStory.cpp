@@ -37,7 +37,7 @@ void FillAllSlotsButOne(Player &player, int without)
     const int unlocked = InventoryLimits::UnlockedSlots(player);
     for (const auto &[id, item] : ItemDatabase::ItemList)
         if (item->EquipmentSlot == EquipmentSlot::None && id != without && !player.Inventory.Contains(id) &&
-            player.Inventory.TakenCount() < unlocked - 1)
+            player.Inventory.OccupiedSlotCount() < unlocked - 1)
             player.AddItem(id, 1);
 }
 } // namespace

@@ -148,7 +148,7 @@ TEST_F(PlayerQuestStory, ARewardClaimedOnALostConnectionIsListedInTheWelcomePopu
     }
     EnterGame(Ann());
     Synchronize();
-    const auto &won = Popup<LoginPopup>().won;
+    const auto &won = Popup<LoginPopup>().missedRewards;
     EXPECT_TRUE(won.title.Text().ends_with(": " + Text("reward_claimed"))) << won.title.Text();
     EXPECT_TRUE(won.experience.IsVisible());
     EXPECT_EQ(won.items.Size(), 1);
@@ -312,7 +312,7 @@ TEST_F(PlayerQuestStory, TheActivityAfterAQuestContinuesOffline)
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::ReturnToTaskAfterCompletion);
     StayOffline("Ann", std::chrono::minutes(21));
-    EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 2u) << "mining and smithing";
+    EXPECT_EQ(Popup<LoginPopup>().skillingProgress.skills.Size(), 2u) << "mining and smithing";
     EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
     EXPECT_EQ(Client().GetItemAmount(Ore), 3008 - Client().GetItemAmount(BronzeBar));
     ExpectSynchronized();
@@ -326,7 +326,7 @@ TEST_F(PlayerQuestStory, TheActivityAfterAQuestContinuesOffline)
     StayOffline("Ann", std::chrono::hours(2));
     UsePhone();
     TakeScreenshot("night-of-quests-phone");
-    EXPECT_EQ(Popup<LoginPopup>().work.skills.Size(), 4u) << "three quests, and smithing again";
+    EXPECT_EQ(Popup<LoginPopup>().skillingProgress.skills.Size(), 4u) << "three quests, and smithing again";
     EXPECT_EQ(Client().GetItemAmount(Plank), 7);
     EXPECT_TRUE(Tasks().IsActive(TaskType::Smelting, 0));
     ExpectSynchronized();
@@ -480,7 +480,7 @@ TEST_F(PlayerQuestStory, AMissingRequirementShowsAnErrorAndSendsNothing)
           {Daily, QuestEasyCopperOre, 1}});
     server->Quests.Complete(Ann(), QuestEasyCopperOre);
     for (const auto &[id, item] : ItemDatabase::ItemList)
-        if (id != Gold && id != BronzeBar && id != SpruceLog && Ann().Inventory.TakenCount() < 43)
+        if (id != Gold && id != BronzeBar && id != SpruceLog && Ann().Inventory.OccupiedSlotCount() < 43)
             Ann().AddItem(id, 1);
     Play(Ann());
     OpenQuests();

@@ -109,7 +109,7 @@ TEST_F(RaidLobbyStory, TheNextMemberBecomesLeader)
 
 TEST_F(RaidLobbyStory, AnApplicantJoinsAndCanLeaveDuringABattle)
 {
-    server->Bots.SwitchOn("raids");
+    server->Bots.EnableHabits("raids");
     Play(Ann());
     Open(Content::Raids);
     Press(Raids().viewOpenLobbies);

@@ -46,7 +46,7 @@ protected:
     {
         const auto all = RaidActivity::Of(Running().RaidType());
         const auto index = std::ranges::find(all, type, &RaidActivity::TaskType) - all.begin();
-        Click(View().work.activities[size_t(index)].button);
+        Click(View().activityList.activities[size_t(index)].button);
         Synchronize();
     }
     void ClickVaultItem(int itemId)

@@ -64,7 +64,7 @@ protected:
 };
 } // namespace
 
-SCREENSHOT(ClientRaidStory, RaidScreen, RaidWork, RaidPrepActivity, RaidEquipment, RaidMemberEntry)
+SCREENSHOT(ClientRaidStory, RaidScreen, RaidActivityList, RaidPrepActivity, RaidEquipment, RaidMemberEntry)
 {
     Enter(RaidType::ReckoningOfTheGods);
     AdvanceTime(8); // until the toasts have closed

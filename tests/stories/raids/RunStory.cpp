@@ -94,7 +94,7 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     EXPECT_TRUE(Popup<RaidTaskSelectionPopup>().IsOpen());
     EXPECT_EQ(Popup<RaidTaskSelectionPopup>().title.Text(), Text("smithing"));
     TakeScreenshot("raid-choice");
-    const auto choices = RaidActivity::GetChoices(TaskType::Smelting);
+    const auto choices = RaidActivity::GetTaskChoices(TaskType::Smelting);
     const auto spear = std::ranges::find(choices, int(Spear), &JobTask::ItemReward) - choices.begin();
     Click(Popup<RaidTaskSelectionPopup>().entries[size_t(spear)].button);
     ASSERT_TRUE(Happens([] { return Running().Vault.HasItem(Spear, 1); }));

@@ -215,7 +215,7 @@ TEST_F(SessionStory, EndsWhenTheGameDataStaysOutdated)
 TEST_F(SessionStory, EndsWhenTheGameDataCannotBeDownloaded)
 {
     Notify("data 99");
-    server->WebApi.Refused = {{"/Configuration/game-data", 500}, {"/configData.json", 500}};
+    server->WebApi.ForcedStatuses = {{"/Configuration/game-data", 500}, {"/configData.json", 500}};
     bool restored = false;
     const auto follow = NetworkClient::OnConfigVersionMatchRestored.Subscribe([&] { restored = true; });
     NetworkClient::SetupClient(Register("Ada"));

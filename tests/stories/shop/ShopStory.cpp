@@ -36,7 +36,7 @@ TEST_F(ShopStory, BuysSuppliesAndMarksUnaffordableCosts)
     ann.Gold = 500;
     // Leaves one free slot.
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
-        if (ann.Inventory.TakenCount() < 43 && itemId != Arrow && itemId != Gold && itemId != Pickaxe)
+        if (ann.Inventory.OccupiedSlotCount() < 43 && itemId != Arrow && itemId != Gold && itemId != Pickaxe)
             ann.AddItem(itemId, 1);
     Play(ann);
     Click(TabOf(Content::LocalMarket));

@@ -194,7 +194,7 @@ TEST_F(InstantTasksStory, InvalidRequestsAreRejected)
     server->GameServer.Send(session, CreateSymbolJewelryMessage{.ChosenJewelryItemId = Helm});
     server->GameServer.Send(session, FailPlunderTaskMessage());
     Synchronize();
-    EXPECT_EQ(TaskManager::Instance().Plunders.CurrentSessionFailedPlunders, 0);
+    EXPECT_EQ(TaskManager::Instance().PlunderingResults.CurrentSessionFailedPlunders, 0);
     ExpectSynchronized();
 }
 

@@ -66,7 +66,7 @@ TEST_F(PlunderingStory, CountsItsResultsOnEveryPage)
 
     Click(Tile().button); // the server restarts the task
     Synchronize();
-    EXPECT_EQ(TaskManager::Instance().Plunders.CurrentSessionSuccessfulPlunders, 0);
+    EXPECT_EQ(TaskManager::Instance().PlunderingResults.CurrentSessionSuccessfulPlunders, 0);
     ExpectSynchronized();
 }
 
@@ -97,7 +97,7 @@ TEST_F(PlunderingStory, WarnsThatLootMayNotFit)
     StartPlundering();
     EXPECT_EQ(Message(), Text("missing_inventory_space_plundering"));
     Attempt({true, 225, 1});
-    EXPECT_TRUE(TaskManager::Instance().Plunders.FoundItems.IsEmpty());
+    EXPECT_TRUE(TaskManager::Instance().PlunderingResults.FoundItems.IsEmpty());
     CloseMessage();
 
     Click(Tile().button); // the server restarts the task
@@ -121,7 +121,7 @@ TEST_F(PlunderingStory, ContinuesOffline)
     EnterGame(ann);
     const auto &welcome = Popup<LoginPopup>();
     ASSERT_TRUE(welcome.IsOpen());
-    EXPECT_EQ(welcome.work.received.Size(), 2u) << "gold and gemstones";
+    EXPECT_EQ(welcome.skillingProgress.received.Size(), 2u) << "gold and gemstones";
     EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Plundering), 450 * 0.561 * 26, 1000);
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Plundering, 0));
     ExpectSynchronized();

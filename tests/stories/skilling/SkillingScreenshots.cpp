@@ -31,7 +31,7 @@ SCREENSHOT(Story, LoginPopup, SkillingOfflineProgressPanel, LoginPopupSkill)
 SCREENSHOT(Story, MissedRewardsPanel)
 {
     EnterGame(AddPlayer("Ann"));
-    MissedRewards::Instance().Take("raid", {{SampleItems::Stew, 3}}, 1200);
+    MissedRewards::Instance().ShowIfMissed("raid", {{SampleItems::Stew, 3}}, 1200);
 }
 
 SCREENSHOT(Story, LoginPopupLevelsGainedEntry)
@@ -46,9 +46,9 @@ SCREENSHOT(Story, PlunderingTaskInfoPopup)
     auto &tasks = TaskManager::Instance();
     tasks.RequestTask(TaskType::Plundering, 0, false);
     Synchronize();
-    tasks.Plunders.CountSuccess(26);
-    tasks.Plunders.CountFound(19, 1234);
-    tasks.Plunders.CountFound(225, 1);
+    tasks.PlunderingResults.CountSuccess(26);
+    tasks.PlunderingResults.CountFound(19, 1234);
+    tasks.PlunderingResults.CountFound(225, 1);
     Popups::Open<PlunderingTaskInfoPopup>();
 }
 

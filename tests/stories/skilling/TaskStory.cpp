@@ -269,9 +269,9 @@ TEST_F(TaskStory, ShowsOfflineProgressAndContinues)
     ASSERT_TRUE(welcome->IsOpen());
     EXPECT_EQ(welcome->welcome.Text(), "Welcome back, Ann!");
     EXPECT_EQ(welcome->description.Text(), GetLocalizedValue("offline_duration", "1", "8"));
-    EXPECT_EQ(welcome->work.skills[0].experience.Text(), "9,950 XP (1 - 28)");
-    EXPECT_EQ(welcome->work.received[0].ItemAmount(), 900);
-    EXPECT_EQ(welcome->work.lost[0].Item()->ItemId, Stew);
+    EXPECT_EQ(welcome->skillingProgress.skills[0].experience.Text(), "9,950 XP (1 - 28)");
+    EXPECT_EQ(welcome->skillingProgress.received[0].ItemAmount(), 900);
+    EXPECT_EQ(welcome->skillingProgress.lost[0].Item()->ItemId, Stew);
     EXPECT_EQ(Client().Inventory.Slots().SlotOf(Ore), 0) << "in the slot that the stew had";
     ExpectSynchronized();
 

@@ -156,7 +156,7 @@ TEST_P(ForeignLocaleStory, AcceptsTextsAndNumbersAsTheyAreShown)
 {
     if (IsSecondProcess())
         return PlayInOtherLocale();
-    server->Bots.SwitchOn("market");
+    server->Bots.EnableHabits("market");
     Ann().Gold = 1'000'000;
     Ann().AddItem(Ore, 20'000);
     Ann().AddItem(Glowcap, 1);

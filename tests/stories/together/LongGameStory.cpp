@@ -331,10 +331,10 @@ private:
         const int places = InventoryLimits::UnlockedSlots(ann);
         Note(fills ? "gets many things" : "gets rid of many things");
         for (int i = 0; i < places; ++i)
-            if (fills && ann.Inventory.TakenCount() < places - 1)
+            if (fills && ann.Inventory.OccupiedSlotCount() < places - 1)
                 server->Console.Run("give Ann " + std::to_string(AnyItem()) + ' ' +
                                     std::to_string(random.Next(1, 20)));
-            else if (!fills && ann.Inventory.TakenCount() > places / 2)
+            else if (!fills && ann.Inventory.OccupiedSlotCount() > places / 2)
                 server->Console.Run("take Ann " + std::to_string(ann.Inventory.Items().back()->ItemId) +
                                     " 1000000");
     }
@@ -429,7 +429,7 @@ private:
         } else if (auto *slider = dynamic_cast<Slider *>(&widget)) {
             slider->move(slider->Minimum() + random.NextDouble() * (slider->Maximum() - slider->Minimum()));
         } else if (auto *toggle = dynamic_cast<Toggle *>(&widget)) {
-            toggle->turn();
+            toggle->toggle();
         } else if (auto *choice = dynamic_cast<DropDown *>(&widget); choice && choice->Size() > 0) {
             choice->pressHeader();
             // The first option is often the only one that is free.

@@ -91,9 +91,9 @@ TEST_F(LostConnectionStory, TheNextSignInListsTheRewards)
         auto &popup = Popup<LoginPopup>();
         ASSERT_TRUE(popup.IsOpen());
         EXPECT_FALSE(popup.ended.IsVisible()) << popup.ended.Text();
-        EXPECT_EQ(popup.won.title.Text(), std::string(title) + ": Won while you were cut off");
+        EXPECT_EQ(popup.missedRewards.title.Text(), std::string(title) + ": Won while you were cut off");
         auto listed = before;
-        for (const auto &tile : popup.won.items)
+        for (const auto &tile : popup.missedRewards.items)
             listed[tile.Item()->ItemId] += tile.ItemAmount();
         EXPECT_EQ(listed, OwnedByAnn());
         AdvanceTime(0.5);
@@ -103,5 +103,5 @@ TEST_F(LostConnectionStory, TheNextSignInListsTheRewards)
         StopBots();
     }
     StayOffline("Ann", std::chrono::hours(1));
-    EXPECT_FALSE(Popup<LoginPopup>().won.IsActive()) << "the rewards are listed only once";
+    EXPECT_FALSE(Popup<LoginPopup>().missedRewards.IsActive()) << "the rewards are listed only once";
 }

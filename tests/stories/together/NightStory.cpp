@@ -210,8 +210,8 @@ TEST_F(NightStory, TheWelcomePopupListsAQuestCompletedBeforeTheFight)
     auto &welcome = Popup<LoginPopupCombatOfflineProgression>();
     ASSERT_TRUE(welcome.IsOpen());
     EXPECT_TRUE(welcome.kills.IsVisible());
-    ASSERT_EQ(welcome.work.received.Size(), 1u);
-    EXPECT_EQ(welcome.work.received[0].ItemAmount(), 8);
+    ASSERT_EQ(welcome.skillingProgress.received.Size(), 1u);
+    EXPECT_EQ(welcome.skillingProgress.received[0].ItemAmount(), 8);
     TakeScreenshot("night-of-a-quest-and-a-fight");
     ExpectSynchronized();
 }

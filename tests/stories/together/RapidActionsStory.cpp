@@ -210,7 +210,7 @@ protected:
                  tasks.RequestTask(TaskType::Woodcutting, taskId, random.Next(2));
                  const auto &now = *Ann().Task;
                  const auto &run = *Ann().Quests.Run;
-                 const bool eats = QuestRules::UsesConsumablesAt(
+                 const bool eats = QuestRules::UsesConsumablesFor(
                      task, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
                      {&TaskDatabase::GetTask(now.TaskType, now.TaskId), now.UseInventoryConsumables});
                  server->Tasks.Change(Ann(), {TaskType::Woodcutting, taskId, eats});
@@ -282,8 +282,8 @@ TEST_F(RapidActionsStory, ClientAndServerAgreeAfterConcurrentActions)
         server->Random.Seed(std::uint64_t(seed));
         done.str("");
         const int room = random.Next(1, 12);
-        for (int itemId = 200; Ann().Inventory.TakenCount() < InventoryLimits::UnlockedSlots(Ann()) - room;
-             ++itemId)
+        for (int itemId = 200;
+             Ann().Inventory.OccupiedSlotCount() < InventoryLimits::UnlockedSlots(Ann()) - room; ++itemId)
             if (ItemDatabase::FindItem(itemId) && !Ann().Inventory.Contains(itemId))
                 server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
         Synchronize();

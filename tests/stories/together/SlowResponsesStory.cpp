@@ -273,7 +273,7 @@ TEST_F(SlowResponsesStory, AMessageShowsWhyEquippingHasToWait)
         InventoryRequests::Equip(helm);
         PassSeconds(0.5);
         EXPECT_TRUE(ShowsWaitMessage());
-        EXPECT_FALSE(Requests::Count<EquipItemMessage>());
+        EXPECT_FALSE(Requests::CountUnanswered<EquipItemMessage>());
         server->Console.Run("ignore " + name + " off");
     }
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);

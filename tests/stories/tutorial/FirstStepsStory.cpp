@@ -61,7 +61,7 @@ TEST_F(TutorialStory, LeadsANewGuestThroughAllSteps)
     EXPECT_EQ(Client().GetItemAmount(TurkeyLeg), 1);
     EXPECT_EQ(Client().GetItemAmount(Seed), 3);
     EXPECT_GE(Client().Inventory.Gold(), gold);
-    EXPECT_TRUE(Achievements::WhenUnlocked(AchievementType::TutorialCompleted));
+    EXPECT_TRUE(Achievements::GetUnlockTime(AchievementType::TutorialCompleted));
     ExpectSynchronized();
 
     Popups::ShowLocalizedToast("inventory", "inventory_is_full2");

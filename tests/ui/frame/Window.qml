@@ -15,7 +15,7 @@ Item {
                 required property Screen modelData
                 readonly property bool isPage: modelData instanceof GameFrame || modelData instanceof PopupManager
 
-                anchors { fill: parent; bottomMargin: isPage ? Theme.messages - Theme.gap : 0 }
+                anchors { fill: parent; bottomMargin: isPage ? Theme.messageBarHeight - Theme.gap : 0 }
                 screen: modelData
             }
         }

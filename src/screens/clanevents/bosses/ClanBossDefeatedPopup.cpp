@@ -22,7 +22,7 @@ void ClanBossDefeatedPopup::Setup(bool automaticallyOpened)
 void ClanBossDefeatedPopup::Refresh()
 {
     const auto &fight = ClanBossFightManager::Instance();
-    const auto &winnings = fight.Winnings();
+    const auto &winnings = fight.FightLoot();
     if (const auto *boss = fight.BossOfFightLoot())
         title.SetMarkup(Markup::Localized("your_clan_has_defeated_boss",
                                           {Markup::Localized(boss->BossNameLocalizationKey)}));

@@ -13,9 +13,9 @@ GPopup {
 
     Item {
         id: content
-        implicitHeight: Math.min(420, view.room)
+        implicitHeight: Math.min(420, view.maxContentHeight)
 
-        component Heading: GText { font: Theme.smallBold; tone: Theme.muted }
+        component Heading: GText { font: Theme.smallBold; textColor: Theme.muted }
 
         GText { id: kills; text: view.screen.kills.text; font: Theme.strong }
         Heading { id: recent; y: 36; width: content.width * 0.36; text: qsTr("loot_of_the_last_kill") }

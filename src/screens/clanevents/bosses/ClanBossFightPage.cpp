@@ -41,7 +41,7 @@ ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : Activit
     KeepFresh(
         [this] {
             enemy.SetHealth(Fight::Instance().EnemyHealth());
-            loot.SetVisible(Fight::Instance().HasKilled());
+            loot.SetVisible(Fight::Instance().HasKilledBoss());
         },
         Fight::OnProgress);
     Every(1, [this] { ShowRuntime(); });
@@ -104,7 +104,7 @@ void ClanBossFightPage::ShowRuntime()
     const auto &fight = ClanBossFightManager::Instance();
     const auto now = GameTime::Now();
     const auto ownDuration = GetLocalizedTimerWithTwoValues(fight.RunStartTime(), now);
-    const auto groupStart = fight.RunStartTimeBeforeUs();
+    const auto groupStart = fight.StartTimeBeforeJoining();
     runtime.SetText(groupStart ? GetLocalizedTimerWithTwoValues(*groupStart, now) + " - " + ownDuration
                                : ownDuration);
 }

@@ -9,5 +9,5 @@ Item {
     implicitHeight: 56
 
     ScreenLayer { screen: view.screen.item; width: 50; height: 50 }
-    GText { x: 60; width: parent.width - x; height: 50; verticalAlignment: Text.AlignVCenter; text: view.screen.username.text; fitted: true }
+    GText { x: 60; width: parent.width - x; height: 50; verticalAlignment: Text.AlignVCenter; text: view.screen.username.text; shrinkToFit: true }
 }

@@ -55,7 +55,7 @@ void ClanBossModifierTierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossModi
 void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
 {
     // Ignores clicks while a purchase is pending, because a second request would buy the next tier.
-    if (Requests::WaitFor<ClanBossPurchaseModifierMessage>())
+    if (Requests::WaitIfUnanswered<ClanBossPurchaseModifierMessage>())
         return;
     if (GuildManager::GetOurGuild().ClanCredits < creditCost)
         return Popups::ShowError("not_enough_clan_credits");

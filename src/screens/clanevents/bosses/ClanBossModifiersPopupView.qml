@@ -15,7 +15,7 @@ GPopup {
         id: list
         spacing: Theme.groupGap
 
-        GText { width: list.width; widget: view.screen.description; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: list.width; widget: view.screen.description; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater { model: view.screen.modifiers; RowLayer { width: list.width } }
     }
 }

@@ -6,5 +6,5 @@ GText {
 
     widget: screen.line
     font: Theme.strong
-    tone: Theme.info
+    textColor: Theme.info
 }

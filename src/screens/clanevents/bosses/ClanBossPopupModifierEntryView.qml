@@ -10,6 +10,6 @@ Column {
     spacing: 4
 
     GText { width: view.width; text: view.screen.name.text; font: Theme.strong }
-    GText { width: view.width; text: view.screen.currentValue.text; font: Theme.small; tone: Theme.info }
+    GText { width: view.width; text: view.screen.currentValue.text; font: Theme.small; textColor: Theme.info }
     Repeater { model: view.screen.tiers; RowLayer { width: view.width } }
 }

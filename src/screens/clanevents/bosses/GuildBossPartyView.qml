@@ -22,7 +22,7 @@ Item {
 
                 GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.screen.bossImage.icon; size: Theme.phone ? 72 : 150 }
                 GText { width: bossInfo.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
-                GText { width: bossInfo.width; text: view.screen.weakness.text; font: Theme.strong; tone: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
+                GText { width: bossInfo.width; text: view.screen.weakness.text; font: Theme.strong; textColor: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
                 Grid {
                     columns: 3
                     columnSpacing: Theme.groupGap
@@ -37,11 +37,11 @@ Item {
                             spacing: 5
 
                             GIcon { name: level.modelData.icon; size: 20; color: Theme.muted }
-                            GText { text: level.modelData.text; font: Theme.bold; Accessible.name: Theme.spoken([qsTr(level.modelData.icon), text]) }
+                            GText { text: level.modelData.text; font: Theme.bold; Accessible.name: Theme.accessibleName([qsTr(level.modelData.icon), text]) }
                         }
                     }
                 }
-                GText { width: bossInfo.width - Theme.gap; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
+                GText { width: bossInfo.width - Theme.gap; text: view.screen.description.text; font: Theme.small; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
             }
         }
     }

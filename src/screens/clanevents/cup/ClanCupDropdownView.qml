@@ -9,11 +9,11 @@ Column {
 
     spacing: 4
 
-    GText { widget: view.screen.typeName; font: view.highlighted ? Theme.noteBold : Theme.note; tone: view.highlighted ? Theme.text : Theme.muted }
+    GText { widget: view.screen.typeName; font: view.highlighted ? Theme.noteBold : Theme.note; textColor: view.highlighted ? Theme.text : Theme.muted }
     GDropDown {
         width: view.width
         widget: view.screen.dropdown
-        Accessible.name: Theme.spoken([view.screen.typeName.text, text])
+        Accessible.name: Theme.accessibleName([view.screen.typeName.text, text])
     }
     Rectangle {
         width: view.width

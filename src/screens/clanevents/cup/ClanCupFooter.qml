@@ -15,7 +15,7 @@ Item {
         anchors { left: parent.left; right: switchButton.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         widget: footer.tab.lastDataRetrievalTime
         font: Theme.note
-        tone: Theme.muted
+        textColor: Theme.muted
     }
     GButton { id: switchButton; anchors.right: parent.right; widget: footer.tab.previousCup; icon.name: "time" }
 }

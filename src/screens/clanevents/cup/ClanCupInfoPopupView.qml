@@ -15,6 +15,6 @@ GPopup {
 
         GText { width: parent.width; text: qsTr("clan_cup_explained"); wrapMode: Text.Wrap }
         GText { width: parent.width; widget: view.screen.clanCreditRewards; font: Theme.bold; lineHeight: 1.25 }
-        GText { width: parent.width; widget: view.screen.clanCupWillEnd; tone: Theme.info; fitted: true }
+        GText { width: parent.width; widget: view.screen.clanCupWillEnd; textColor: Theme.info; shrinkToFit: true }
     }
 }

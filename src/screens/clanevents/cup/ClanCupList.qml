@@ -5,6 +5,6 @@ import Game.ui
 /// A list of standings, best first.
 GList {
     id: list
-    delegate: RowLayer { width: list.inside }
+    delegate: RowLayer { width: list.availableWidth }
     Accessible.name: qsTr("clan_cup")
 }

@@ -17,7 +17,7 @@ Item {
         widget: view.screen.previousCupCreditsReceived
         font: Theme.bold
         horizontalAlignment: Text.AlignRight
-        fitted: true
+        shrinkToFit: true
     }
     ClanCupList {
         anchors { fill: parent; topMargin: typeTabs.height + Theme.gap; bottomMargin: footer.height + Theme.gap }

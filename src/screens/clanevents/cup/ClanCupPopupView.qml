@@ -15,7 +15,7 @@ GPopup {
         id: content
         readonly property int tabBarHeight: 53
 
-        implicitHeight: view.room
+        implicitHeight: view.maxContentHeight
 
         ScreenLayer { width: parent.width - info.width - Theme.gap; height: 41; screen: view.screen.panels }
         GButton {

@@ -13,10 +13,10 @@ Item {
         height: parent.height
         widget: view.screen.rank
         font: Theme.bold
-        tone: Theme.info
+        textColor: Theme.info
         horizontalAlignment: Text.AlignRight
         verticalAlignment: Text.AlignVCenter
-        spoken: false
+        readAloud: false
     }
     GRow {
         id: row
@@ -24,6 +24,6 @@ Item {
         width: parent.width - x
         widget: view.screen.objective
         value: view.screen.score.text
-        Accessible.name: Theme.spoken([view.screen.rank.text, text, value])
+        Accessible.name: Theme.accessibleName([view.screen.rank.text, text, value])
     }
 }

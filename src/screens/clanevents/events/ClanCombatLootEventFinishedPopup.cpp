@@ -11,7 +11,7 @@ ClanCombatLootEventFinishedPopup::ClanCombatLootEventFinishedPopup()
 
 void ClanCombatLootEventFinishedPopup::Setup(bool isAtTheEnd)
 {
-    players.Fill(ClanEventFight::Instance().Winners());
+    players.Fill(ClanEventFight::Instance().LootReceivers());
     noRewards.SetVisible(players.Size() == 0);
     const auto *enemy = isAtTheEnd ? ClanEventRules::FindEnemy() : nullptr;
     title.SetMarkup(enemy ? Markup::Localized("boss_defeated_title", {Markup::Localized(enemy->Name)})

@@ -66,7 +66,7 @@ void ClanEventPage::OnStart()
 void ClanEventPage::ReturnToMinigameView()
 {
     banner.Hide();
-    MinigameManager::Instance().MirrorOwnPower();
+    MinigameManager::Instance().UpdateOwnAttackPower();
     TakeWindow();
     SetInView(true);
 }
@@ -142,7 +142,7 @@ void ClanEventPage::ShowTime()
 
 void ClanEventPage::ShowProgress()
 {
-    loot.SetInteractable(!ClanEventFight::Instance().Winners().empty());
+    loot.SetInteractable(!ClanEventFight::Instance().LootReceivers().empty());
     const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
     const float potential = self ? ClanEventRules::CalculateRewardPotential(float(self->EventProgress)) : 0;
     rewardPotential.SetText(GetLocalizedValue("reward_potential", NumberFormat::Grouped(potential, 1)));

@@ -14,7 +14,7 @@ GActivity {
         width: parent.width
         height: bars.visible ? bars.y + bars.height + 14 : 64
 
-        GText { x: 16; y: 8; width: gains.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.title.text; font: Theme.title; fitted: true }
+        GText { x: 16; y: 8; width: gains.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.title.text; font: Theme.title; shrinkToFit: true }
         GGains { id: gains; x: parent.width / 2 - 60; y: 20; width: buttons.x - x - Theme.gap }
         Row {
             id: buttons
@@ -22,7 +22,7 @@ GActivity {
             y: 10
             spacing: Theme.gap
 
-            GText { height: 44; verticalAlignment: Text.AlignVCenter; visible: !bars.visible; text: view.screen.eventDuration.text; font: Theme.strong; tone: Theme.info }
+            GText { height: 44; verticalAlignment: Text.AlignVCenter; visible: !bars.visible; text: view.screen.eventDuration.text; font: Theme.strong; textColor: Theme.info }
             GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
             GButton { widget: view.screen.endAutoRun; text: qsTr("end_auto_run") }
             GButton { widget: view.screen.leaveView; text: qsTr("step_away") }
@@ -45,7 +45,7 @@ GActivity {
                     width: (header.width - 32 - bars.spacing) / 2
                     spacing: 4
 
-                    GText { width: parent.width; text: bar.modelData.text; font: Theme.label; fitted: true }
+                    GText { width: parent.width; text: bar.modelData.text; font: Theme.label; shrinkToFit: true }
                     GBar { width: parent.width; value: bar.modelData.value; seconds: bar.modelData.seconds; Accessible.ignored: true }
                 }
             }

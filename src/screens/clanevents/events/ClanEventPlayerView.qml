@@ -14,11 +14,11 @@ Item {
         id: content
         width: parent.width
         height: parent.height
-        Component.onCompleted: view.screen.row.drawnBy(content)
+        Component.onCompleted: view.screen.row.setView(content)
 
-        GLine { width: parent.width; height: 1; y: parent.height - 1; color: Theme.offLine }
+        GLine { width: parent.width; height: 1; y: parent.height - 1; color: Theme.disabledLine }
         GText { x: 12; y: 6; width: values.x - x - Theme.gap; text: view.screen.row.text; font: Theme.bold }
-        GText { x: 12; y: 27; width: values.x + values.width - power.contentWidth - x - Theme.gap; widget: view.screen.statistics; font: Theme.note; tone: Theme.muted }
+        GText { x: 12; y: 27; width: values.x + values.width - power.contentWidth - x - Theme.gap; widget: view.screen.statistics; font: Theme.note; textColor: Theme.muted }
         Column {
             id: values
             anchors { right: info.visible ? info.left : parent.right; rightMargin: info.visible ? Theme.gap : 16 }
@@ -26,8 +26,8 @@ Item {
             width: parent.width * 0.5
             spacing: 3
 
-            GText { width: parent.width; widget: view.screen.progress; font: Theme.bold; tone: Theme.info; horizontalAlignment: Text.AlignRight }
-            GText { id: power; width: parent.width; widget: view.screen.power; font: Theme.note; tone: Theme.soft; horizontalAlignment: Text.AlignRight }
+            GText { width: parent.width; widget: view.screen.progress; font: Theme.bold; textColor: Theme.info; horizontalAlignment: Text.AlignRight }
+            GText { id: power; width: parent.width; widget: view.screen.power; font: Theme.note; textColor: Theme.secondaryText; horizontalAlignment: Text.AlignRight }
         }
         GButton {
             id: info

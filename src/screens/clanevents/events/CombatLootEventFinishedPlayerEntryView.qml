@@ -9,7 +9,7 @@ Item {
     implicitHeight: items.y + items.height + 12
 
     GText { x: 4; width: damage.x - x - Theme.gap; widget: view.screen.username; font: Theme.bold }
-    GText { id: damage; anchors.right: parent.right; widget: view.screen.damage; tone: Theme.soft }
+    GText { id: damage; anchors.right: parent.right; widget: view.screen.damage; textColor: Theme.secondaryText }
     Flow {
         id: items
         y: 26

@@ -37,7 +37,7 @@ void GuildEventEntryBase::InitializeUI()
     title.SetText(EventTexts::Title(EventType));
     description.SetText(EventTexts::Description(EventType, false));
     participantBonus.SetText(
-        ClanEventRules::IsFight(EventType)
+        ClanEventRules::IsCombatEvent(EventType)
             ? GetLocalizedValue(
                   "combat_experience_health_bonus_per_participant",
                   std::to_string(settings.HealthBoostPercentagePerParticipantInClanCombatExperienceEvent))

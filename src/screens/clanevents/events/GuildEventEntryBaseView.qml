@@ -9,11 +9,11 @@ GPlank {
     readonly property bool isHighlighted: screen.running.visible || screen.membersInLobby.visible
 
     implicitHeight: Math.max(texts.height, actions.height) + 28
-    face: isHighlighted ? Theme.lit : Theme.raised
-    edge: isHighlighted ? Theme.lamp : Theme.line
-    edgeWidth: isHighlighted ? 2 : 1
+    fillColor: isHighlighted ? Theme.activeFill : Theme.raised
+    borderColor: isHighlighted ? Theme.accent : Theme.line
+    borderWidth: isHighlighted ? 2 : 1
     radius: Theme.radius
-    depth: 0
+    undersideHeight: 0
     gloss: false
 
     Column {
@@ -24,7 +24,7 @@ GPlank {
         spacing: 4
 
         GText { width: parent.width; text: view.screen.title.text; font: Theme.strong }
-        GText { width: parent.width; text: view.screen.description.text; font: Theme.small; color: view.isHighlighted ? Theme.litMuted : Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; text: view.screen.description.text; font: Theme.small; color: view.isHighlighted ? Theme.mutedOnActive : Theme.secondaryText; wrapMode: Text.Wrap }
         GText { width: parent.width; text: view.screen.participantBonus.text; font: Theme.small; color: Theme.info; wrapMode: Text.Wrap }
         Flow {
             width: parent.width
@@ -32,7 +32,7 @@ GPlank {
 
             GText { widget: view.screen.dailyCompletions; font: Theme.bold }
             GText { text: view.screen.cooldown.text; font: Theme.small }
-            GText { text: view.screen.completionsReset.text; font: Theme.small; color: view.isHighlighted ? Theme.litMuted : Theme.muted }
+            GText { text: view.screen.completionsReset.text; font: Theme.small; color: view.isHighlighted ? Theme.mutedOnActive : Theme.muted }
         }
     }
     Column {
@@ -41,8 +41,8 @@ GPlank {
         width: 150
         spacing: Theme.gap
 
-        GText { width: parent.width; visible: view.screen.running.visible; text: qsTr("event_is_running"); font: Theme.bold; color: Theme.lampLight; horizontalAlignment: Text.AlignHCenter; fitted: true }
-        GText { width: parent.width; widget: view.screen.membersInLobby; font: Theme.bold; color: Theme.lampLight; horizontalAlignment: Text.AlignHCenter; fitted: true }
+        GText { width: parent.width; visible: view.screen.running.visible; text: qsTr("event_is_running"); font: Theme.bold; color: Theme.accentText; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
+        GText { width: parent.width; widget: view.screen.membersInLobby; font: Theme.bold; color: Theme.accentText; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
         GButton { width: parent.width; widget: view.screen.createParty; text: view.screen.membersInLobby.visible ? qsTr("join_party") : qsTr("create_party") }
         GButton { width: parent.width; widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
     }

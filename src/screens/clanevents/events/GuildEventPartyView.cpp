@@ -19,7 +19,7 @@ bool ClanHasAutoRun()
 
 GuildEventPartyView::GuildEventPartyView(Screen *parent) : Screen(parent)
 {
-    autoStart.MayTurn = [](bool on) {
+    autoStart.MayChange = [](bool on) {
         if (on && !ClanHasAutoRun())
             Popups::ShowError("this_feature_requires_unlock", {Markup::Localized(EnumName(AutoRunUpgrade))});
         return !on || ClanHasAutoRun();

@@ -13,7 +13,7 @@ Item {
         spacing: 4
 
         GText { width: parent.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap }
-        GText { width: parent.width; text: view.screen.description.text; font: Theme.small; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; text: view.screen.description.text; font: Theme.small; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
     }
     GToggle { id: toggle; anchors { right: parent.right; rightMargin: 12 } widget: view.screen.autoStart; text: qsTr("auto_start") }
     ScreenLayer {

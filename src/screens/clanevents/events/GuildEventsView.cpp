@@ -15,7 +15,7 @@ GuildEventsView::GuildEventsView(Screen *parent) : Screen(parent)
     WhileActive(skillingEvents.OnClick, [this] { EnterView(false); });
     WhileActive(combatEvents.OnClick, [this] { EnterView(true); });
     WhileActive(party.leaveEvent.OnClick,
-                [this] { EnterView(ClanEventRules::IsFight(ClanEventParty::Instance().EventType())); });
+                [this] { EnterView(ClanEventRules::IsCombatEvent(ClanEventParty::Instance().EventType())); });
     KeepFresh([this] { Refresh(); }, ClanEventParty::OnPartyChanged);
 }
 
@@ -43,6 +43,6 @@ void GuildEventsView::Refresh()
     skillingEvents.SetColor(!isInParty && !showsCombat ? PositiveColour : NeutralColour);
     combatEvents.SetColor(!isInParty && showsCombat ? PositiveColour : NeutralColour);
     for (auto &entry : entries)
-        entry.SetActive(!isInParty && ClanEventRules::IsFight(entry.EventType) == showsCombat);
+        entry.SetActive(!isInParty && ClanEventRules::IsCombatEvent(entry.EventType) == showsCombat);
     party.SetActive(isInParty);
 }

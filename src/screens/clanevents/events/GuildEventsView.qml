@@ -24,7 +24,7 @@ Item {
         Column {
             spacing: Theme.gap
 
-            Repeater { model: view.screen.entries; RowLayer { width: list.inside } }
+            Repeater { model: view.screen.entries; RowLayer { width: list.availableWidth } }
         }
     }
     ScreenLayer { anchors { fill: parent; topMargin: typeTabs.visible ? typeTabs.height + Theme.gap : 0 } screen: view.screen.party }

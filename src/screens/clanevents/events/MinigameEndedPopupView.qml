@@ -24,7 +24,7 @@ GPopup {
                 width: column.width
                 widget: modelData
                 font: Theme.label
-                fitted: true
+                shrinkToFit: true
             }
         }
         GText { visible: view.screen.rewardsReceived.visible; text: qsTr("rewards"); font: Theme.strong }
@@ -35,8 +35,8 @@ GPopup {
 
             Repeater { model: view.screen.rewards; RowLayer { width: 60; height: 60 } }
         }
-        GText { width: parent.width; widget: view.screen.noRewards; tone: Theme.muted; wrapMode: Text.Wrap }
-        GText { width: parent.width; widget: view.screen.description; tone: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.noRewards; textColor: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.description; textColor: Theme.muted; wrapMode: Text.Wrap }
         GButton { id: continueButton; width: column.width; widget: view.screen.continueButton; kind: "main"; text: qsTr("continue") }
     }
 }

@@ -38,9 +38,9 @@ void MinigameInvitationPopup::Refresh()
 {
     const auto key = ActivityManager::GetReasonNotToJoin(Activity::ClanEvent);
     accept.SetInteractable(key.empty());
-    obstacle.SetVisible(!key.empty());
+    cannotJoinReason.SetVisible(!key.empty());
     if (!key.empty())
-        obstacle.SetMarkup(Markup::Localized(key));
+        cannotJoinReason.SetMarkup(Markup::Localized(key));
 }
 
 /// Closes the popup if the invitation has expired, or if an event of the player's own party has started.

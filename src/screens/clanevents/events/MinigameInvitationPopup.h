@@ -7,7 +7,7 @@ class MinigameInvitationPopup : public BaseHardPopup
 {
     SCREEN(MinigameInvitationPopup)
     WIDGET(description)
-    WIDGET(obstacle) ///< the reason why the player cannot join now
+    WIDGET(cannotJoinReason) ///< the reason why the player cannot join now
     WIDGET(accept)
     WIDGET(decline)
 

@@ -16,7 +16,7 @@ GPopup {
 
         GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: "genie"; size: 96 }
         GText { width: parent.width; widget: view.screen.description; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
-        GText { width: parent.width; widget: view.screen.obstacle; font: Theme.bold; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
+        GText { width: parent.width; widget: view.screen.cannotJoinReason; font: Theme.bold; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
         GActions {
             id: buttons
             width: parent.width

@@ -10,7 +10,7 @@ CombatPlayerPanelEntryView {
 
     readonly property CombatGroupPlayerPanelEntry member: screen as CombatGroupPlayerPanelEntry
 
-    Component.onCompleted: screen.body.drawnBy(this)
+    Component.onCompleted: screen.body.setView(this)
 
     GButton {
         anchors { right: parent.right; rightMargin: 40 }

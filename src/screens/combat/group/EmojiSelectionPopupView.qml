@@ -8,13 +8,13 @@ GPopover {
     required property EmojiSelectionPopup screen
 
     popup: screen
-    place: screen.place
+    targetArea: screen.place
 
     GBubble {
         implicitWidth: grid.width + 20
         implicitHeight: grid.height + 20
         below: view.below
-        pointer: view.pointer
+        arrowX: view.arrowX
 
         Grid {
             id: grid

@@ -41,7 +41,7 @@ void GroupCombatLootPopup::Refresh()
     if (!team)
         return;
     groupMemberInfos.Fill(team->Members(), [this](GroupMemberInfo &panel, const CombatTeam::Member &member) {
-        panel.Setup(member->Username, team->InfoOf(member->Username));
+        panel.Setup(member->Username, team->StatisticsOf(member->Username));
     });
     UpdateKeysUsedText();
 }

@@ -22,7 +22,7 @@ CombatTeamManager &Manager()
 GroupLobby::GroupLobby(Screen *parent) : Screen(parent)
 {
     WhileActive(createTeam.OnClick, [this] { Create(); });
-    WhileActive(ready.OnClick, [] { Manager().MarkReady(); });
+    WhileActive(ready.OnClick, [] { Manager().ToggleReady(); });
     WhileActive(players.OnPressed, CombatGroupMemberPopup::Load);
     WhileActive(recruiting.OnInvite, [](const auto &name) { Manager().InvitePlayer(name); });
     WhileActive(recruiting.inviteClan.OnClick, [] { Manager().InviteClan(); });

@@ -6,7 +6,7 @@ GPanel {
     id: view
     required property GroupLobby screen
 
-    Component.onCompleted: screen.group.drawnBy(this)
+    Component.onCompleted: screen.group.setView(this)
 
     Column {
         x: Theme.phone ? 10 : 20
@@ -26,7 +26,7 @@ GPanel {
             width: parent.width
             widget: view.screen.waiting
             text: qsTr("group_is_not_ready")
-            tone: Theme.muted
+            textColor: Theme.muted
             wrapMode: Text.Wrap
         }
     }

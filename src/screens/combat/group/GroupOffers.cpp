@@ -26,7 +26,7 @@ struct MonsterLabel {
         }
     }
 
-    Markup::Own Name{"?"};
+    Markup::TrustedText Name{"?"};
     std::string Picture;
 };
 

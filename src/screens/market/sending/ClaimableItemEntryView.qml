@@ -13,7 +13,7 @@ Item {
         anchors { left: picture.right; leftMargin: 12; right: buttons.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
 
         GText { width: parent.width; widget: view.screen.item; font: Theme.bold }
-        GText { width: parent.width; widget: view.screen.amount; font: Theme.note; tone: Theme.muted }
+        GText { width: parent.width; widget: view.screen.amount; font: Theme.note; textColor: Theme.muted }
     }
     Row {
         id: buttons

@@ -65,7 +65,7 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
         .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
     // Ignores the click if the same item is already being sent, so that the player does not send it twice by
     // mistake.
-    if (Requests::WaitFor<SendItemToPlayerMessage>(
+    if (Requests::WaitIfUnanswered<SendItemToPlayerMessage>(
             [this](auto &earlier) { return earlier.ItemId == item->ItemId; }))
         return;
     Popups::Ask("send_item_to_player_confirmation", {Grouped(number), *item, name},

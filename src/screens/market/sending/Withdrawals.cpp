@@ -12,7 +12,7 @@ namespace
 {
 using ItemIds = std::set<int>;
 
-std::vector<ItemStack> Find(const ReceivedItems::Choice &choice)
+std::vector<ItemStack> Find(const ReceivedItems::Filter &choice)
 {
     return WithdrawalBox::Instance().Items().Find(choice);
 }
@@ -38,14 +38,14 @@ bool CheckItemsFit(const std::vector<ItemStack> &stacks, std::string_view errorI
 {
     if (stacks.empty() || std::ranges::count(ItemIdsOf(stacks), nullptr, ItemDatabase::FindItem) > 0)
         Popups::ShowError("operation_couldnt_be_completed");
-    else if (!Inventory().Prediction.Now().CanAddItems(stacks, PlayerFacts::Local()))
+    else if (!Inventory().Prediction.Current().CanAddItems(stacks, PlayerFacts::Local()))
         Popups::ShowError(errorIfFull);
     else
         return true;
     return false;
 }
 
-void Send(const ReceivedItems::Choice &choice)
+void Send(const ReceivedItems::Filter &choice)
 {
     WithdrawalBox::Instance().Claim(choice);
 }
@@ -53,14 +53,14 @@ void Send(const ReceivedItems::Choice &choice)
 
 void Withdrawals::Claim(int itemId, const std::string &sender)
 {
-    const ReceivedItems::Choice line{.Sender = sender, .ItemId = itemId};
+    const ReceivedItems::Filter line{.Sender = sender, .ItemId = itemId};
     if (CheckItemsFit(Find(line), "inventory_is_full2"))
         Send(line);
 }
 
 void Withdrawals::ClaimAllByPlayer(const std::string &sender)
 {
-    const ReceivedItems::Choice lines{.Sender = sender};
+    const ReceivedItems::Filter lines{.Sender = sender};
     const auto stacks = Find(lines);
     if (!CheckItemsFit(stacks, "inventory_is_full2"))
         return;

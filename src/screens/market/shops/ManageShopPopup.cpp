@@ -13,8 +13,8 @@ namespace
 {
 void ExplainHowToOffer()
 {
-    Popups::ShowLocalized(PlayerShopManager::ShopsTakeNewItems() ? "player_shop_is_empty"
-                                                                 : "player_shop_feature_deprecated");
+    Popups::ShowLocalized(PlayerShopManager::CanAddItemsToShops() ? "player_shop_is_empty"
+                                                                  : "player_shop_feature_deprecated");
 }
 } // namespace
 

@@ -6,5 +6,5 @@ GRow {
     required property PlayerShopEntry screen
 
     widget: screen.shopOwner
-    note: Theme.plain(screen.listingText.text)
+    note: Theme.plainText(screen.listingText.text)
 }

@@ -36,15 +36,15 @@ void PurchasePlayerShopItemPopup::Setup(const std::string &playerName, const Sho
     offered.SetMarkup(Localized("amount_value", {Grouped(listing.Amount)}));
     price.SetMarkup(Localized("price_value_shop", {Grouped(listing.Price)}));
     const auto affordable = PlayerData::Instance().Inventory.Gold() / std::max(listing.Price, 1);
-    amount.Setup({AmountPicker::Knob::Pieces, AmountPicker::Typo::Ignored},
-                 {.Max = listing.Amount, .Offered = affordable});
+    amount.Setup({AmountPicker::SliderScale::Amount, AmountPicker::InvalidInput::KeepsAmount},
+                 {.Max = listing.Amount, .SuggestedMax = affordable});
     amount.SetVisible(listing.Amount > 1);
     Show();
 }
 
 void PurchasePlayerShopItemPopup::OnPurchaseButtonPressed()
 {
-    if (AccountLimits::RejectIronmen() || AccountLimits::RejectGuests("you_need_to_be_registered"))
+    if (AccountLimits::RejectIfIronman() || AccountLimits::RejectIfGuest("you_need_to_be_registered"))
         return;
     if (item->ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
         Popups::Ask("premium_player_shop_purchase_confirmation", [this] { ProcessPurchase(); },

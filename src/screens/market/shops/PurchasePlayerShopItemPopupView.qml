@@ -17,12 +17,12 @@ GPopup {
         RowLayout {
             spacing: Theme.groupGap
 
-            GSlot { widget: view.screen.picture; implicitWidth: 72; implicitHeight: 72; Accessible.name: Theme.plain(view.screen.title.text) }
+            GSlot { widget: view.screen.picture; implicitWidth: 72; implicitHeight: 72; Accessible.name: Theme.plainText(view.screen.title.text) }
             ColumnLayout {
                 spacing: 4
 
-                GText { widget: view.screen.offered; tone: Theme.soft; Layout.fillWidth: true }
-                GText { widget: view.screen.price; tone: Theme.soft; Layout.fillWidth: true }
+                GText { widget: view.screen.offered; textColor: Theme.secondaryText; Layout.fillWidth: true }
+                GText { widget: view.screen.price; textColor: Theme.secondaryText; Layout.fillWidth: true }
             }
         }
         GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }

@@ -17,7 +17,7 @@ constexpr int MaxNameLength = 30;
 
 ShopButtons::ShopButtons(Screen *parent) : Screen(parent)
 {
-    listItem.SetVisible(PlayerShopManager::ShopsTakeNewItems());
+    listItem.SetVisible(PlayerShopManager::CanAddItemsToShops());
     WhileActive(ownShop.OnClick, [this] {
         if (MarketAccess::IsGranted())
             StartNewest(ManageShopPopup::Open());

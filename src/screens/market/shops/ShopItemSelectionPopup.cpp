@@ -45,7 +45,7 @@ void ShopItemSelectionPopup::OnContinueButtonPressed()
         return;
     if (!chosen)
         return Popups::ShowLocalized("you_havent_selected_an_item_to_sell");
-    if (!AccountAge::AllowsGivingAway(*chosen))
+    if (!AccountAge::CheckCanGiveAway(*chosen))
         return;
     const int wanted = std::min(NumberFormat::ReadInt(price.Text()).value_or(0), MaxPrice);
     if (wanted <= 0) {
@@ -82,7 +82,8 @@ void ShopItemSelectionPopup::Choose(const Item &item)
         return;
     chosen = &item;
     const auto owned = PlayerData::Instance().GetItemAmount(item.ItemId);
-    amount.Setup({AmountPicker::Knob::Pieces, AmountPicker::Typo::Ignored}, {.Max = owned});
+    amount.Setup({AmountPicker::SliderScale::Amount, AmountPicker::InvalidInput::KeepsAmount},
+                 {.Max = owned});
     amount.SetVisible(owned > 1);
     price.SetText("");
     Refresh();
@@ -103,7 +104,7 @@ void ShopItemSelectionPopup::OnInventoryUpdated()
 bool ShopItemSelectionPopup::MatchesFilter(const Item &item) const
 {
     return !item.CanNotBeTraded &&
-           Utf8::ForSearch(item.GetLocalizedName(false)).find(Utf8::ForSearch(filter.Text())) !=
+           Utf8::ToSearchText(item.GetLocalizedName(false)).find(Utf8::ToSearchText(filter.Text())) !=
                std::string::npos;
 }
 

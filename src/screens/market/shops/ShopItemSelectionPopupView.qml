@@ -12,7 +12,7 @@ GPopup {
     caption: qsTr("list_in_shop")
     frameWidth: Theme.phone ? 960 : 520 // Two columns on a phone, where the window is low but wide.
     firstFocus: filter
-    foot: GButton { widget: view.screen.proceed; text: qsTr("list_for_sale"); icon.name: "price"; kind: "main" }
+    footer: GButton { widget: view.screen.proceed; text: qsTr("list_for_sale"); icon.name: "price"; kind: "main" }
 
     GridLayout {
         columns: Theme.phone ? 2 : 1
@@ -32,7 +32,7 @@ GPopup {
 
                 Flow {
                     id: itemGrid
-                    rightPadding: width - itemList.inside
+                    rightPadding: width - itemList.availableWidth
                     spacing: 6
 
                     Repeater { model: view.screen.items; RowLayer {} }
@@ -46,8 +46,8 @@ GPopup {
 
             GText { widget: view.screen.selectedItem; wrapMode: Text.Wrap; Layout.fillWidth: true }
             GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
-            GField { widget: view.screen.price; label: qsTr("price_of_one"); replaced: true; placeholderText: "0"; inputMethodHints: Qt.ImhDigitsOnly; Layout.fillWidth: true }
-            GText { widget: view.screen.tax; font: Theme.note; tone: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            GField { widget: view.screen.price; label: qsTr("price_of_one"); replaceOnInput: true; placeholderText: "0"; inputMethodHints: Qt.ImhDigitsOnly; Layout.fillWidth: true }
+            GText { widget: view.screen.tax; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
         }
     }
 }

@@ -6,6 +6,6 @@ GRow {
     required property ShopManagentItemSlotEntry screen
 
     widget: screen.item
-    note: Theme.plain(screen.amount.text)
-    value: Theme.plain(screen.price.text)
+    note: Theme.plainText(screen.amount.text)
+    value: Theme.plainText(screen.price.text)
 }

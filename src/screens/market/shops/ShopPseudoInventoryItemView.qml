@@ -8,7 +8,7 @@ GSlot {
 
     widget: screen.item
     selected: screen.item.value === 1
-    Accessible.name: Theme.spoken([screen.name.text, text])
+    Accessible.name: Theme.accessibleName([screen.name.text, text])
 
     GHint { text: view.screen.name.text }
 }

@@ -13,7 +13,7 @@ GPopup {
     Column {
         id: content
 
-        GText { width: content.width; widget: view.screen.empty; text: qsTr("shop_is_empty"); tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: content.width; widget: view.screen.empty; text: qsTr("shop_is_empty"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
             model: view.screen.places
             RowLayer { width: content.width }

@@ -18,7 +18,7 @@ Item {
 
             GText { width: parent.width; widget: view.screen.raid; font: Theme.pageTitle; wrapMode: Text.Wrap; Accessible.role: Accessible.Heading }
             GText { width: Math.min(parent.width, 620); widget: view.screen.description; wrapMode: Text.Wrap }
-            GText { width: parent.width; widget: view.screen.requirements; tone: Theme.muted; wrapMode: Text.Wrap }
+            GText { width: parent.width; widget: view.screen.requirements; textColor: Theme.muted; wrapMode: Text.Wrap }
         }
     }
     Row {

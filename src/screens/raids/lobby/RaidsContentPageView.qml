@@ -8,7 +8,7 @@ GPage {
     required property RaidsContentPage screen
 
     page: screen
-    unused: screen.menu.visible ? height - 370 : 0
+    emptyHeight: screen.menu.visible ? height - 370 : 0
 
     Row {
         anchors { right: parent.right; bottom: parent.top; bottomMargin: 11 } // Right of the tabs.
@@ -18,7 +18,7 @@ GPage {
             width: headerButtons.width
             height: headerButtons.height
             radius: Theme.radius
-            color: Qt.alpha(Theme.bar, 0.85)
+            color: Qt.alpha(Theme.topBar, 0.85)
 
             Row {
                 id: headerButtons

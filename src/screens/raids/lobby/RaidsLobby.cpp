@@ -21,7 +21,7 @@ RaidsLobbyManager &Manager()
 RaidsLobby::RaidsLobby(Screen *parent) : Screen(parent)
 {
     WhileActive(start.OnClick, [] { Manager().StartRaid(); });
-    WhileActive(ready.OnClick, [] { Manager().MarkReady(); });
+    WhileActive(ready.OnClick, [] { Manager().ToggleReady(); });
     WhileActive(leave.OnClick, [] { Manager().Leave(); });
     WhileActive(loot.OnClick, [] {
         if (const auto *party = Manager().CurrentParty())

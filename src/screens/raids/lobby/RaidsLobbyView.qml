@@ -26,8 +26,8 @@ Item {
         width: view.leftWidth - x
         height: buttons.y - y - Theme.gap
         widget: view.screen.description
-        tone: Theme.muted
-        fitted: true
+        textColor: Theme.muted
+        shrinkToFit: true
         maximumLineCount: 10
         verticalAlignment: Text.AlignTop
     }
@@ -44,8 +44,8 @@ Item {
             width: parent.width
             height: start.implicitHeight
 
-            GText { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; widget: view.screen.waiting; text: qsTr("group_is_not_ready"); tone: Theme.muted; wrapMode: Text.Wrap }
-            GButton { id: start; width: parent.width; widget: view.screen.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid"); GSteady { there: view.screen.start.visible; pause: 400 } }
+            GText { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; widget: view.screen.waiting; text: qsTr("group_is_not_ready"); textColor: Theme.muted; wrapMode: Text.Wrap }
+            GButton { id: start; width: parent.width; widget: view.screen.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid"); GSteady { appeared: view.screen.start.visible; pause: 400 } }
             GButton { width: parent.width; widget: view.screen.ready; kind: "main" }
         }
         Row {
@@ -62,11 +62,11 @@ Item {
         Column {
             spacing: Theme.gap
 
-            ScreenLayer { screen: view.screen.recruiting; width: party.inside }
+            ScreenLayer { screen: view.screen.recruiting; width: party.availableWidth }
             Column {
                 Repeater {
                     model: view.screen.members
-                    RowLayer { width: party.inside }
+                    RowLayer { width: party.availableWidth }
                 }
             }
         }

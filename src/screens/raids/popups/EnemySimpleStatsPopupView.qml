@@ -12,7 +12,7 @@ GPopup {
         spacing: 6
 
         GIcon { name: parent.widget.icon; size: 22; color: Theme.muted; GHint { text: qsTr(parent.name) } }
-        GText { text: parent.widget.text; font: Theme.bold; Accessible.name: Theme.spoken([qsTr(parent.widget.icon), text]) }
+        GText { text: parent.widget.text; font: Theme.bold; Accessible.name: Theme.accessibleName([qsTr(parent.widget.icon), text]) }
     }
 
     popup: screen

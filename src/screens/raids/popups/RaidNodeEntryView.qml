@@ -11,17 +11,17 @@ Item {
     implicitHeight: 96
 
     Accessible.role: Accessible.ListItem
-    Accessible.name: Theme.spoken([screen.node.text, current ? qsTr("raid_node_current") : ""])
+    Accessible.name: Theme.accessibleName([screen.node.text, current ? qsTr("raid_node_current") : ""])
 
     GPlank {
         id: phase
         y: 4
         width: parent.width - 20 // Leaves 20 pixels for the arrow.
         height: 60
-        face: view.current ? Theme.lit : Theme.raised
-        lip: view.current ? Theme.litLip : Theme.deep
-        edge: view.current ? Theme.lamp : Theme.line
-        edgeWidth: view.current ? 2 : 1
+        fillColor: view.current ? Theme.activeFill : Theme.raised
+        undersideColor: view.current ? Theme.activeUnderside : Theme.darkest
+        borderColor: view.current ? Theme.accent : Theme.line
+        borderWidth: view.current ? 2 : 1
 
         GText {
             anchors.centerIn: parent
@@ -29,8 +29,8 @@ Item {
             horizontalAlignment: Text.AlignHCenter
             widget: view.screen.node
             font: Theme.bold
-            fitted: true
-            spoken: false
+            shrinkToFit: true
+            readAloud: false
         }
     }
     GText {
@@ -38,8 +38,8 @@ Item {
         visible: view.current
         text: qsTr("raid_node_current")
         font: Theme.noteBold
-        color: Theme.lampLight
-        spoken: false
+        color: Theme.accentText
+        readAloud: false
     }
     GIcon { visible: view.screen.separator.visible; x: phase.width; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
 }

@@ -25,7 +25,7 @@ GPopup {
         clip: interactive
         boundsBehavior: Flickable.StopAtBounds
         onContentXChanged: widget.position = Qt.point(contentX, 0)
-        Component.onCompleted: widget.drawnBy(strip)
+        Component.onCompleted: widget.setView(strip)
 
         Connections {
             target: strip.widget

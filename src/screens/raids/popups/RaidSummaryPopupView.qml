@@ -31,6 +31,6 @@ GPopup {
             model: view.screen.guardians
             RowLayer { width: content.width }
         }
-        GText { width: parent.width; widget: view.screen.rewardWaits; topPadding: Theme.gap; tone: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.rewardWaits; topPadding: Theme.gap; textColor: Theme.muted; wrapMode: Text.Wrap }
     }
 }

@@ -10,20 +10,20 @@ GSelectable {
     widget: screen.button
     selected: screen.chosen.visible
     implicitHeight: Math.max(64, costs.y + costs.height + 10)
-    Accessible.name: Theme.spoken([text, screen.level.text])
+    Accessible.name: Theme.accessibleName([text, screen.level.text])
 
     background: GPlank {
-        face: view.selected ? Theme.lit : view.showHovered ? Theme.hover : Theme.raised
-        lip: view.selected ? Theme.litLip : Theme.deep
-        edge: view.selected ? Theme.lamp : Theme.line
-        edgeWidth: view.selected ? 2 : 1
+        fillColor: view.selected ? Theme.activeFill : view.showHovered ? Theme.hover : Theme.raised
+        undersideColor: view.selected ? Theme.activeUnderside : Theme.darkest
+        borderColor: view.selected ? Theme.accent : Theme.line
+        borderWidth: view.selected ? 2 : 1
         radius: Theme.tileRadius
-        depth: view.showPressed ? 0 : Theme.depth
+        undersideHeight: view.showPressed ? 0 : Theme.undersideHeight
     }
-    GFocusRing { visible: view.showFocus; around: Theme.tileRadius }
+    GFocusRing { visible: view.showFocus; cornerRadius: Theme.tileRadius }
     GIcon { x: 12; y: 10; widget: view.screen.button; size: 42 }
-    GText { x: 66; y: 10; width: parent.width - x - 12; text: view.text; font: Theme.bold; fitted: true; maximumLineCount: 1; spoken: false }
-    GText { x: 66; y: 31; widget: view.screen.level; font: Theme.note; spoken: false }
+    GText { x: 66; y: 10; width: parent.width - x - 12; text: view.text; font: Theme.bold; shrinkToFit: true; maximumLineCount: 1; readAloud: false }
+    GText { x: 66; y: 31; widget: view.screen.level; font: Theme.note; readAloud: false }
     Column {
         id: costs
         x: 66

@@ -33,7 +33,7 @@ void RaidTaskSelectionEntry::Setup(TaskType activity, const JobTask &task)
 
 void RaidTaskSelectionEntry::OnButtonPressed()
 {
-    RaidManager::Instance().TaskChoice.Press({activity, taskId});
+    RaidManager::Instance().TaskChoice.Toggle({activity, taskId});
     static_cast<RaidTaskSelectionPopup &>(*ParentScreen()).Hide();
 }
 
@@ -46,9 +46,9 @@ RaidTaskSelectionPopup::RaidTaskSelectionPopup()
 void RaidTaskSelectionPopup::Setup(TaskType activity)
 {
     this->activity = activity;
-    const auto choices = RaidActivity::GetChoices(activity);
+    const auto choices = RaidActivity::GetTaskChoices(activity);
     if (choices.size() == 1) {
-        RaidManager::Instance().TaskChoice.Press({activity, std::uint8_t(choices.front()->TaskId)});
+        RaidManager::Instance().TaskChoice.Toggle({activity, std::uint8_t(choices.front()->TaskId)});
         return Close();
     }
     Refresh();
@@ -57,7 +57,7 @@ void RaidTaskSelectionPopup::Setup(TaskType activity)
 
 void RaidTaskSelectionPopup::Refresh()
 {
-    const auto choices = RaidActivity::GetChoices(activity);
+    const auto choices = RaidActivity::GetTaskChoices(activity);
     title.SetText(GetLocalizedValue(EnumKey(RaidActivity::GetTaskType(activity))));
     SetupMilestoneInfo(choices);
     entries.Fill(choices, [this](RaidTaskSelectionEntry &entry, const JobTask *task) {

@@ -16,7 +16,7 @@ GPopup {
         id: content
         spacing: Theme.groupGap
 
-        GText { width: parent.width; widget: view.screen.milestones; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.milestones; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         GridLayout {
             id: entries
             width: content.width

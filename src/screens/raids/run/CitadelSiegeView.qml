@@ -19,7 +19,7 @@ Item {
         width: parent?.width ?? 0
         spacing: Theme.phone ? 2 : 6
 
-        GText { width: parent.width; widget: forecast.forecastText; font: Theme.note; tone: Theme.soft; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: forecast.forecastText; font: Theme.note; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         GBar { width: parent.width; widget: forecast.bar; kind: "attack" }
     }
 

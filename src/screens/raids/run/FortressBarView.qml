@@ -9,6 +9,6 @@ Item {
     implicitHeight: 50
 
     GIcon { id: labelIcon; visible: 24 + labelText.implicitWidth < view.width; name: view.screen.label.icon; size: 18; color: Theme.muted }
-    GText { id: labelText; x: labelIcon.visible ? 24 : 0; width: parent.width - x; widget: view.screen.label; font: Theme.note; tone: Theme.soft }
+    GText { id: labelText; x: labelIcon.visible ? 24 : 0; width: parent.width - x; widget: view.screen.label; font: Theme.note; textColor: Theme.secondaryText }
     GBar { y: 22; width: parent.width; height: 24; widget: view.screen.bar; kind: view.screen.label.icon === "health" ? "health" : "experience" }
 }

@@ -32,7 +32,7 @@ void RaidBattle::MoveBars()
     if (!raid)
         return;
     for (auto &entry : players)
-        entry.MoveBar(entry.Player()->AttackSince, entry.Player()->GetAttackSeconds());
+        entry.MoveBar(entry.Player()->LastAttackTime, entry.Player()->GetAttackSeconds());
     for (size_t i = 0; i < enemies.Size() && i < raid->Enemies.size(); ++i)
-        enemies[i].MoveBar(raid->EnemiesSince, raid->Enemies[i].AttackSeconds);
+        enemies[i].MoveBar(raid->LastEnemyAttackTime, raid->Enemies[i].AttackSeconds);
 }

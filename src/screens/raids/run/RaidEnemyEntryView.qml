@@ -22,11 +22,11 @@ Item {
         id: card
         x: view.hasSpaceBelow ? 0 : view.pictureSize + 8
         width: parent.width - x
-        height: Math.min(head + 6, view.height)
+        height: Math.min(headHeight + 6, view.height)
         opacity: view.screen.healthBar.value > 0 ? 1 : 0.55 // Dead enemies are faded.
         compact: true
         title: view.screen.name.text
-        marks: 44
+        markersWidth: 44
         health { widget: view.screen.healthBar }
         attack { widget: view.screen.attackBar }
     }

@@ -8,7 +8,7 @@ GRow {
 
     widget: screen.button
     text: ""
-    Accessible.name: line.plain
+    Accessible.name: line.plainText
 
     GHint { text: view.screen.damage.visible ? qsTr("raid_damage_dealt") + " / " + qsTr("raid_damage_taken") : "" }
     GText {
@@ -18,8 +18,8 @@ GRow {
         height: parent.height - 2
         verticalAlignment: Text.AlignVCenter
         widget: view.screen.line
-        fitted: true
+        shrinkToFit: true
         font: Theme.small
-        spoken: false
+        readAloud: false
     }
 }

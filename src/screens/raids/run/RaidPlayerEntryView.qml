@@ -12,7 +12,7 @@ GFighterCard {
     opacity: screen.healthBar.value > 0 ? 1 : 0.55 // Dead players are faded.
     compact: true
     title: screen.name.text
-    marks: 96
+    markersWidth: 96
     health { widget: card.screen.healthBar }
     attack { widget: card.screen.attackBar }
 
@@ -20,7 +20,7 @@ GFighterCard {
         visible: shown && card.hasSpaceForEquipment
         screen: card.screen.equipment
         width: parent.width
-        height: card.height - card.head - 6
+        height: card.height - card.headHeight - 6
     }
     Repeater {
         model: card.screen.damageSplats

@@ -22,8 +22,8 @@ GTile {
         Accessible.role: Accessible.StaticText
         Accessible.name: tile.screen.workers.text
 
-        GText { text: tile.screen.workers.value.toString(); font: Theme.noteBold; spoken: false }
-        GIcon { name: "three-friends"; size: 18; color: Theme.soft }
+        GText { text: tile.screen.workers.value.toString(); font: Theme.noteBold; readAloud: false }
+        GIcon { name: "three-friends"; size: 18; color: Theme.secondaryText }
         GHint { text: tile.screen.workers.text }
     }
 }

@@ -19,7 +19,7 @@ using LocalizationManager::GetLocalizedTimerWithTwoValues;
 
 RaidScreen::RaidScreen(Screen *parent, GameFrame &frame) : ActivityView(parent, frame)
 {
-    for (Screen *part : std::initializer_list<Screen *>{&work, &equipment, &battle, &citadel})
+    for (Screen *part : std::initializer_list<Screen *>{&activityList, &equipment, &battle, &citadel})
         part->SetActive(false); // Hidden until the phase is known.
     subscriptions.Subscribe(RaidManager::OnRaidBegan, [this] { TakeWindow(); });
     subscriptions.Subscribe(RaidManager::OnRaidEnded, [this] { OnEnd(); });
@@ -74,7 +74,7 @@ void RaidScreen::ShowPhase()
     const bool fights = raid->IsFighting() && !raid->IsCitadel();
     if (fights)
         PopupManager::Instance().ClosePopupIfActive(HardPopup::RaidTaskSelectionPopup);
-    work.SetActive(!fights);
+    activityList.SetActive(!fights);
     battle.SetActive(fights);
     citadel.SetActive(raid->IsCitadel());
 }
@@ -154,5 +154,5 @@ void RaidScreen::ShowEquipment()
     // Players do not fight at the citadel. Only slots with an item are shown there, so that the player can
     // unequip the item.
     equipment.Show(*self, !raid->IsCitadel());
-    equipment.SetActive(raid->IsCitadel() ? self->WearsAnything() : !raid->IsFighting());
+    equipment.SetActive(raid->IsCitadel() ? self->HasEquipment() : !raid->IsFighting());
 }

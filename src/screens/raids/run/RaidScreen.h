@@ -3,9 +3,9 @@
 #include "screens/chat/ChatButton.h"
 #include "screens/inventory/ItemTile.h"
 #include "screens/raids/run/CitadelSiege.h"
+#include "screens/raids/run/RaidActivityList.h"
 #include "screens/raids/run/RaidBattle.h"
 #include "screens/raids/run/RaidMemberEntry.h"
-#include "screens/raids/run/RaidWork.h"
 #include "ui/navigation/ActivityView.h"
 
 /// The running raid. Takes up the whole window, in place of the navigation and the pages.
@@ -19,7 +19,7 @@ class RaidScreen : public ActivityView
     WIDGET(leave)
     ROWS(RaidMemberEntry, members)
     ROWS(ItemTile, vault)
-    CHILD(RaidWork, work)
+    CHILD(RaidActivityList, activityList)
     CHILD(RaidEquipment, equipment) ///< The player's own equipment.
     CHILD(RaidBattle, battle)
     CHILD(CitadelSiege, citadel)

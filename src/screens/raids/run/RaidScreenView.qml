@@ -29,7 +29,7 @@ Item {
             width: gains.x - x - view.gap
             widget: view.screen.title
             font: Theme.strong // The title font has digits that are hard to read in a countdown.
-            fitted: true
+            shrinkToFit: true
         }
         GGains { id: gains; x: parent.width / 2 - 60; width: partyInfo.x - x - view.gap; anchors.verticalCenter: parent.verticalCenter }
         GText {
@@ -37,7 +37,7 @@ Item {
             anchors { right: buttons.left; rightMargin: view.gap; verticalCenter: parent.verticalCenter }
             widget: view.screen.party
             font: Theme.label
-            tone: Theme.soft
+            textColor: Theme.secondaryText
         }
         Row {
             id: buttons
@@ -135,7 +135,7 @@ Item {
         height: parent.height - y - view.margin
 
         ScreenLayer { id: siege; anchors.fill: parent; screen: view.screen.citadel }
-        ScreenLayer { width: view.screen.citadel.active ? (siege.item as CitadelSiegeView)?.activitiesWidth ?? 0 : parent.width; screen: view.screen.work }
+        ScreenLayer { width: view.screen.citadel.active ? (siege.item as CitadelSiegeView)?.activitiesWidth ?? 0 : parent.width; screen: view.screen.activityList }
         GPanel {
             visible: view.screen.equipment.active && !view.screen.citadel.active
             y: parent.height - height

@@ -1,8 +1,8 @@
-#include "data/combat/StyleFamily.h"
+#include "data/combat/AttackStyleStats.h"
 
-const StyleFamily &StyleFamily::Of(AttackStyle style)
+const AttackStyleStats &AttackStyleStats::Of(AttackStyle style)
 {
-    static const StyleFamily magic{
+    static const AttackStyleStats magic{
         .AccuracySkill = Skill::Magic,
         .StrengthSkill = Skill::Magic,
         .AccuracyBonus = &Item::MagicAccuracyBonus,
@@ -14,7 +14,7 @@ const StyleFamily &StyleFamily::Of(AttackStyle style)
         .EnemyStrengthBonus = &JobTask::EnemyMagicStrengthBonus,
         .EnemyDefenceBonus = &JobTask::EnemyMagicDefenceBonus,
     };
-    static const StyleFamily archery{
+    static const AttackStyleStats archery{
         .AccuracySkill = Skill::Archery,
         .StrengthSkill = Skill::Archery,
         .AccuracyBonus = &Item::ArcheryAccuracyBonus,
@@ -26,7 +26,7 @@ const StyleFamily &StyleFamily::Of(AttackStyle style)
         .EnemyStrengthBonus = &JobTask::EnemyArcheryStrengthBonus,
         .EnemyDefenceBonus = &JobTask::EnemyArcheryDefenceBonus,
     };
-    static const StyleFamily melee{
+    static const AttackStyleStats melee{
         .AccuracySkill = Skill::Rigour,
         .StrengthSkill = Skill::Strength,
         .AccuracyBonus = &Item::AccuracyBonus,

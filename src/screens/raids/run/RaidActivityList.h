@@ -29,13 +29,13 @@ private:
 };
 
 /// All activities that the party can work on in the current phase.
-class RaidWork : public Screen
+class RaidActivityList : public Screen
 {
-    SCREEN(RaidWork)
+    SCREEN(RaidActivityList)
     ROWS(RaidPrepActivity, activities)
 
 public:
-    explicit RaidWork(Screen *parent);
+    explicit RaidActivityList(Screen *parent);
 
 private:
     void Refresh();

@@ -5,7 +5,7 @@
 
 /// The skills, item bonuses and monster stats that apply to an attack style. There is one set each for melee,
 /// archery and magic.
-struct StyleFamily {
+struct AttackStyleStats {
     Skill AccuracySkill = {};
     Skill StrengthSkill = {};
     int Item::*AccuracyBonus = nullptr;
@@ -18,5 +18,5 @@ struct StyleFamily {
     int JobTask::*EnemyDefenceBonus = nullptr; ///< protects against players who attack in this style
 
     /// Returns melee for all styles except magic and archery, also for `None`.
-    static const StyleFamily &Of(AttackStyle style);
+    static const AttackStyleStats &Of(AttackStyle style);
 };

@@ -5,7 +5,7 @@ import Game.ui
 
 Item {
     id: view
-    required property RaidWork screen
+    required property RaidActivityList screen
 
     readonly property int columns: width > 640 ? 4 : 3 ///< Keeps the tiles wide enough for their names.
     readonly property int gap: 10

@@ -1,4 +1,4 @@
-#include "screens/raids/run/RaidWork.h"
+#include "screens/raids/run/RaidActivityList.h"
 
 #include "base/EnumKey.h"
 #include "data/skilling/SkillManager.h"
@@ -26,7 +26,7 @@ std::string DescribeUse(const RaidActivity &activity)
     case TaskType::Brewing:
         return "+ " + GetLocalizedValue("defence");
     default:
-        return activity.HasChoice ? GetLocalizedValue("raid_activity_has_choice") : "";
+        return activity.HasTaskChoice ? GetLocalizedValue("raid_activity_has_choice") : "";
     }
 }
 } // namespace
@@ -47,7 +47,7 @@ void RaidPrepActivity::Setup(const RaidActivity &activity)
 
 void RaidPrepActivity::OnButtonPress() const
 {
-    if (activity.HasChoice)
+    if (activity.HasTaskChoice)
         Popups::Open<RaidTaskSelectionPopup>(activity.TaskType);
     else
         RaidManager::Instance().ToggleActivity(activity.TaskType);
@@ -74,16 +74,16 @@ void RaidPrepActivity::MoveBar(const RunningRaid &raid)
     if (!IsPlayersActivity(raid))
         return progress.SetValue(0);
     const auto &running = *raid.Self()->Activity;
-    progress.SetValue(CycleProgress(running.Since, running.CycleSeconds));
+    progress.SetValue(CycleProgress(running.CycleStartTime, running.CycleSeconds));
 }
 
-RaidWork::RaidWork(Screen *parent) : Screen(parent)
+RaidActivityList::RaidActivityList(Screen *parent) : Screen(parent)
 {
     KeepFresh([this] { Refresh(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
     Every(ManyAttackBarsUpdateSeconds, [this] { MoveBars(); });
 }
 
-void RaidWork::Refresh()
+void RaidActivityList::Refresh()
 {
     const auto *raid = RaidManager::Instance().Running();
     if (!raid)
@@ -93,7 +93,7 @@ void RaidWork::Refresh()
         activity.ShowWorkers(*raid);
 }
 
-void RaidWork::MoveBars()
+void RaidActivityList::MoveBars()
 {
     if (const auto *raid = RaidManager::Instance().Running())
         for (auto &activity : activities)
