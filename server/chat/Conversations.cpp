@@ -156,7 +156,7 @@ void Conversations::AddToHistory(ChannelId channel, MongoChatMessage line)
 {
     for (const auto &publicChannel : PublicChannels)
         if (publicChannel.Channel == channel) {
-            auto &lines = history.*publicChannel.Lines;
+            auto &lines = history.*publicChannel.Messages;
             AddLine(lines ? *lines : lines.emplace(), std::move(line), MaxPublicMessages);
         }
 }
