@@ -81,8 +81,8 @@ void MeasureMining(const LiveGame &game)
     game.MeasureProcessorUsage("a running bar", tasks.GetCurrentTaskTime() - 1, 5);
     LiveGame::Wait(tasks.GetCurrentTaskTime()); // until the first received item has created its view
     game.MeasureProcessorUsage("a task, with received items", 4 * tasks.GetCurrentTaskTime(), 5);
-    const int ore = tasks.ActiveTask.value().ItemReward->ItemId;
-    LiveGame::WaitUntil([&] { return PlayerData::Instance().GetItemAmount(ore) >= 5; });
+    const int ore = tasks.ActiveTask.value().ItemReward->ItemId, minAmount = IsTrial() ? 1 : 5;
+    LiveGame::WaitUntil([&] { return PlayerData::Instance().GetItemAmount(ore) >= minAmount; });
 }
 
 /// Measures a pet's task, which runs for hours and is usually not visible.
