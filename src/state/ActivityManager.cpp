@@ -105,6 +105,11 @@ bool WouldLoseLoot()
     return !FightManager::Instance().Loot.LootedItems().IsEmpty() && !In<GroupFight>();
 }
 
+bool HasLootWithoutSpace()
+{
+    return !FightManager::Instance().Loot.CanLootAllItems();
+}
+
 bool HasFullInventory()
 {
     return PlayerData::Instance().Inventory.IsFull();
@@ -146,8 +151,9 @@ constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
 constexpr Obstacle InRaidLobby{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
-constexpr Obstacle LeavesLoot{[] { return !FightManager::Instance().Loot.CanLootAllItems(); },
-                              "leave_combat_item_warning", Reaction::Warn};
+constexpr Obstacle LeavesLoot{HasLootWithoutSpace, "leave_combat_item_warning", Reaction::Warn};
+/// A clan boss fight ends the player's own fight, but the server keeps its loot.
+constexpr Obstacle LootHasToWait{HasLootWithoutSpace, "minigame_rewards_wait", Reaction::Ask};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
 constexpr Obstacle EndsAnyFight{InAnyFight.Applies, EndsFight.Text, Reaction::Ask};
 constexpr Obstacle LittleSpace{HasLittleSpace, "missing_inventory_space_clan_events", Reaction::Ask};
@@ -167,9 +173,9 @@ const std::map<std::pair<StartMethod, Activity>, std::vector<Obstacle>> Obstacle
      {InRaid, InRaidLobby, InClanEvent, LeavesLoot, LittleSpace, Invitation}},
     {{StartMethod::Join, ClanEvent}, {InRaid, InRaidLobby, LeavesLoot}},
     {{StartMethod::Begin, BossParty},
-     {InRaid, InRaidLobby, InClanEvent, InClanBossFight, LeavesLoot, LittleSpace}},
+     {InRaid, InRaidLobby, InClanEvent, InClanBossFight, LootHasToWait, LittleSpace}},
     {{StartMethod::Join, BossParty},
-     {InRaid, InRaidLobby, InClanBossFight, InClanEvent, LeavesLoot, LittleSpace, Invitation}},
+     {InRaid, InRaidLobby, InClanBossFight, InClanEvent, LootHasToWait, LittleSpace, Invitation}},
     {{StartMethod::Begin, RaidLobby},
      {GuestAccount, InAnyLobby, InAnyFight, NoSpaceForRaidLoot, InClanEvent, InClanBossFight}},
     {{StartMethod::Join, RaidLobby},

@@ -185,11 +185,12 @@ TEST_F(ClanEventPartyTest, AsksForConfirmationBeforeLootIsLost)
     EXPECT_EQ(TakeDialogText(), losesLoot);
     ClanEventParty::AcceptInvitation(Gathering);
     EXPECT_EQ(TakeDialogText(), losesLoot);
+    constexpr auto lootWaits = "minigame_rewards_wait";
     ClanBossParty::AcceptInvitation(spider);
-    EXPECT_EQ(TakeDialogText(), losesLoot);
+    EXPECT_EQ(TakeDialogText(), lootWaits);
     EXPECT_TRUE(game.sent.IsEmpty());
     ClanBossParty::RequestToJoin(spider);
-    EXPECT_EQ(question.question.Text(), losesLoot);
+    EXPECT_EQ(question.question.Text(), lootWaits);
     question.accept.click();
     game.sent.Take<JoinClanBossFightMessage>();
 }
