@@ -15,7 +15,12 @@ class RaidStory : public Story
 {
 protected:
     static RaidManager &Raid() { return RaidManager::Instance(); }
-    static const RunningRaid &Running() { return *Raid().Running(); }
+    static const RunningRaid &Running()
+    {
+        if (const auto *raid = Raid().Running())
+            return *raid;
+        throw std::logic_error("The raid is over"); // for instance because the test took too long
+    }
     RaidScreen &View() { return Layer<RaidScreen>(); }
     Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
     RaidRun &Kept() { return *server->RaidRuns.FindByPlayer(ann); }
