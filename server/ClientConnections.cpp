@@ -100,7 +100,8 @@ void ClientConnections::Disconnect(const Guid &client, Notice notice)
         if (server->IsClientConnected(client))
             server->DisconnectClient(client, status, notice != Notice::None);
     };
-    // Closes the connection after the messages that are still in flight, unless no reason is sent.
+    // Sends the reason after all messages that are still in flight, and then closes the connection. Without a
+    // reason, closes the connection immediately.
     if (notice != Notice::None)
         return NetworkSimulation::Transmit(NetworkSimulation::Direction::ToClient, client, end);
     NetworkSimulation::Disconnect(client);

@@ -107,8 +107,8 @@ void GameServer::Disconnect(const Session &session, Notice notice)
 
 void GameServer::DisconnectWithError(const Session &session, ErrorType reason)
 {
-    // The client did not know yet that the server had equipped a loadout when it sent the request. So its
-    // items are not out of sync, and it stays connected.
+    // Keeps the client connected if it has not read yet that the server has equipped a loadout. After reading
+    // that message, the client has the same items as the server again.
     if (reason == ErrorType::InventoryMismatch &&
         session.UnreadMessages.contains(MessageType::LoadoutEquippedMessage))
         return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});

@@ -40,8 +40,8 @@ public:
     /// progress is calculated again after a crash.
     Event<> OnImportantChange;
     Event<Player &> OnSignedOut;
-    /// Raised when a player starts a task or a fight. Subscribers end the player's previous activity, without
-    /// notifying the client, which expects this.
+    /// Raised when a player starts a task or a fight. Subscribers end the player's previous activity. They do
+    /// not notify the client, which ends that activity itself.
     Event<Player &> OnActivityStarted;
 
     /// Returns how many seconds longer than usual the player's client may be silent before the server closes
@@ -122,9 +122,9 @@ public:
         if (IsSignedIn(player))
             Send(*Find(player), message);
     }
-    /// Sends a message that changes the meaning of requests which the client may already have sent, such as
-    /// new equipment before "discard all". `Session::UnreadMessages` counts the message until the client has
-    /// read it, so that such requests can be rejected.
+    /// Sends a message, and counts it in `Session::UnreadMessages` until the client has read it. Use this if
+    /// an earlier request could now do something that the player did not want. For example, the player
+    /// discards all received items while another one arrives. The server then rejects the request.
     void NotifyAndTrack(const Player &player, const AnyMessage auto &message)
     {
         Notify(player, message);

@@ -45,7 +45,8 @@ struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
     bool InGroup = false;
-    bool Leads = false; ///< in older saves: a boss key was spent, and the player gets it back
+    /// Only in older saves: the player led the fight with a boss key, and gets that key back.
+    bool Leads = false;
 };
 
 /// What the practice server saves about a player, apart from `Belongings`. Members that are missing in an
@@ -54,14 +55,14 @@ struct PlayerFile {
     std::string Username;
     std::string Email; ///< empty for guests, who have no password either
     std::string PasswordHash;
-    std::string CustomId; ///< the device on which a guest account was created
-    std::string Phone;    ///< number to which a code is sent at each sign-in; may be empty
-    std::vector<std::string> DeviceIds;
-    std::string DeletionRequest; ///< the player's reason for deleting the account
+    std::string CustomId;               ///< the device that opens a guest's account without a password
+    std::string Phone;                  ///< number to which a code is sent at each sign-in; may be empty
+    std::vector<std::string> DeviceIds; ///< all devices on which the player has signed in
+    std::string DeletionRequest;        ///< the player's reason for deleting the account
     DateTime Created;
     bool IsVerified = false;
-    bool IsCompanion = false;
-    bool HasPlayed = false; ///< has signed in with a client, unlike bots and sample players
+    bool IsCompanion = false; ///< the saved name of `IsBot`
+    bool HasPlayed = false;   ///< has signed in with a client, unlike bots and sample players
     ::GameMode GameMode{};
     FTUEStage TutorialStage{};
     OrderedMap<Skill, double> Experiences;
@@ -76,9 +77,10 @@ struct PlayerFile {
     PetExperiences Pets;
     std::optional<PlayerPetTask> PetTask;
     std::optional<PlayerFight> Fight;
-    std::optional<PlayerFight> EndedFight;       ///< last fight, if the player can still collect its loot
-    OrderedMap<PvmStatType, int> Kills;          ///< number of kills of each boss
-    OrderedMap<Skill, CombatStyle> CombatStyles; ///< chosen styles, by the weapon's accuracy skill
+    std::optional<PlayerFight> EndedFight; ///< last fight, if the player can still collect its loot
+    OrderedMap<PvmStatType, int> Kills;    ///< number of kills of each boss
+    /// Chosen combat styles. The key is the skill that decides how often the weapon hits, such as archery.
+    OrderedMap<Skill, CombatStyle> CombatStyles;
     std::optional<int> AutoEatPercentage; ///< health in percent below which the player eats automatically
     int UsedBossKey = 0; ///< item ID of the key that unlocked a boss, until that fight is decided; 0 for none
     bool HasEntered = false;           ///< the fight against the unlocked boss has begun

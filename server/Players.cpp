@@ -133,7 +133,7 @@ void Players::Rename(Player &player, std::string username)
 std::string Players::IssueTicket(const Player &player)
 {
     const auto ticket = Guid::New().ToText();
-    // Compares addresses, because older worlds contain several players with the same name.
+    // Compares pointers and not names, because older saves contain several players with the same name.
     auto *owner = FindIf([&](const Player &candidate) { return &candidate == &player; });
     tickets[ticket] = {owner, GameTime::Now() + std::chrono::days(1)};
     return ticket;

@@ -49,14 +49,16 @@ private:
         DateTime end;
     };
 
-    /// Players by name. Older worlds contain several players with the same name; the oldest one comes first.
+    /// Players by name. Older saves contain several players with the same name; the oldest player comes
+    /// first.
     using Index = std::multimap<std::string, Player *>;
 
     void AddNames(Player &player);
     void RemoveNames(const Player &player);
 
     std::deque<Player> &players;
-    // Indexes for a quick search, because there may be thousands of guests.
+    // Players by name, and by how the name looks. They make searches fast, because there may be thousands of
+    // guests.
     Index byName, byAppearance;
     std::map<std::string, Ticket, std::less<>> tickets;
 };

@@ -61,7 +61,7 @@ protected:
                     // Aborts after this signal, because Qt still reads from the socket during the signal.
                     socket, [socket] { socket->abort(); }, Qt::QueuedConnection);
         });
-        // Starts counting the next request when the response to the last one is sent.
+        // The limit applies to each request. So the count starts again when the response is sent.
         connect(socket, &QIODevice::bytesWritten, socket, [received] { *received = 0; });
         addPendingConnection(socket);
     }

@@ -149,8 +149,8 @@ try {
     return false;
 }
 
-/// Called whenever time has advanced. Saves if a save is due; otherwise plans the next save. It does not plan
-/// one right after saving, so that an idle server stays idle.
+/// Saves if a save is due, otherwise plans the next one. Called whenever the frame clock advances. The clock
+/// of an idle server stands still, so an idle server plans no saves.
 void World::OnTimeAdvanced()
 {
     if (saveState == SaveState::Due && Save()) {

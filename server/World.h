@@ -64,10 +64,12 @@ private:
     std::string savedText;
     JsonObject unknownRecords; ///< records of features that only newer versions have; saved unchanged
     std::map<std::string, Format> records;
-    std::vector<std::string> &additions;
+    std::vector<std::string> &additions; ///< names of the `AddOnce` calls that have already run
 
     enum class SaveState { NotPlanned, Planned, Due } saveState = SaveState::NotPlanned;
-    bool isUrgent = true; ///< save in seconds, not in a minute; true at first, because features add data
+    /// Whether to save within seconds instead of a minute. True at first, because the server's features add
+    /// data to a new world while they start.
+    bool isUrgent = true;
     bool isFailing = false;
     const int exceptionsAtStart = std::uncaught_exceptions();
     Subscription timeSubscription;

@@ -14,9 +14,9 @@
 
 namespace
 {
-/// SIGINT, SIGTERM and SIGHUP end the event loop instead of the process, so that the world is saved. Signals
-/// that ./play has set to be ignored stay ignored, because another game may need the server when the terminal
-/// is closed.
+/// Makes SIGINT, SIGTERM and SIGHUP end the event loop instead of the process, so that the world is saved.
+/// Does not change signals that are ignored. The start script ./play ignores them, because the server must
+/// outlive the terminal while other games are connected.
 void QuitOnSignals(QCoreApplication &app)
 {
     static const int signalled = eventfd(0, EFD_CLOEXEC);

@@ -20,7 +20,7 @@ public:
     bool Matches(const std::string &password, const Player &player);
 
 private:
-    /// The times of wrong attempts, by the hash of the account's password. So a new password can be used
-    /// immediately.
+    /// Times of wrong attempts, by the hash of the account's password. A new password has another hash, so
+    /// the player can use it immediately, even if the old one was blocked after too many attempts.
     std::map<std::string, std::vector<double>> wrongAttempts;
 };

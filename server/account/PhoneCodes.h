@@ -28,7 +28,8 @@ private:
     /// Returns and removes the player's code if the text matches it, so that each code can be used only once.
     std::optional<Code> TakeCode(const Player &player, std::string_view encryptedText);
 
-    /// Sends the player a code if the account is protected. Returns true if the player has to enter it first.
+    /// Sends the player a code if the account is protected. Returns true if the player must enter a code
+    /// before the sign-in can continue.
     bool RequestCode(GameServer::Session &session, Player &player);
     void Register(const GameServer::Session &session, std::string_view encryptedNumber);
     void Confirm(const GameServer::Session &session, std::string_view encryptedCode);

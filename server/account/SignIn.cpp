@@ -28,8 +28,8 @@ SignIn::SignIn(Players &players, GameServer &gameServer, const WebApi &api)
     gameServer.HandleBeforeSignIn<SessionTicketMessage>(
         [this](auto &session, const auto &message) { Check(session, message); });
     gameServer.Handle<SelectGameModeMessage>([this](auto &session, const auto &choice) {
-        // Rejects a second choice. Also rejects ironman mode for a member of a clan, because it would turn
-        // the whole clan into an ironman clan.
+        // Rejects the request if the player has already chosen a game mode. Also rejects ironman mode for a
+        // member of a clan, because it would turn the whole clan into an ironman clan.
         const auto &player = *session.Player;
         const bool wouldChangeClan = player.Clan.Guild && choice.GameMode == GameMode::Ironman;
         const bool isMode = choice.GameMode == GameMode::Default || choice.GameMode == GameMode::Ironman;
@@ -150,9 +150,9 @@ void SignIn::SaveTimes()
     }
 }
 
-/// Called after the computer was suspended, and the server with it. After a short sleep, everything that was
-/// due happens now, so that closing a laptop for a moment does not end a raid or a clan event. After a longer
-/// sleep, all players are disconnected, and get offline progress for that time at the next sign-in.
+/// Called after the computer was suspended, and the server with it. After a short sleep, sets the clock back
+/// and runs everything that was due in the meantime, so that raids and clan events continue. After a longer
+/// sleep, disconnects all players. They get offline progress for that time at the next sign-in.
 void SignIn::OnResumedFromSleep(double seconds)
 {
     constexpr double maxShortSleepSeconds = 10 * 60;

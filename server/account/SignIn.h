@@ -16,8 +16,8 @@ public:
     /// Raised after the `LoginDataMessage` was sent. The offline progress is already calculated.
     Event<Player &> OnSignedIn;
 
-    /// Called before a player is signed in. To request something from the client first, such as a code, this
-    /// function returns true, and calls `Enter` once it has the response.
+    /// Called before a player is signed in. Returns true if the player must enter a code first. `PhoneCodes`,
+    /// which sets this function, then calls `Enter` once the code is right.
     std::function<bool(GameServer::Session &, Player &)> RequestBeforeEntering = [](auto &, auto &) {
         return false;
     };

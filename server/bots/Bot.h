@@ -25,7 +25,7 @@ public:
     {
         return Request(ToJson(request));
     }
-    /// Sends a bot's request for a console command. Returns the text to print.
+    /// For console commands: sends the request as this bot. Returns the text to print.
     std::string Execute(const AnyMessage auto &request) { return Report(Send(request)); }
     void RunLater(std::function<void(Bot &)> act, double seconds = PauseSeconds);
 

@@ -18,7 +18,7 @@ struct BotProperties {
     int Gold;
 };
 
-/// The properties of each bot, in the order of `BotName`.
+/// The level, specialty, weapon, food and gold of each bot, in the order of `BotName`.
 const BotProperties PropertiesOfBots[] = {
     {10, Skill::Fishing, "bronze_spear", "seared_brookfin", 5'000},
     {15, Skill::Woodcutting, "refined_hazel_bow", "roast_turkey_leg", 12'000},

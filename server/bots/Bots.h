@@ -7,7 +7,7 @@
 #include "server/bots/BotNames.h"
 
 /// The practice server's bots, so that a single person can try features that need several players. Bots are
-/// always signed in, and only do what the server's features add:
+/// always signed in. Each feature of the server defines what they do:
 ///
 ///     bots.OnMessage<Invitation>([](Bot &invited, const Invitation &invitation) {
 ///         invited.Send(Acceptance{.From = invitation.From});
@@ -20,8 +20,8 @@ public:
     using Reaction = std::function<void(Bot &, const Message &)>;
 
     Bots(Players &players, GameServer &gameServer);
-    /// Signs all bots in. Call this after all features were created, because they take part in each sign-in.
-    /// Earlier requests of bots are ignored.
+    /// Signs all bots in. Call this after all features of the server were created, because the features react
+    /// to each sign-in. Bots cannot send requests before.
     void Enter(SignIn &signIn);
 
     Bot &operator[](BotName name) { return all.at(size_t(name)); }
@@ -45,7 +45,8 @@ public:
     template<AnyMessage Message>
     void OnMessageAtOnce(Reaction<Message> react)
     {
-        // The delay is shorter than any frame, but not 0, because a test's frame may last an hour.
+        // Uses a very short delay. With 0, the bot would react in the next frame, which may be an hour later
+        // in a test.
         OnMessage<Message>(std::move(react), 0.001);
     }
     /// Passes on a message from the chat server, which has its own message types.
@@ -58,8 +59,8 @@ public:
     /// Adds an action that bots repeat while a client is connected. It runs for the first time when the habit
     /// is turned on.
     void AddHabit(std::string feature, double everySeconds, std::function<void()> act);
-    /// Turns on the habits of one feature. The program turns on all habits, and a test only those that it
-    /// needs.
+    /// Turns on the actions that were added with `AddHabit` for this feature. The program turns on all of
+    /// them, and a test only those that it needs.
     void EnableHabits(const std::string &feature);
     void EnableAllHabits();
 

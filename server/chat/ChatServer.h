@@ -61,6 +61,6 @@ private:
     std::map<Guid, Player *> clients; ///< `nullptr` until the player has signed in
     std::optional<ClientConnections> connections;
     Subscription signOuts;
-    Subscription ticketsRevoked; ///< disconnects players who are in the chat but not in the game
+    Subscription ticketsRevoked; ///< disconnects a player whose password was changed
     Routines routines;
 };

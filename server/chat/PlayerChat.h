@@ -6,12 +6,11 @@
 
 #include "messages/ChatMessages.h"
 
-/// A player's chat settings. There are two lists of blocked players: one for the game server, and one for the
-/// chat.
+/// A player's chat settings, and the names of the players whom this player has blocked.
 struct PlayerChat {
     std::vector<ChatboxChannelConfiguration> Channels; ///< only those that the player has changed
-    std::vector<std::string> Blocked;
-    std::vector<std::string> BlockedInChat;
+    std::vector<std::string> Blocked;                  ///< cannot send items or invitations to the player
+    std::vector<std::string> BlockedInChat;            ///< their chat messages are hidden from the player
     bool IsMuted = false;
     std::vector<std::string> UnreadWhispers; ///< sent, but perhaps not read yet
 

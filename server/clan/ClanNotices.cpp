@@ -54,8 +54,8 @@ void AddSettingHandlers(Clans &clans, GameServer &gameServer)
     });
 }
 
-/// Adds the handlers for the clan's bulletin board. After an edit, the author gets the response first and
-/// then the new text, so that the client shows the text on top.
+/// Adds the handlers for the clan's bulletin board. After an edit, the author gets the result first and then
+/// the new text. The client opens a popup for each, and the text must be on top.
 void AddBoardHandlers(Clans &clans, GameServer &gameServer)
 {
     // Members who have not seen the current text. Their edits are rejected, because they would overwrite the

@@ -13,8 +13,8 @@ GuildMember &FindMember(Clan &clan, const std::string &name)
     throw ClanRequestError();
 }
 
-/// Cancels the deletion of the clan after a change of leader. Otherwise the new leader would confirm it with
-/// the first click.
+/// Cancels a requested deletion of the clan after a change of leader. Otherwise the new leader's first click
+/// on "delete" would count as the confirmation.
 void CancelDeletion(Clans &clans, Clan &clan)
 {
     if (std::exchange(clan.EarliestDeletion, std::nullopt))

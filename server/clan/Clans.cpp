@@ -228,8 +228,8 @@ void Clans::OnSigningIn(Player &player, LoginDataMessage &snapshot)
     }
     auto &guild = clan->Guild;
     auto &member = guild.AllMembers.At(player.Username);
-    // Cancels a requested deletion when the leader signs in. The leader's client does not know about the
-    // request, so the leader could not cancel it, and would confirm it without a warning.
+    // Cancels a requested deletion of the clan when the leader signs in, because the client no longer knows
+    // about it. Otherwise the next click on "delete" would count as the confirmation.
     if (member.Rank == GuildRank::leader)
         clan->EarliestDeletion.reset();
     if (!std::exchange(member.IsOnline, true))

@@ -49,7 +49,7 @@ QuestProgress::QuestProgress(Clans &clans, Fights &fights, GameServer &gameServe
         if (fights.CountsForClan(player))
             CountKill(player, monster);
     });
-    // Subscribes to the event after `Fights` has, so that the kills of its offline progress are counted.
+    // `Fights` has subscribed to this event earlier, so it has already counted the kills of the offline time.
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp,
                             [&clans](Player &player, double, LoginDataMessage &snapshot) {
                                 if (const auto *clan = clans.FindByPlayer(player))
@@ -85,7 +85,8 @@ void QuestProgress::CountKill(const Player &player, const JobTask &monster)
     auto *clan = clans.FindByPlayer(player);
     auto *quest =
         clan ? ClanQuestRules::FindUnfinished(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
-    // Ignores kills from before the quest began, which a player's offline progress may contain.
+    // Ignores kills from before the quest began. Quests last one day, and for offline progress the game time
+    // is set to the time of each kill.
     if (!quest || GameTime::Now() + std::chrono::days(1) < clan->Guild.NextQuestGenerationTime)
         return;
     ++quest->AmountContributed;

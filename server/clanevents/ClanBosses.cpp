@@ -232,7 +232,7 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
     }
     isStarting = false;
     for (auto *member : players) {
-        // Keeps the loot of the player's last fight, because the client is about to collect it.
+        // Ends the player's last fight. Does not remove its loot, because the client is about to collect it.
         gameServer.OnActivityStarted(*member);
         battle.Join(*member);
     }

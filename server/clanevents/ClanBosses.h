@@ -77,7 +77,7 @@ private:
     Clans &clans;
     GameServer &gameServer;
     Parties &otherParties;
-    /// Parties that wait for a boss. They are separate from `otherParties`, because their members may be in a
+    /// Parties that wait for a boss. They are separate from `parties`, because their members may be in a
     /// group fight at the same time.
     Parties bossParties;
     ClanEvents &events;

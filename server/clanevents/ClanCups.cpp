@@ -9,7 +9,8 @@ namespace
 {
 /// Number of past cups in a new world, so that the game has winners to show.
 constexpr int PastCups = 8;
-/// Corrections of the computer's clock by less than this are ignored. Otherwise a cup could be paid twice.
+/// Minimum correction of the computer's clock that moves a cup. If a cup has just ended and the clock is set
+/// back by a minute, the next cup must not move into the old week, which would end and be paid again.
 constexpr std::chrono::hours MinClockCorrection(1);
 } // namespace
 
@@ -105,9 +106,9 @@ void ClanCups::Pay(Clan &clan, int credits)
     clans.SendState(clan);
 }
 
-/// Ends and pays the running cup if it is over. If more weeks have passed while nobody played, only the last
-/// of their cups is paid, because the game shows its credits. There may be many such weeks, for example if
-/// the computer's clock is ahead.
+/// Ends the running cup if it is over, and pays the clans. If nobody has played for several weeks, the cups
+/// in between are not paid, except for the last one, which the game shows as the previous cup. There may be
+/// many such weeks, for example if the computer's clock is ahead.
 void ClanCups::EndFinishedCups()
 {
     MoveToOwnWeek();
@@ -119,8 +120,8 @@ void ClanCups::EndFinishedCups()
         End();
 }
 
-/// Moves the cup to the current week if it begins in the future, because the computer's clock was ahead
-/// before or is behind now.
+/// Moves the running cup to the current week if it begins in the future. This happens if the computer's clock
+/// was wrong when the cup began, or is wrong now.
 void ClanCups::MoveToThisWeek()
 {
     auto &cup = Running();
@@ -132,7 +133,8 @@ void ClanCups::MoveToThisWeek()
     cup.End = ClanCup::GetNextWeeklyReset(now);
 }
 
-/// Moves the cup back to its own week once the clock is right again, so that the cup is not paid early.
+/// Moves the cup back to the week in which it began originally, once the computer's clock has reached that
+/// week again. Otherwise the clans would be paid too early.
 void ClanCups::MoveToOwnWeek()
 {
     auto &cup = Running();

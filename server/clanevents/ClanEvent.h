@@ -15,7 +15,7 @@ public:
     struct Member {
         ::Player *Player;
         std::uint8_t Index = 0;
-        int Power = 0;
+        int Power = 0; ///< progress per round; depends on the player's level and equipment
         int Progress = 0;
         float ExperienceReceived = 0;
         OrderedMap<int, int> ReceivedLoot; ///< amounts by item ID; only in a fight
@@ -24,10 +24,10 @@ public:
 
         double GetMinutesOfAttacks() const;
     };
-    /// The result of one round of a fight.
+    /// The damage and the loot of one round of a fight.
     struct RoundResult {
-        OrderedMap<std::uint8_t, int> Damages;
-        OrderedMap<std::string, ItemIdWithCost> Loot;
+        OrderedMap<std::uint8_t, int> Damages;        ///< by `Member::Index`
+        OrderedMap<std::string, ItemIdWithCost> Loot; ///< item and amount, by the player's name
     };
 
     const std::string ClanName; ///< empty if the event was offered to all players
@@ -50,8 +50,8 @@ public:
     /// Sets whether the participant is online. In a skilling event, an offline participant has a power of 0
     /// and makes no progress.
     const Member &SetOffline(const Player &player, bool isOffline);
-    /// Adds each online participant's power to that participant's progress. Returns the participants whose
-    /// power has changed.
+    /// Runs one round of a skilling event, in which each online participant makes progress. Returns the
+    /// participants whose power has changed.
     std::vector<const Member *> CountAttack();
     /// All participants attack the enemy once and gain experience.
     RoundResult AttackEnemy(Random &random);

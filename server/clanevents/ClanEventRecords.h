@@ -9,18 +9,18 @@
 class ClanEventRecords
 {
 public:
-    /// How many events were completed on the day of the last completion.
+    /// The number of completed events on one day.
     struct Day {
         int Count = 0;
-        DateTime Last;
+        DateTime Last; ///< time of the last completion
 
         int GetCountToday() const;
         void CountCompletion();
     };
     using Days = OrderedMap<ClanEventType, Day>;
     struct Record {
-        OrderedMap<std::string, Days> Clans;   ///< by clan; for skilling events
-        OrderedMap<std::string, Days> Players; ///< by player; for fights
+        OrderedMap<std::string, Days> Clans;   ///< by clan name; limits the skilling events per day
+        OrderedMap<std::string, Days> Players; ///< by player name; limits the fights per day
         /// Only in older saves. Replaced by `Player::WaitingItems`.
         OrderedMap<std::string, OrderedMap<int, int>> Unclaimed;
         OrderedMap<std::string, DateTime> LeftClanAt; ///< by player
@@ -28,8 +28,8 @@ public:
 
     explicit ClanEventRecords(World &world, Players &players);
 
-    /// Returns the state of the clan's events of this type, for one player. Leaves out the completions of
-    /// other members, which would not fit into a message.
+    /// Returns how many events of this type were completed today, and when the next one may start, as the
+    /// player's client shows it. Omits the completions of other members, which would not fit into a message.
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player) const;
     void Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants);
     void Clear(const Clan &clan);

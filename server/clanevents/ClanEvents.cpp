@@ -81,7 +81,7 @@ void ClanEvents::AddParticipantHandlers()
     });
 }
 
-// Event states for the clan's members
+// What the clan's members see of its events: the parties, running events and completions
 
 GuildEvent ClanEvents::StateOf(ClanEventType type, const Clan &clan, const Player &player)
 {
@@ -291,8 +291,8 @@ bool ClanEvents::HasOnlineClanMember(const ClanEvent &event)
 Routine<> ClanEvents::Run(ClanEvent &event)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    // After this many seconds without participants, an event ends if other members may want to start the next
-    // one.
+    // An event without participants ends after this many seconds if a member of the clan is online, because
+    // that member may want to start the next event.
     constexpr double maxSecondsWithoutParticipants = 60;
     const double startTime = Clock::Now();
     double lastParticipantTime = startTime; // last time when a participant was online

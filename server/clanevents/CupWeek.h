@@ -17,14 +17,15 @@ struct RankedClan {
     CupResult Result;
 };
 
-/// The clan cup of one week. Only the results of players are saved. Those of the sample clans are calculated
-/// whenever they are needed, and are always the same.
+/// The clan cup of one week. Only the results of real players are saved. The sample clans, which the server
+/// creates, get fake results. These are calculated when needed, and are always the same.
 struct CupWeek {
     using Results = OrderedMap<std::string, CupResult>; ///< by objective
 
     DateTime Begin;
     DateTime End;
-    DateTime OwnBegin; ///< the original `Begin`, if the cup was moved because the computer's clock is behind
+    /// The original `Begin` of a cup that was moved because the computer's clock was wrong.
+    DateTime OwnBegin;
     OrderedMap<std::string, Results> ByClan;
 
     void CountActions(const std::string &clan, const std::string &objective, int count);

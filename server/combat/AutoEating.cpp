@@ -10,8 +10,8 @@ bool IsPicky(const Player &player)
            player.GetOwnedTierCount(UpgradeType::upgrade_picky_eater) > 0;
 }
 
-/// Returns the food to eat: the first one in the inventory. A picky eater gets the food that wastes the least
-/// healing and, if several waste nothing, the one that heals the most.
+/// Returns the food to eat: usually the first one in the inventory. With the "picky eater" upgrade, returns
+/// the food that wastes the least healing and, if several waste nothing, the one that heals the most.
 const Item *ChooseFromInventory(const Player &player, int health)
 {
     auto foods = player.Inventory.Items();

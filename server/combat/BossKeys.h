@@ -11,7 +11,7 @@ namespace BossKeys
 /// Handles the requests to use a key. The unlocked boss stays unlocked when the player signs out.
 void AddHandlers(GameServer &gameServer, Random &random);
 /// Unlocks the boss for one fight. Returns false if it needs no key, or if the player has already unlocked a
-/// boss.
+/// boss. `weakness` is only saved for a boss whose weakness is rolled for each fight.
 bool Unlock(Player &player, const JobTask &boss, AttackStyle weakness);
 /// Returns whether the player may fight the monster. Always true for a monster that needs no key.
 bool CanFight(const Player &player, const JobTask &monster);

@@ -23,8 +23,8 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
     : gameServer(gameServer), parties(parties), players(players), fights(fights), quests(quests),
       events(events), bosses(bosses), raids(raids)
 {
-    // A player who leaves the party also leaves the fight, and the other way round. Both happen in the same
-    // step, so that the other members have the same index in both.
+    // A player who leaves the party also leaves the fight, and vice versa. This happens in a single step, so
+    // that the other members always have the same index in the party and in the fight.
     subscriptions.Subscribe(parties.OnLeft, std::bind_front(&CombatGroups::OnLeft, this));
     subscriptions.Subscribe(fights.OnLeftGroup, std::bind_front(&Parties::Leave, &parties));
     gameServer.Handle<CreateCombatTeamMessage>(std::bind_front(&CombatGroups::Create, this));

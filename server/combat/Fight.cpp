@@ -59,7 +59,8 @@ bool IsProtected(const Fight::Fighter &fighter, const JobTask &monster, AttackSt
             fighter.Player->GetOwnedTierCount(UpgradeType::upgrade_kronos_protection) > 0);
 }
 
-/// Returns the monster's own attack style, and one style of each other attack type in which it has a level.
+/// Returns the monster's usual attack style, and one style for each other attack type (melee, archery or
+/// magic) in which the monster has a level.
 std::vector<AttackStyle> FindAttackStyles(const JobTask &monster)
 {
     std::vector styles = {monster.UsedAttackStyle};

@@ -253,8 +253,9 @@ void Fights::ReturnKey(Battle &battle)
 {
     auto &keyOwner = *std::exchange(battle.KeyOwner, nullptr);
     const int key = battle.Fight->Monster().ItemIdRequired;
-    // Returns the key to a player who is signed in, because clients are notified of an unlocked boss only at
-    // sign-in. For an offline player, the boss stays unlocked.
+    // Locks the boss again and returns the key if the player is signed in. The client would not learn that
+    // the boss is still unlocked, because it is only notified at sign-in. For an offline player, the boss
+    // stays unlocked.
     if (gameServer.IsSignedIn(keyOwner) && keyOwner.HasEntered && !keyOwner.HasSavedKey &&
         keyOwner.AddItem(key, 1)) {
         BossKeys::Lock(keyOwner);
@@ -310,7 +311,8 @@ void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage
                             });
         snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBeforeFight * 1000;
     } else if (fight) {
-        // Unlocks the boss again after a fight that was saved by an older version.
+        // Unlocks the boss after a fight in an older save, because older versions did not save that it was
+        // unlocked.
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
             BossKeys::Unlock(player, *monster, fight->AttackStyleWeakness);
         CollectLootAfterFight(player, snapshot);

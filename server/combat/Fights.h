@@ -27,11 +27,11 @@ public:
 
     /// Starts a fight of one player, or sends an error.
     void Start(GameServer::Session &session, const StartCombatMessage &request);
-    /// Returns whether the player can resume a fight against this monster after a quest. Boss fights and
-    /// fights that cost a key cannot be resumed.
+    /// Returns whether the player can return to a fight against this monster after interrupting it for a
+    /// quest. Boss fights and fights that cost a key cannot be resumed.
     static bool CanResume(const Player &player, int taskId);
-    /// Resumes a fight after a quest, and notifies the client. Also works while the player's offline progress
-    /// is calculated.
+    /// Resumes a fight that was interrupted for a quest, and notifies the client. Also works while the
+    /// player's offline progress is calculated.
     void ResumePrevious(Player &player, int taskId);
     /// Starts a group fight. The first player is the leader.
     void Begin(const std::vector<Player *> &group, const JobTask &monster);
@@ -51,14 +51,15 @@ public:
     bool CountsForClan(const Player &player) const;
 
 private:
-    /// One fight. The messages of a group fight identify the players by their indexes.
+    /// A running fight: its calculation in `Fight`, and what the server needs to notify the clients. The
+    /// messages of a group fight identify the players by their indexes.
     struct Battle {
         std::optional<::Fight> Fight;
         bool IsGroup = false;
         bool HasNewMonster = false; ///< `SetNextMonster` was called, so `Fight` must be created again
         bool IsLastFight = false;   ///< no boss fight follows: the leader has ended the series, or has left
-        /// The player whose key was used, who may have left. `nullptr` once the fight is decided, because the
-        /// key cannot be returned any more.
+        /// The player whose key unlocked the boss, even if that player has left. `nullptr` once the fight is
+        /// decided, because the key cannot be returned any more.
         Player *KeyOwner = nullptr;
         bool IsWon = false;
         std::string LastDeadPlayer; ///< name of the player who died last
@@ -89,14 +90,14 @@ private:
     void ConfirmDeath(Player &player);
     /// Ends the player's fight. Loot that the client does not collect immediately is lost.
     void EndWithoutLoot(Player &player);
-    /// Removes the player from a fight that is not over, and decides about the key and the loot. After a lost
-    /// connection, `Player::Fight` is kept until the next sign-in, when the fight is resumed or its loot is
-    /// collected.
+    /// Removes the player from a fight that is not over, and decides whether the player keeps the loot and
+    /// the boss key. After a lost connection, `Player::Fight` is kept until the next sign-in, when the fight
+    /// is resumed or its loot is collected.
     void RemoveFromFight(Player &player, bool isDisconnected);
-    /// Uses up the key. Call this once the fight is decided.
+    /// Uses up the boss key. Call this once the fight is won or lost.
     static void SpendKey(Battle &battle);
-    /// Call this if a fight ends undecided. Returns the key to its owner, or lets the owner fight the boss
-    /// again.
+    /// Call this if a boss fight ends undecided. Returns the boss key to the player who has used it. If that
+    /// player is offline, the boss stays unlocked instead.
     void ReturnKey(Battle &battle);
     void EndBossSeries(Battle &battle);
     /// Returns `nullptr` if the player is not in a fight.

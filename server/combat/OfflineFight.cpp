@@ -32,8 +32,8 @@ void AddToReport(const EnemyAttack &attack, Player &, Report &report, const Kill
     report.PlayerDied = report.CombatEnded = hit.Kills();
 }
 
-/// Returns whether the hit may have changed the odds of later hits. It is accurate enough to consider new
-/// levels and ended potions only after each kill.
+/// Returns whether to calculate the odds of all later hits again, because levels or potions may have changed.
+/// To save time, only returns true after a kill.
 bool MayChangeOdds(const PlayerHit &hit)
 {
     return hit.Kills();
@@ -95,9 +95,8 @@ void ReportExperience(const Player &player, const OrderedMap<Skill, double> &exp
     }
 }
 
-/// Moves the loot into the inventory in the same order as the client, so that all items get the same slots:
-/// eaten food is already removed, and used-up ammunition is unequipped last. What does not fit stays in the
-/// loot bag, on the client as well.
+/// Moves the loot into the inventory, and then unequips used-up ammunition. The client does the same in this
+/// order, so that all items get the same slots. Loot that does not fit stays in the loot bag.
 void CollectLoot(Player &player, Report &report)
 {
     for (const auto &[itemId, amount] : player.Loot.Stacks())

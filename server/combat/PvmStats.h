@@ -3,8 +3,8 @@
 #include "server/Players.h"
 #include "server/clan/Clan.h"
 
-/// The number of won boss fights and raids, by type. Includes types with the number 0, because the developer
-/// tools only list what they receive.
+/// The number of won boss fights and raids, by type. Also contains the types that were never won, because the
+/// developer tools only list what they receive.
 namespace PvmStats
 {
 using Counts = OrderedMap<PvmStatType, int>;

@@ -4,7 +4,8 @@
 #include "server/account/SignIn.h"
 #include "server/console/Console.h"
 
-/// The console commands that simulate faults, such as `error Ann 33`, to test how a client handles them.
+/// The console commands that simulate faults, to test how a client handles them. For example, `error Ann
+/// InventoryMismatch` sends this error to Ann's client.
 class FaultCommands
 {
 public:
@@ -30,7 +31,7 @@ private:
     Console &console;
     GameServer &gameServer;
     WebApi &api;
-    DateTime updateStart; ///< in the past if no update is announced
+    DateTime updateStart; ///< when the announced server update begins; in the past if none is announced
     Subscription signIns;
     Routines routines;
 };

@@ -2,8 +2,9 @@
 
 #include "server/console/Console.h"
 
-/// Disconnects the player before a change for which there is no message, because the client would continue
-/// with the old state. Returns a text for the console about it.
+/// Disconnects the player. Call this before a command changes something that cannot be sent to the client,
+/// which then gets the new state at the next sign-in. Returns a note about the disconnect for the command's
+/// output.
 std::string EndConnection(GameServer &gameServer, const Player &player);
 
 /// Adds the console commands that list the players, and those that set levels, upgrades and health, such as

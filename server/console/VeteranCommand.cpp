@@ -26,8 +26,8 @@ constexpr int Points = 300, BossKills = 10;
 constexpr const char *EquippedItems[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
                                          "bronze_greaves", "bronze_shield", "flax_gloves",
                                          "gold_amulet",    "silver_ring",   "hearth_earrings"};
-/// Weapons against other types of monsters, tools for the toolbelt, and jewellery for the enchantment
-/// scrolls.
+/// A bow and a staff in addition to the equipped sword, tools for the toolbelt, and jewellery for the
+/// enchantment scrolls.
 constexpr const char *CarriedItems[] = {"great_hazel_bow",      "great_rowan_staff", "plain_toolbelt",
                                         "great_copper_pickaxe", "great_reed_rod",    "great_copper_hatchet",
                                         "diamond_bracelet"};
@@ -124,8 +124,8 @@ private:
                 FillUp(itemId, TreasureAmount);
     }
 
-    /// Adds the item until the player has this amount. So a second call only replaces what the player has
-    /// used.
+    /// Adds the item until the player has this amount. So a second `veteran` command only adds what the
+    /// player has used up.
     void FillUp(int itemId, std::int64_t amount)
     {
         const auto missingAmount = amount - player.GetItemAmount(itemId);

@@ -67,7 +67,7 @@ Exterminating::Exterminating(GameServer &gameServer, OfflineCatchUp &offlineCatc
     subscriptions.Subscribe(fights.OnKill, [this](Player &player, const JobTask &monster, auto &) {
         CountKill(player, monster, int(this->fights.FindFightersWith(player).size()));
     });
-    // Subscribes to the event after `Fights` has, so that the kills of its offline progress are counted.
+    // `Fights` has subscribed to this event earlier, so it has already counted the kills of the offline time.
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp,
                             [](const Player &player, double, LoginDataMessage &snapshot) {
                                 AddToSnapshot(player.Exterminating, snapshot);
@@ -131,8 +131,8 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
         player, CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
     if (!expert || !WantsNextAssignment(player))
         return;
-    // Prefers monsters with which the current fight can continue. Otherwise a player who is offline would
-    // fight on without getting points.
+    // First tries to assign a monster that the player can fight next without starting a new fight. Otherwise
+    // an offline player would continue to fight the old monster, which gives no more points.
     if (!fights.IsInGroup(player))
         records.Assignment = Roll(player, *expert, &monster);
     if (!records.Assignment && !(records.Assignment = Roll(player, *expert)))

@@ -8,16 +8,16 @@ struct HolidayEventInfo;
 struct HolidayEventStatusMessage;
 struct TopHolidayDonorsStatusMessage;
 
-/// What the holiday event saves. Players and clans are identified by their names.
+/// The state of the holiday event, as saved on disk. Players and clans are identified by their names.
 struct HolidayRecords {
     using Bank = OrderedMap<Skill, float>;
 
-    double Supply = 0;
-    DateTime DrainedUntil;
+    double Supply = 0;     ///< donated currency that is left
+    DateTime DrainedUntil; ///< when the hourly consumption was last subtracted from the supply
     OrderedMap<std::string, double> PlayerDonations;
     OrderedMap<std::string, double> ClanDonations;
-    OrderedMap<std::string, Bank> Banks;
-    std::vector<std::string> Welcomed; ///< players who have received their first currency
+    OrderedMap<std::string, Bank> Banks; ///< what each player can claim
+    std::vector<std::string> Welcomed;   ///< players who have received their first currency
 };
 
 /// The currency that all players have donated to the holiday event, and the experience that each player can
@@ -47,7 +47,8 @@ private:
     TopHolidayDonorsStatusMessage DescribeDonors() const;
     void GiveWelcomeCurrency(Player &player);
     std::optional<ErrorType> Donate(Player &player, int amount);
-    /// Applies a purchase that the client has already made. Returns false if it is not possible.
+    /// Sells the event's currency to the player for this amount of gold. The client has already made the same
+    /// change. Returns false if the purchase is not possible.
     bool Sell(Player &player, int gold);
     HolidayRecords::Bank PayOut(Player &player);
     void BankExperience(const Player &player, Skill skill, float experience);

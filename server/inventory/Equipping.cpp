@@ -34,8 +34,8 @@ ErrorType GetMissingItemError(int itemId)
 
 RequestError Load(Player &player, const Item &ammunition, int amount)
 {
-    // Returns an ordinary error, because the player's task may have used some of the ammunition while the
-    // request was in flight.
+    // Returns `GenericFailure`, because `InventoryMismatch` would disconnect the client. The player's task
+    // may have used some of the ammunition while the request was in flight.
     if (amount > player.Inventory.AmountOf(ammunition.ItemId))
         return ErrorType::GenericFailure;
     if (!player.Equipment.CanEquipAmmunition(ammunition, amount, player.Inventory))

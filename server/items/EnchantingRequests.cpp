@@ -71,8 +71,8 @@ RequestError Apply(Player &player, const ReadMultipleEnchantmentScrollsMessage &
     return {};
 }
 
-/// Counts used and read scrolls for quests. Each type of scroll has one quest for using it and one for
-/// reading it.
+/// Counts enchantment scrolls for quests. Each type of scroll has one quest for using it on an item, and one
+/// for reading it to gain experience.
 void CountForQuests(Quests &quests, Player &player, int scrollItemId, bool isRead, int amount)
 {
     static const std::map<EnchantmentScrollType, std::pair<QuestType, QuestType>> questTypes = {

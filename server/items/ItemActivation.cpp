@@ -13,7 +13,7 @@ namespace
 {
 constexpr std::chrono::days MaxEffectDuration(365);
 
-/// Returns when the potion's effect ends, or `std::nullopt` if the player may not drink that many.
+/// Returns when the potion's effect ends, or `std::nullopt` if the player may not drink that many potions.
 std::optional<DateTime> GetEffectEnd(const Player &player, const Item &potion, int amount)
 {
     if (potion.PotionType == PotionType::Negotiation &&
@@ -72,7 +72,8 @@ RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Pl
     if (!item || request.Amount <= 0)
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::BossPage) {
-        // The client has already combined the pages, and only expects a response if that was not possible.
+        // The client has already combined boss pages into scrolls, and only expects a response if that was
+        // not possible.
         ApplyOrSendError(gameServer, player, ItemUse::CombinePages(request.Amount));
         return {};
     }

@@ -10,8 +10,8 @@
 
 namespace
 {
-// Applies a request for which the client waits for the response. A missing item is an ordinary error and not
-// a mismatch, because a task may have used up the item.
+// Applies a request for which the client waits for the response. Returns `GenericFailure` if the item is
+// missing, because a task may have used it up. `InventoryMismatch` would disconnect the client.
 RequestError Apply(Player &player, const SellItemMessage &sale)
 {
     if (!player.Inventory.HasAmount(sale.ItemId, sale.ItemAmount))
@@ -40,7 +40,8 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
     return {};
 }
 
-// Applies a change that the client has already made. Returns false if the change was never possible.
+// Applies a change that the client has already made. Returns false if this item can never be changed like
+// that. Then the client is out of sync, and is disconnected.
 bool ApplyClientsChange(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);

@@ -11,7 +11,7 @@
 struct BoardScore {
     double Score = 0;
     int Level = 0;
-    std::int64_t ExpCapDate = 0;
+    std::int64_t ExpCapDate = 0; ///< in ticks; when the maximum experience was reached; 0 if it was not
 };
 
 /// An entry of a leaderboard, with its scores by category. Categories without a score are missing.

@@ -41,8 +41,8 @@ Player MakePlayer(int number, GameMode mode, int index, int count)
     return player;
 }
 
-/// Gives the player pets for some skills. Pets for later skills are rarer, so that a player with such a pet
-/// has few rivals on the leaderboard.
+/// Gives the player pets for some skills. Some pets are rarer than others, so that a real player who owns a
+/// rare pet has few rivals on its leaderboard.
 void GivePets(Player &player, int index, int count)
 {
     for (const auto &[skill, itemId] : PetDatabase::PetItemIds)

@@ -26,7 +26,8 @@ bool CanBeEquippedTogether(const std::vector<int> &itemIds)
     return true;
 }
 
-/// Returns the loadout with the variants of its items that the player owns now.
+/// Returns the loadout. If an item was refined or got another appearance since the loadout was saved,
+/// contains the version that the player owns now.
 Loadout Find(const Player &player, int index)
 {
     const auto &saved = player.Loadouts[size_t(index)];
@@ -129,7 +130,8 @@ std::optional<Loadout> FindLinkedLoadout(const Player &player, TaskType type)
     return isEquipped ? std::nullopt : std::optional(std::move(loadout));
 }
 
-/// Returns whether a linked loadout is equipped. If not, the player has chosen the equipment manually.
+/// Returns whether the player has equipped a loadout that is linked to a type of task. If not, the player has
+/// chosen the equipment manually.
 bool HasEquippedLinkedLoadout(const Player &player)
 {
     return std::ranges::any_of(player.TaskLoadouts, [&](const auto &link) {

@@ -154,8 +154,9 @@ void Market::Match(Player &player, OwnOffer &offer)
         OnTraded(isBuying ? player : *other, isBuying ? *other : player, gold);
 }
 
-/// Trades at the price of the older offer. Trades fewer items if the seller would otherwise get more than the
-/// maximum amount of gold. The buyer cannot exceed the maximum, and never gets back more than the paid price.
+/// Trades at the price of the older offer. The buyer has paid in advance, and gets the difference back if
+/// this price is lower. Trades fewer items if the seller would otherwise get more than the maximum amount of
+/// gold.
 int Market::Trade(OwnOffer &newOffer, OwnOffer &openOffer)
 {
     auto &buyOffer = (newOffer.IsBuyOffer ? newOffer : openOffer).Record;

@@ -80,8 +80,8 @@ void RenewTrades(Bots &bots, Market &market)
     }
 }
 
-/// Returns whether the merchant bot accepts a player's offer. The price must be at least as good for the
-/// merchant as that of the bots' own offers.
+/// Returns whether the merchant bot accepts a player's offer: the player must pay at least the bots' asking
+/// price, or ask for no more than bots pay.
 bool MerchantAccepts(const OwnOffer &offer)
 {
     const auto &item = ItemDatabase::GetItem(offer.Record.ItemId);

@@ -14,5 +14,6 @@ int GetMaxPrice(const Item &item);
 
 /// Gives the bots gold and items for trading.
 void StockMarketBots(Bots &bots);
-/// Makes several bots offer to buy and sell what new players gather and need. One bot trades in all items.
+/// Makes bots trade on the market. Several bots offer to buy and sell what new players gather and need. One
+/// more bot, the merchant, accepts players' offers for any item.
 void AddMarketBots(Bots &bots, Market &market, Players &players);

@@ -33,8 +33,9 @@ public:
     void Join(Party &party, Player &player);
     /// Does nothing if the player is not in a party.
     void Leave(Player &player);
-    /// Call this when a member starts the party's activity. Returns the members who take part. Members whose
-    /// current fight has cost a key leave the party instead, because others must not end that fight.
+    /// Call this before the party's activity starts, which ends the current fights of its members. Removes
+    /// members whose current fight has cost a boss key, because they would lose the key. Never removes
+    /// `initiator`, who has started the activity. Returns the remaining members.
     std::vector<Player *> PrepareStart(Party &party, const Player &initiator);
 
     /// Returns `nullptr` if the player is not in a party of this type.

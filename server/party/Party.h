@@ -45,5 +45,5 @@ public:
     std::uint8_t MinutesSinceOpening() const;
 
 private:
-    std::optional<double> openedAt; ///< seconds on the frame clock
+    std::optional<double> openedAt; ///< when `Open` was called, in seconds on the frame clock
 };

@@ -4,8 +4,9 @@
 #include "server/World.h"
 #include "server/account/SignIn.h"
 
-/// Delivers rewards that a player does not have yet: messages that the client may not have read, and items
-/// that did not fit into the inventory. Also sends other messages that a player must not miss.
+/// Makes sure that players get their rewards. Sends the message about a reward again at the next sign-in if
+/// the client has not read it, and keeps items that do not fit into the inventory. Also sends other messages
+/// that a player must not miss.
 class RewardDelivery
 {
 public:

@@ -11,8 +11,8 @@ struct StartPetTaskMessage;
 class Pets
 {
 public:
-    /// Create this after `tasks`, because the offline progress of tasks is calculated first. Pets also use
-    /// the speed of `tasks`.
+    /// Create this after `tasks`, so that offline progress is calculated for the player's task first, and
+    /// then for the pet. `tasks.Speed` also applies to pets.
     Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, const Tasks &tasks,
          Random &random, Console &console);
 

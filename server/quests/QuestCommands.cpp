@@ -12,7 +12,8 @@ const QuestEntryInfo &ReadQuest(std::istream &arguments)
     throw std::invalid_argument("The game data has no quest " + EnumName(type));
 }
 
-/// Reads the optional arguments: `daily` or `weekly`, and the required number.
+/// Reads the arguments `[daily|weekly] [COUNT]`, which are both optional. `COUNT` is how often the player has
+/// to do what the quest requires.
 std::pair<QuestPeriodType, std::optional<int>> ReadPeriodAndCount(std::istream &arguments)
 {
     auto period = QuestPeriodType::Daily;

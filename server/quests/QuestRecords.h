@@ -4,19 +4,19 @@
 
 #include "data/quests/QuestLists.h"
 
-/// What a player has chosen to do after the current quest's task, and the activity from before the quest.
-/// That activity stays the same from quest to quest, until the player is idle or starts another activity.
+/// What a player does after the task of a quest. The original activity is the one from before the quest. It
+/// stays the same while the player does several quests in a row.
 struct QuestRun {
-    QuestPlayerAction Action = {};
+    QuestPlayerAction Action = {};  ///< the player's choice when starting the quest's task
     TaskType OriginalTaskType = {}; ///< `Combat` for a monster; `None` if there is nothing to resume
     int OriginalTaskId = 0;
-    bool AteThere = false;           ///< the original task used consumables
-    std::vector<int> WornThere = {}; ///< equipment in the original fight, because tasks may change it
+    bool AteThere = false;           ///< whether the original task used consumables
+    std::vector<int> WornThere = {}; ///< equipment during the original fight; the quest's task may change it
 };
 
 /// A player's quests, and what the server saves about them.
 struct QuestRecords {
     QuestLists Lists;
-    std::vector<QuestType> DoneForGood; ///< Completed quests that the player cannot get again.
-    std::optional<QuestRun> Run;
+    std::vector<QuestType> DoneForGood; ///< completed quests that the player cannot get again
+    std::optional<QuestRun> Run;        ///< only set while the player does the task of a quest
 };

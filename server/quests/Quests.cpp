@@ -65,7 +65,8 @@ std::vector<QuestCompletedMessage> MarkCompleted(QuestRecords &records)
     return completed;
 }
 
-/// Returns the player's activity. During a quest's task, returns the activity from before the quests.
+/// Returns the activity to resume after a quest: the current one or, if it is the task of another quest, the
+/// activity from before that quest.
 QuestRun DescribeActivity(const Player &player)
 {
     const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
@@ -114,8 +115,8 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
             player.Quests.Run->AteThere = false;
     });
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
-        // Sends the quests if the client needs them immediately: to show that there are rewards to claim, or
-        // to calculate how long the current task continues.
+        // Sends the quests if there are rewards to claim, which the client shows. Also sends them during the
+        // task of a quest (`Run`), because the client calculates how long the task continues.
         if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
             SendLists(player);
     });
@@ -150,8 +151,9 @@ void Quests::SubscribeToFights()
     });
 }
 
-/// Counts an action. Does not create new quests for offline players, whose market offers are still traded.
-/// The new quests would replace those for which the offline progress still counts.
+/// Counts an action for the player's quests. Does not create the quests of a new day while the player is
+/// offline. They would replace the old quests, for which the offline progress still has to be counted at the
+/// next sign-in.
 bool Quests::Count(Player &player, const QuestTrigger &trigger, int times)
 {
     if (player.IsCompanion)
@@ -236,8 +238,9 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
         DoChosenAction(player, openTasks);
 }
 
-/// Does what the player has chosen when starting the quest's task. Only continues with a quest for which
-/// there are enough materials, because the player could otherwise be idle for the rest of the night.
+/// Called when the task of a quest is done. Continues with the next quest or resumes the earlier activity, as
+/// the player has chosen when starting the task. Skips quests for which materials are missing, because the
+/// player could otherwise be idle for the rest of the night.
 void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTasks)
 {
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
@@ -248,8 +251,8 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTa
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
         player.Quests.Run = run;
-        // Sends the new list. Otherwise, if the next task is the original one, the client would assume that
-        // all quests are done.
+        // Tells the client that the player continues with quests. Otherwise, if the next task is also the
+        // activity from before the quests, the client would assume that all quests are done.
         SendLists(player);
     } else if (run.Action != QuestPlayerAction::None) {
         ResumeActivity(player, run);
@@ -257,8 +260,8 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTa
 }
 
 /// Resumes the activity from before the quest. A fight is not resumed if the player is waiting in a party, or
-/// if the equipment cannot be restored, for example while the player is offline. Then the current task
-/// continues, unless it uses up materials.
+/// if the equipment cannot be restored, for example while the player is offline. If nothing is resumed, the
+/// player continues the quest's task, unless it uses up materials.
 void Quests::ResumeActivity(Player &player, const QuestRun &run)
 {
     const auto &[action, type, taskId, usedConsumables, equipmentBefore] = run;

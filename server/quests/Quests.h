@@ -18,9 +18,8 @@ public:
     Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
            RewardDelivery &rewardDelivery, Parties &parties, Random &random);
 
-    /// Counts an action for the player's quests: `quests.Count(player,
-    /// QuestTriggers::Do(QuestType::ListItem))`. Call it after the client was notified of the action. Returns
-    /// whether a quest is completed now.
+    /// Counts an action for the player's quests. Call this after the client was notified of the action.
+    /// Returns whether a quest is completed now.
     bool Count(Player &player, const QuestTrigger &trigger, int times = 1);
 
     /// Returns the quests for today and this week. Creates them if there are none yet.

@@ -15,10 +15,10 @@ struct BotTask {
     int TaskId = 0;
 };
 
-/// An item that the party needs. `Share` is the available part of the needed amount: 1 is enough.
+/// An item that the party needs.
 struct Need {
     int ItemId = 0;
-    double Share = 0;
+    double Share = 0; ///< available amount, divided by the needed amount
 };
 
 /// Returns how many of the item the party has, in the vault and as equipment.

@@ -158,8 +158,8 @@ std::optional<ErrorType> RaidLobbies::Accept(Player &invited, const std::string 
     return party && party->Invited.contains(&invited) ? Join(*party, invited) : InvitationExpired;
 }
 
-/// Moves the player into the party. Keeps the loot of the player's last fight, because the client is about to
-/// collect it.
+/// Moves the player into the party. Ends the player's fight but does not remove its loot, because the client
+/// is about to collect it.
 std::optional<ErrorType> RaidLobbies::Join(RaidParty &party, Player &player)
 {
     if (IsInRun(party) || !player.IsVerified || party.Excluded.contains(&player))

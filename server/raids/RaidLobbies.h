@@ -11,7 +11,7 @@
 /// has left.
 struct RaidParty : Party {
     const RaidsLevelInfo &Level;
-    const Player *KnownLeader = nullptr; ///< the leader that the members' clients know
+    const Player *KnownLeader = nullptr; ///< the leader of whom the members were last notified
 
     explicit RaidParty(const RaidsLevelInfo &level) : Party(level.GroupSizeMax), Level(level) {}
 };

@@ -26,8 +26,8 @@ RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardD
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
-    // The number of besiegers does not depend on the size of the party, because each item counts less in a
-    // larger party.
+    // The number of besiegers is the same for each size of the party. In a larger party, each crafted item
+    // strengthens the fortress less, so the siege is equally difficult.
     const int besiegers = level.BaseEnemyAmountInBattlePhase;
     if (level.RaidType == RaidType::GuardiansOfTheCitadel)
         fortress.emplace(level, CitadelFortress::Counts{besiegers, besiegers, besiegers});

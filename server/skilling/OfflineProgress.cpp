@@ -30,7 +30,8 @@ void ReportItems(const Player &before, Player &player, Report &report, LoginData
         report.ReceivedItemIds.push_back(itemId);
         report.ReceivedItemAmounts.push_back(int(amount));
     }
-    // The client assumes that the snapshot already contains the result if nothing was gained.
+    // If the player has gained no items, the client does not subtract the used ones from the snapshot's
+    // inventory. So the snapshot gets the current inventory.
     if (receivedItems.empty()) {
         const auto newSnapshot = Snapshot(player);
         snapshot.InventoryJson = newSnapshot.InventoryJson;

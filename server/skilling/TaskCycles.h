@@ -6,8 +6,8 @@
 /// The rules for a player's task, both online and offline.
 namespace TaskCycles
 {
-/// Returns whether the player has the materials for one cycle. Equipped items and other variants of a
-/// material do not count, because they are not used up.
+/// Returns whether the inventory contains the materials for one cycle. Equipped items, and items with a
+/// changed appearance, do not count, because tasks do not use them up.
 bool CanPayFor(const Player &player, const JobTask &task);
 /// Returns whether the inventory has room for the task's product.
 bool HasRoomFor(const Player &player, const JobTask &task);

@@ -13,8 +13,9 @@ bool Happens(float percentage, Random &random)
     return percentage > 0 && random.NextDouble() * 100 < percentage;
 }
 
-/// Returns the chance in percent that a cycle also yields the product's price in gold. Two potions have this
-/// effect, and their chances are added, because a cycle pays only once.
+/// Returns the chance in percent that the player gets gold in addition to the task's product: as much as the
+/// product is worth. Two potions have this effect. Their chances are added, because the gold is paid only
+/// once.
 int GetChanceOfGold(const Player &player)
 {
     int chance = 0;

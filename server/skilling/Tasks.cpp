@@ -61,11 +61,11 @@ bool Tasks::Start(GameServer::Session &session, PlayerTask task)
         gameServer.Send(session, ErrorMessage{.Error = *reason});
         return false;
     }
-    // If the player starts the running task again, the client does not ask about consumables. So they are
-    // still used.
+    // Keeps using consumables if the player starts the running task again, because the client does not ask
+    // about them a second time.
     if (IsDoing(player, task))
         task.UseInventoryConsumables |= player.Task->UseInventoryConsumables;
-    // Equips the loadout first, so that the first cycle already has its speed.
+    // Equips the loadout first, so that its bonuses already apply to the first cycle.
     EquipLoadoutFor(gameServer, session, task.TaskType);
     Begin(player, task);
     return true;
@@ -94,8 +94,8 @@ void Tasks::Stop(Player &player)
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
-    // Keeps the player's choice for the time after the quest if the running task is started again, because
-    // that is not a new activity.
+    // Keeps `Run`, the player's choice for the time after a quest, if the player only starts the running task
+    // again. Starting any other activity clears it.
     auto run = IsDoing(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);
@@ -119,7 +119,8 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         return;
     const auto playerBefore = player;
     std::chrono::duration<double> elapsed{};
-    // Sets the game time for each cycle, so that potions and daily quests end when they should.
+    // Runs an action at the time in the past when it would have happened online, so that potions and daily
+    // quests end when they should.
     const auto atElapsedTime = [&](const std::function<void()> &action) {
         GameTime::DoAt(playerBefore.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
     };
@@ -139,8 +140,8 @@ void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
     running.erase(&player); // the player may have signed in on another device
     auto &report = snapshot.SkillingOfflineProgress;
     const bool canContinue = report && TaskCycles::FindActiveTask(player);
-    // Also reports a task that has ended because materials or free slots are missing, so that the client can
-    // show the reason.
+    // Also names the task if it cannot continue because materials or free slots are missing. The client then
+    // shows what is missing.
     if (report && player.Task) {
         report->TaskTypeToContinue = player.Task->TaskType;
         report->TaskIdToContinue = std::uint8_t(player.Task->TaskId);

@@ -19,11 +19,11 @@ public:
     /// failed attempt at plundering. Subscribers may start another task.
     Event<Player &, const JobTask &> OnCycleApplied;
 
-    // For tests
-    double Speed = 1;                               ///< 2 halves the duration of every cycle
-    TaskUpgradeInteraction UpgradeInteraction = {}; ///< random effect that happens in every cycle
+    double Speed = 1; ///< for tests; 2 halves the duration of every cycle
+    // For tests: effects that upgrades and potions have in every cycle, instead of random ones.
+    TaskUpgradeInteraction UpgradeInteraction = {};
     TaskPotionInteraction PotionInteraction = {};
-    /// Result of every attempt at plundering, instead of a roll.
+    /// For tests: the result of every attempt at plundering, instead of a random one.
     std::optional<::PlunderOutcome> PlunderOutcome;
 
     Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, Random &random);
@@ -38,8 +38,8 @@ public:
     void ResumePrevious(Player &player, const PlayerTask &previous);
     /// Ends the task, so that the player is idle.
     void Stop(Player &player);
-    /// Pauses the task while the player takes part in an event. The client expects this, and the
-    /// continuation, without a message.
+    /// Pauses the task while the player takes part in an event. The client is not notified, because it pauses
+    /// and continues the task itself.
     void Pause(Player &player) { running.erase(&player); }
     /// Continues a paused task. Does nothing for players who are offline, because they get offline progress.
     void Continue(Player &player);
@@ -58,7 +58,8 @@ private:
     GameServer &gameServer;
     Random &random;
     std::map<const Player *, RoutineSlot> running;
-    /// Players who have switched to another task while offline. Its loadout is equipped after the sign-in.
+    /// Players whose task has changed during their offline time, because a quest was completed. The loadout
+    /// for the new task is equipped after the sign-in.
     std::set<const Player *> switchedOffline;
     Subscriptions subscriptions;
 };

@@ -6,8 +6,8 @@
 struct ShopPurchase;
 
 /// The tutorial of every new player. The client guides the player. The server saves the stage, and makes sure
-/// that the player can continue after a disconnect. The exceptions for fights, tasks and purchases are in the
-/// code of those features.
+/// that the player can continue after a disconnect. Fights, tasks and purchases have special rules during the
+/// tutorial, which are in the code of those features.
 class Tutorial
 {
 public:

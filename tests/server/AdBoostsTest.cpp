@@ -139,7 +139,7 @@ TEST_F(AdBoostsTest, DoesNotBoostOfflineProgress)
     server->Console.Run("boost Ada 60");
     EXPECT_EQ(SignInAgain().SkillingOfflineProgress.value().OfflineExperiences, std::vector{900 * 11.f});
 
-    // Progress for a simulated offline time is not boosted either.
+    // The developer tools can simulate offline time. Its progress is not boosted.
     client->Send(DebugSimulateOfflineProgressionMessage{.Hours = 1});
     EXPECT_EQ(client->Receive<LoginDataMessage>().SkillingOfflineProgress.value().OfflineExperiences,
               std::vector{900 * 11.f});

@@ -36,7 +36,8 @@ public:
         };
         connection->Connect();
     }
-    /// Signs in, and waits for the response. `end` is destroyed after the connection has ended.
+    /// Signs in, and waits for the response. `guard` is released when this client is destroyed, after its
+    /// connection has ended.
     BareClient(int port, const std::string &ticket, int configVersion, std::shared_ptr<void> end = {})
         : BareClient(port)
     {
@@ -84,8 +85,8 @@ public:
         return FromJson<Message>(json);
     }
     /// Waits for a message of this type, and returns the oldest one. Other messages stay in the inbox. The
-    /// game's clock stands still while waiting, unless `secondsPerFrame` is set. Even then it only advances
-    /// while no message is in flight, so that the message describes the current state of the server.
+    /// game's clock stands still while waiting, unless `secondsPerFrame` is set. Before each frame, waits
+    /// until all sent messages have arrived, so that the returned message is up to date.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {

@@ -105,8 +105,8 @@ TEST_F(ChatTest, HasSeparateBlockListsForGameAndChat)
     SignIn();
     Enter(adas, ada);
     Enter(bos, bo);
-    // Returns whether Ada receives what Bo writes. Her own message arrives after all earlier ones, so there
-    // is always one to wait for.
+    // Returns whether Ada receives what Bo writes. Ada then writes a message, too. So the next message that
+    // she receives is either Bo's or, if he is blocked, her own.
     const auto adaReceives = [&](const std::string &text) {
         Say(bos, text);
         bos.Await<ChatboxMessage>();

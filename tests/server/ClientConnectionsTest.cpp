@@ -12,7 +12,8 @@
 TEST(ClientConnectionsTest, LimitsTheMemoryForAClientThatDoesNotRead)
 {
     const ReservedPort number;
-    // The response is large, so that a few of them reach the limit, even on a busy machine.
+    // A large response, so that a few unread ones exceed the server's memory limit for a client, even on a
+    // busy machine.
     const std::string answer(10'000, 'x');
     bool hasLeft = false;
     ClientConnections *self = nullptr;

@@ -168,8 +168,8 @@ TEST_F(CombatGroupsTest, InvitesNobodyInAClanEventOrARaid)
     BoJoins();
 }
 
-/// Bo has started a fight since he applied. Accepting his application invites him, and does not end the
-/// fight.
+/// Bo applies, and then starts a fight. When Ada accepts his application, he gets an invitation, and his
+/// fight continues.
 TEST_F(CombatGroupsTest, InvitesApplicantsWhoHaveStartedAFight)
 {
     Create(*client);

@@ -135,7 +135,7 @@ TEST_F(ConsoleTest, VeteranCanDoEveryTask)
     for (const auto &[skill, pet] : PetDatabase::PetItemIds)
         EXPECT_TRUE(PetDatabase::PetOfSkillTypeIsOwned(skill, ada)) << EnumName(skill);
 
-    // A second call of the command replaces what the player has used, and removes nothing.
+    // A second call of the command adds only what the player has used up, and removes nothing.
     const auto before = ada.Inventory;
     ada.RemoveItem(BossKey, 5);
     ada.Gold *= 2;

@@ -75,7 +75,7 @@ TEST_F(ExterminatingRequestsTest, AssignsOnlyMonstersForThePlayersLevel)
     ExpectRejected(StartCombatMessage{.TaskId = ExterminatingDatabase::FindMonster("cave_lurker")->TaskId});
 
     const auto assignment = Ask(2);
-    // The expert assigns this monster, because the other one requires level 20.
+    // This is the only monster that the expert assigns to players below level 20.
     EXPECT_EQ(assignment.Assignment->MonsterName, "cave_lurker");
     EXPECT_GE(assignment.Assignment->KillsRequired, 20);
     EXPECT_LE(assignment.Assignment->KillsRequired, 45);

@@ -120,7 +120,7 @@ private:
                 Items.insert(row.ItemId);
     }
 
-    /// Adds what the player can buy in the game shop. The first ore can be sold for gold.
+    /// Adds what the game shop sells. The player gets the gold for it by selling any other item.
     void BuyFromShop()
     {
         if (Items.empty())
@@ -240,7 +240,8 @@ private:
         OfferResult(ItemUse::CombinePages(1));
     }
 
-    /// Sets the price of the last item in the exchange to the sum of the others, if that is cheaper.
+    /// The last item of the exchange is made from the others. Sets its price to the sum of their prices, if
+    /// that is cheaper than before.
     void OfferResult(ItemExchange exchange)
     {
         const int result = exchange.back().ItemId;
@@ -254,7 +255,8 @@ private:
     bool hasChanged = false;
 };
 
-/// Returns the highest price for which a player can sell the item, with all upgrades and potions for it.
+/// Returns the highest price for which a player can sell the item, with all upgrades and potions that raise
+/// prices.
 double GetHighestSellPrice(const Item &item)
 {
     static const auto seller = [] {

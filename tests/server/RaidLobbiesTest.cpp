@@ -139,8 +139,8 @@ TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndHandlesApplications)
     EXPECT_TRUE(Lobbies(Citadel).empty());
 }
 
-/// Bo has started another activity since he applied. Accepting his application invites him, and does not end
-/// the activity.
+/// Bo applies, and then starts another activity. When Ada accepts his application, he gets an invitation, and
+/// his activity continues.
 TEST_F(RaidLobbiesTest, InvitesApplicantsWhoHaveBecomeBusy)
 {
     server->Clans.Add("Lighthouse", bo);

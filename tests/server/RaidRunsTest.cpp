@@ -70,7 +70,8 @@ TEST_F(RaidRunsTest, IsWonWithTwoBotsAndLostAlone)
     EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
 }
 
-/// Ada, who has the lowest levels, makes only planks, only arrows or nothing during the siege.
+/// Ada has the lowest levels. Compares sieges in which she only makes planks, only makes arrows, or does
+/// nothing.
 TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
 {
     using enum BotName;

@@ -32,7 +32,8 @@ protected:
         return client->Receive<LoginDataMessage>();
     }
 
-    /// Lets Ada change her game mode at any time, so that a test can see which of her requests have arrived.
+    /// Lets Ada change her game mode at any time. Tests use this request as a marker: her current mode shows
+    /// which of the requests has arrived last.
     void AllowModeChanges()
     {
         server->GameServer.Replace<SelectGameModeMessage>([this](auto &session, const auto &choice) {

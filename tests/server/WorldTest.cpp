@@ -37,8 +37,8 @@ protected:
 };
 } // namespace
 
-// Declares these records with the strict format of messages. The test checks that saved records tolerate
-// missing members all the same.
+// Uses the macro for messages, in which a missing member is an error. The world must accept missing members
+// in such records as well.
 MESSAGE_RECORD(Mast, Height)
 MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 
