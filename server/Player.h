@@ -129,6 +129,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     /// the client. Call this after each shot.
     void UnequipUsedUpAmmunition();
 
+    bool IsBot() const { return IsCompanion; }
     bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }
     /// True until a new player has chosen a game mode. The client asks for it only at the start of the
     /// tutorial.

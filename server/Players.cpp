@@ -58,7 +58,7 @@ Players::Players(World &world) : players(world.GetRecord<SavedPlayers>("Players"
 void Players::AddNames(Player &player)
 {
     byName.emplace(Utf8::NameKey(player.Username), &player);
-    byAppearance.emplace(Utf8::AppearanceKey(player.Username), &player);
+    byNameAppearance.emplace(Utf8::AppearanceKey(player.Username), &player);
 }
 
 void Players::RemoveNames(const Player &player)
@@ -68,7 +68,7 @@ void Players::RemoveNames(const Player &player)
             entry = entry->second == &player ? index.erase(entry) : std::next(entry);
     };
     remove(byName, Utf8::NameKey(player.Username));
-    remove(byAppearance, Utf8::AppearanceKey(player.Username));
+    remove(byNameAppearance, Utf8::AppearanceKey(player.Username));
 }
 
 std::string Players::TrimName(const std::string &name)
@@ -94,7 +94,7 @@ bool Players::IsConfusable(std::string_view name, const Player *owner) const
         return std::any_of(first, end, [owner](const auto &entry) { return entry.second != owner; });
     };
     return belongsToOther(byName, Utf8::NameKey(name)) ||
-           belongsToOther(byAppearance, Utf8::AppearanceKey(name));
+           belongsToOther(byNameAppearance, Utf8::AppearanceKey(name));
 }
 
 Player &Players::Add(const std::string &username)

@@ -59,7 +59,7 @@ private:
     std::deque<Player> &players;
     // Players by name, and by how the name looks. They make searches fast, because there may be thousands of
     // guests.
-    Index byName, byAppearance;
+    Index byName, byNameAppearance;
     std::map<std::string, Ticket, std::less<>> tickets;
 };
 

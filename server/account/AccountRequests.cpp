@@ -8,7 +8,7 @@
 
 namespace
 {
-constexpr size_t MaxReasonLength = 500; ///< characters; the client does not allow more
+constexpr size_t MaxDeletionReasonLength = 500; ///< characters; the client does not allow more
 }
 
 void AddAccountHandlers(GameServer &gameServer, Players &players)
@@ -30,7 +30,7 @@ void AddAccountHandlers(GameServer &gameServer, Players &players)
         [](auto &session, const auto &) { session.Player->CustomId.clear(); });
     gameServer.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {
         auto &reason = session.Player->DeletionRequest;
-        auto letters = Utf8::ToCodePoints(request.Message).substr(0, MaxReasonLength);
+        auto letters = Utf8::ToCodePoints(request.Message).substr(0, MaxDeletionReasonLength);
         std::ranges::replace_if( // control characters could manipulate the terminal
             letters, [](char32_t letter) { return !Utf8::IsVisible(letter); }, U' ');
         reason = Utf8::FromCodePoints(letters);

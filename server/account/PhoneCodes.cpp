@@ -28,7 +28,7 @@ bool IsPhoneNumber(std::string_view text)
 
 PhoneCodes::PhoneCodes(GameServer &gameServer, SignIn &signIn) : gameServer(gameServer), signIn(signIn)
 {
-    signIn.RequestBeforeEntering = std::bind_front(&PhoneCodes::RequestCode, this);
+    signIn.RequestPhoneCode = std::bind_front(&PhoneCodes::RequestCode, this);
     gameServer.Handle<RequestAuthenticationStateMessage>([&gameServer](auto &session, const auto &) {
         gameServer.Send(
             session, SendAuthenticationStateMessage{.AuthenticationEnabled = !session.Player->Phone.empty()});

@@ -78,7 +78,7 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
     const auto ticket = DecryptForServer(message.SessionTicket);
     const auto device = DecryptForServer(message.UniqueDeviceId);
     auto *player = ticket && device ? players.FindByTicket(*ticket) : nullptr;
-    if (!player || player->IsCompanion) {
+    if (!player || player->IsBot()) {
         gameServer.DisconnectWithError(session, ErrorType::UnknownError);
         return;
     }
@@ -94,7 +94,7 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
     gameServer.SignOut(session);
     session.DeviceId = *device;
     session.Ticket = *ticket;
-    if (!RequestBeforeEntering(session, *player))
+    if (!RequestPhoneCode(session, *player))
         Enter(session, *player);
 }
 

@@ -18,7 +18,7 @@ public:
 
     /// Called before a player is signed in. Returns true if the player must enter a code first. `PhoneCodes`,
     /// which sets this function, then calls `Enter` once the code is right.
-    std::function<bool(GameServer::Session &, Player &)> RequestBeforeEntering = [](auto &, auto &) {
+    std::function<bool(GameServer::Session &, Player &)> RequestPhoneCode = [](auto &, auto &) {
         return false;
     };
 

@@ -70,9 +70,8 @@ Player &AddEstablishedPlayer(Players &players, const std::string &name)
 Player &FindOrCreateBot(Players &players, BotName name)
 {
     const auto username = EnumName(name);
-    if (auto *existing = players.FindIf([&](const Player &player) {
-            return player.IsCompanion && player.Username.starts_with(username);
-        }))
+    if (auto *existing = players.FindIf(
+            [&](const Player &player) { return player.IsBot() && player.Username.starts_with(username); }))
         return *existing;
 
     auto &player = AddEstablishedPlayer(players, username);

@@ -47,7 +47,7 @@ Routine<> ChatServer::SignInClient(Guid client, std::string encryptedTicket)
     const auto *gameSession = player ? gameServer.Find(*player) : nullptr;
     const bool needsCode =
         player && !player->Phone.empty() && !(gameSession && gameSession->Ticket == *ticket);
-    if (!player || player->IsCompanion || needsCode) {
+    if (!player || player->IsBot() || needsCode) {
         connections->Disconnect(client);
         co_return;
     }
@@ -62,7 +62,7 @@ Routine<> ChatServer::SignInClient(Guid client, std::string encryptedTicket)
 
 bool ChatServer::IsSignedIn(const Player &player) const
 {
-    return player.IsCompanion ||
+    return player.IsBot() ||
            std::ranges::any_of(clients, [&](const auto &client) { return client.second == &player; });
 }
 
@@ -86,7 +86,7 @@ void ChatServer::SendText(const Player &player, std::string_view text)
 
 void ChatServer::WhenDelivered(const Player &player, const std::function<void()> &onDelivered)
 {
-    if (player.IsCompanion)
+    if (player.IsBot())
         return onDelivered();
     for (const auto &[client, clientPlayer] : clients)
         if (clientPlayer == &player)

@@ -135,7 +135,7 @@ bool HasNoActiveAdmin(const Clan &clan, Players &players)
 {
     return IsSampleClan(clan.Name()) && std::ranges::none_of(clan.Guild.AllMembers, [&](const auto &entry) {
                const auto *member = players.Find(entry.first);
-               return clan.HasAdmin(entry.first) && member && (member->IsCompanion || member->HasPlayed);
+               return clan.HasAdmin(entry.first) && member && (member->IsBot() || member->HasPlayed);
            });
 }
 

@@ -23,7 +23,7 @@ void AddClanBossBots(Bots &bots, ClanBosses &bosses)
         if (message.Username == bot.Player.Username)
             return; // the bot may be in another fight by now
         const auto partners = bosses.PartnersOf(bot.Player);
-        if (!partners.empty() && std::ranges::all_of(partners, &Player::IsCompanion))
+        if (!partners.empty() && std::ranges::all_of(partners, &Player::IsBot))
             bot.Send(LeaveClanBossFightMessage());
     });
 }

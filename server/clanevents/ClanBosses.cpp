@@ -35,19 +35,18 @@ BossParty::BossParty(std::string clanName, const ClanBossInfo &boss)
 {
 }
 
-ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &otherParties,
+ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &parties,
                        ClanEvents &events, Exterminating &exterminating, RewardDelivery &rewardDelivery,
                        Random &random)
-    : clans(clans), gameServer(gameServer), otherParties(otherParties), bossParties(gameServer),
-      events(events), exterminating(exterminating), rewardDelivery(rewardDelivery), random(random),
-      modifiers(world)
+    : clans(clans), gameServer(gameServer), parties(parties), bossParties(gameServer), events(events),
+      exterminating(exterminating), rewardDelivery(rewardDelivery), random(random), modifiers(world)
 {
     AddPartyHandlers();
     AddModifierHandlers();
     for (auto *event : {&gameServer.OnActivityStarted, &gameServer.OnSignedOut, &events.OnEventStarted})
         subscriptions.Subscribe(*event, std::bind_front(&ClanBosses::RemoveAndNotify, this));
     subscriptions.Subscribe(events.OnEventStarted, std::bind_front(&Parties::Leave, &bossParties));
-    subscriptions.Subscribe(otherParties.OnJoined, [this](Party &party, Player &player) {
+    subscriptions.Subscribe(parties.OnJoined, [this](Party &party, Player &player) {
         if (!dynamic_cast<CombatGroup *>(&party))
             bossParties.Leave(player);
     });
@@ -76,16 +75,15 @@ void ClanBosses::AddPartyHandlers()
 
 void ClanBosses::AddModifierHandlers()
 {
-    clans.Handle<RequestClanBossInfoMessage>(
-        ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
-            const auto *battle = FindBattle(clan.Name(), request.BossType);
-            gameServer.Notify(player,
-                              RequestClanBossInfoMessage{
-                                  .BossType = request.BossType,
-                                  .Stats = PvmStats::Of(player),
-                                  .ActiveModifiers = modifiers.GetTiers(clan, GetBoss(request.BossType)),
-                                  .PlayersInFight = std::uint8_t(battle ? battle->Fighters().size() : 0)});
-        });
+    clans.Handle<RequestClanBossInfoMessage>(ClanRight::Member, [this](Clan &clan, Player &player,
+                                                                       const auto &request) {
+        const auto *fight = FindRunningFight(clan.Name(), request.BossType);
+        gameServer.Notify(player, RequestClanBossInfoMessage{
+                                      .BossType = request.BossType,
+                                      .Stats = PvmStats::Of(player),
+                                      .ActiveModifiers = modifiers.GetTiers(clan, GetBoss(request.BossType)),
+                                      .PlayersInFight = std::uint8_t(fight ? fight->Fighters().size() : 0)});
+    });
     clans.Handle<ClanBossModifierStatesMessage>(
         ClanRight::Member, [this](Clan &clan, Player &player, const auto &request) {
             gameServer.Notify(player, ClanBossModifierStatesMessage{.BossType = request.BossType,
@@ -118,8 +116,7 @@ void ClanBosses::BuyModifier(Clan &clan, const Player &player, const ClanBossPur
 
 BossFight *ClanBosses::FindByPlayer(const Player &player)
 {
-    const auto found =
-        std::ranges::find_if(running, [&](const auto &battle) { return battle->Find(player); });
+    const auto found = std::ranges::find_if(running, [&](const auto &fight) { return fight->Find(player); });
     return found == running.end() ? nullptr : found->get();
 }
 
@@ -137,10 +134,10 @@ std::vector<Player *> ClanBosses::PartnersOf(const Player &player)
     return party ? party->Players() : std::vector<Player *>();
 }
 
-ClanBosses::Battle *ClanBosses::FindBattle(const std::string &clanName, ClanEventBossType type)
+ClanBosses::RunningFight *ClanBosses::FindRunningFight(const std::string &clanName, ClanEventBossType type)
 {
-    const auto found = std::ranges::find_if(running, [&](const auto &battle) {
-        return battle->ClanName == clanName && battle->Info.BossType == type;
+    const auto found = std::ranges::find_if(running, [&](const auto &fight) {
+        return fight->ClanName == clanName && fight->Info.BossType == type;
     });
     return found == running.end() ? nullptr : found->get();
 }
@@ -166,16 +163,16 @@ void ClanBosses::Join(Clan &clan, Player &player, ClanEventBossType type)
     if (secondsToWait > 0)
         gameServer.Notify(
             player, RecentlyDiedToClanBossMessage{.SecondsUntilCanRejoin = int(std::ceil(secondsToWait))});
-    else if (auto *battle = FindBattle(clan.Name(), type))
-        EnterFight(*battle, player);
+    else if (auto *fight = FindRunningFight(clan.Name(), type))
+        EnterFight(*fight, player);
     else
         EnterParty(clan, player, boss);
 }
 
 void ClanBosses::EnterParty(const Clan &clan, Player &player, const ClanBossInfo &boss)
 {
-    if (!otherParties.FindByPlayer<CombatGroup>(player))
-        otherParties.Leave(player);
+    if (!parties.FindByPlayer<CombatGroup>(player))
+        parties.Leave(player);
     const auto all = bossParties.All<BossParty>();
     const auto found = std::ranges::find_if(all, [&](const auto *party) {
         return party->ClanName == clan.Name() && party->Boss.BossType == boss.BossType;
@@ -223,128 +220,127 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
         throw ClanRequestError();
     const auto &boss = party->Boss;
     const auto players = bossParties.PrepareStart(*party, player);
-    auto &battle =
-        *running.emplace_back(std::make_unique<Battle>(clan.Name(), boss, players.front()->GameMode, random));
+    auto &fight = *running.emplace_back(
+        std::make_unique<RunningFight>(clan.Name(), boss, players.front()->GameMode, random));
     isStarting = true;
     for (auto *member : players) {
         bossParties.Leave(*member);
-        otherParties.Leave(*member);
+        parties.Leave(*member);
     }
     isStarting = false;
     for (auto *member : players) {
         // Ends the player's last fight. Does not remove its loot, because the client is about to collect it.
         gameServer.OnActivityStarted(*member);
-        battle.Join(*member);
+        fight.Join(*member);
     }
-    battle.StartTime = GameTime::Now();
-    battle.BossAppeared = Clock::Now();
-    battle.NextAttack = Clock::Now() + SecondsBetweenAttacks(battle);
-    battle.NextEnemyAttack = Clock::Now() + battle.Boss.EnemyAttackInterval / 1000.0;
-    Notify(battle,
-           StartClanBossFightMessage{.ParticipatingPlayers = battle.Describe(),
-                                     .BossType = boss.BossType,
-                                     .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(battle) * 1000)});
-    battle.Attacks.Start(Run(battle));
+    fight.StartTime = GameTime::Now();
+    fight.BossAppeared = Clock::Now();
+    fight.NextAttack = Clock::Now() + SecondsBetweenAttacks(fight);
+    fight.NextEnemyAttack = Clock::Now() + fight.Boss.EnemyAttackInterval / 1000.0;
+    Notify(fight, StartClanBossFightMessage{.ParticipatingPlayers = fight.Describe(),
+                                            .BossType = boss.BossType,
+                                            .PlayerAttackSpeedMs = int(SecondsBetweenAttacks(fight) * 1000)});
+    fight.Attacks.Start(Run(fight));
 }
 
-void ClanBosses::EnterFight(Battle &battle, Player &player)
+void ClanBosses::EnterFight(RunningFight &fight, Player &player)
 {
     bossParties.Leave(player);
-    otherParties.Leave(player);
+    parties.Leave(player);
     gameServer.OnActivityStarted(player);
-    const auto otherPlayers = battle.Players();
-    const auto joined = battle.Join(player).Describe();
-    gameServer.Notify(player, JoinClanBossFightMidRunMessage{.ParticipatingPlayers = battle.Describe(),
-                                                             .BossType = battle.Info.BossType,
+    const auto otherPlayers = fight.Players();
+    const auto joined = fight.Join(player).Describe();
+    gameServer.Notify(player, JoinClanBossFightMidRunMessage{.ParticipatingPlayers = fight.Describe(),
+                                                             .BossType = fight.Info.BossType,
                                                              .PlayerAttackSpeedMs =
-                                                                 int(SecondsBetweenAttacks(battle) * 1000),
-                                                             .CurrentHealth = battle.EnemyHealth,
-                                                             .RunStartTime = battle.StartTime});
+                                                                 int(SecondsBetweenAttacks(fight) * 1000),
+                                                             .CurrentHealth = fight.EnemyHealth,
+                                                             .RunStartTime = fight.StartTime});
     for (const auto *other : otherPlayers)
         gameServer.Notify(*other, PlayerJoinedClanBossFightMidRunMessage{.NewPlayer = joined});
 }
 
-double ClanBosses::SecondsBetweenAttacks(const Battle &battle)
+double ClanBosses::SecondsBetweenAttacks(const RunningFight &fight)
 {
     const int milliseconds =
-        modifiers.GetValue(*clans.Find(battle.ClanName), battle.Info, ClanBossModifierType::AttackSpeed);
+        modifiers.GetValue(*clans.Find(fight.ClanName), fight.Info, ClanBossModifierType::AttackSpeed);
     return std::max(1, milliseconds) / 1000.0;
 }
 
 /// Runs the attacks of both sides until the fight ends. The time of each attack depends on the previous one
 /// and not on the frame, so that a late frame does not delay later attacks.
-Routine<> ClanBosses::Run(Battle &battle)
+Routine<> ClanBosses::Run(RunningFight &fight)
 {
     for (;;) {
-        co_await AtTime(std::min(battle.NextAttack, battle.NextEnemyAttack));
-        if (battle.IsLost()) // the last living player has left
-            co_return End(battle, ClanBossLeaveReason::DefeatedByBoss);
-        if (battle.NextEnemyAttack < battle.NextAttack) {
-            AttackPlayers(battle);
+        co_await AtTime(std::min(fight.NextAttack, fight.NextEnemyAttack));
+        if (fight.IsLost()) // the last living player has left
+            co_return End(fight, ClanBossLeaveReason::DefeatedByBoss);
+        if (fight.NextEnemyAttack < fight.NextAttack) {
+            AttackPlayers(fight);
             continue;
         }
-        AttackBoss(battle);
-        if (battle.EnemyHealth <= 0 && !ContinueAfterKill(battle))
-            co_return End(battle, ClanBossLeaveReason::BossDefeated);
+        AttackBoss(fight);
+        if (fight.EnemyHealth <= 0 && !ContinueAfterKill(fight))
+            co_return End(fight, ClanBossLeaveReason::BossDefeated);
     }
 }
 
-void ClanBosses::AttackBoss(Battle &battle)
+void ClanBosses::AttackBoss(RunningFight &fight)
 {
-    const double seconds = SecondsBetweenAttacks(battle);
-    battle.NextAttack += seconds;
-    const auto damages = battle.AttackBoss();
+    const double seconds = SecondsBetweenAttacks(fight);
+    fight.NextAttack += seconds;
+    const auto damages = fight.AttackBoss();
     gameServer.OnImportantChange();
-    Notify(battle, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
-                                                       .PlayerAttackIntervalMs = int(seconds * 1000)});
+    Notify(fight, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
+                                                      .PlayerAttackIntervalMs = int(seconds * 1000)});
 }
 
-void ClanBosses::AttackPlayers(Battle &battle)
+void ClanBosses::AttackPlayers(RunningFight &fight)
 {
-    battle.NextEnemyAttack += std::max(1, battle.Boss.EnemyAttackInterval) / 1000.0;
-    const auto attack = battle.AttackPlayers();
-    Notify(battle, ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = attack.Hits,
-                                                       .PlayersKilledById = attack.Killed});
+    fight.NextEnemyAttack += std::max(1, fight.Boss.EnemyAttackInterval) / 1000.0;
+    const auto attack = fight.AttackPlayers();
+    Notify(fight, ClanBossEnemyAttackedPlayersMessage{.PlayerDamagesByIndex = attack.Hits,
+                                                      .PlayersKilledById = attack.Killed});
     if (attack.Killed.empty())
         return;
-    for (const auto &fighter : battle.Fighters())
+    for (const auto &fighter : fight.Fighters())
         if (std::ranges::count(attack.Killed, fighter.Id) > 0)
             deathTimes[fighter.Player] = Clock::Now();
-    Notify(battle,
-           ClanBossPlayerDiedMessage{.PlayersKilledById = attack.Killed, .IsEveryoneDead = battle.IsLost()});
+    Notify(fight,
+           ClanBossPlayerDiedMessage{.PlayersKilledById = attack.Killed, .IsEveryoneDead = fight.IsLost()});
 }
 
-bool ClanBosses::ContinueAfterKill(Battle &battle)
+bool ClanBosses::ContinueAfterKill(RunningFight &fight)
 {
-    const auto &clan = *clans.Find(battle.ClanName);
-    const ClanBossDefeatedMessage victory{.BossType = battle.Info.BossType,
-                                          .Loot = battle.RollLootAndRestart(modifiers.GetValue(
-                                              clan, battle.Info, ClanBossModifierType::LootRolls))};
-    Notify(battle, victory);
-    for (auto *player : battle.Players()) {
+    const auto &clan = *clans.Find(fight.ClanName);
+    const ClanBossDefeatedMessage victory{.BossType = fight.Info.BossType,
+                                          .Loot = fight.RollLootAndRestart(modifiers.GetValue(
+                                              clan, fight.Info, ClanBossModifierType::LootRolls))};
+    Notify(fight, victory);
+    for (auto *player : fight.Players()) {
         // Contains only the loot that fits into the inventory. The rest is delivered later.
-        ClanBossDefeatedMessage delivered{.BossType = battle.Info.BossType};
+        ClanBossDefeatedMessage delivered{.BossType = fight.Info.BossType};
         for (const auto &loot : victory.Loot)
             if (loot.Username == player->Username &&
                 rewardDelivery.Award(*player, loot.ItemId, loot.ItemAmount))
                 delivered.Loot.push_back(loot);
         rewardDelivery.KeepUntilRead(*player, delivered);
         deathTimes.erase(player);
-        ++FindOrAdd(player->Kills, battle.Boss.PvmStatType);
-        exterminating.CountKill(*player, battle.Boss, int(battle.Fighters().size()));
+        ++FindOrAdd(player->Kills, fight.Boss.PvmStatType);
+        exterminating.CountKill(*player, fight.Boss, int(fight.Fighters().size()));
     }
-    OnKill(clan, battle.Boss, int((Clock::Now() - battle.BossAppeared) * 1000));
-    battle.BossAppeared = Clock::Now();
+    OnKill(clan, fight.Boss, int((Clock::Now() - fight.BossAppeared) * 1000));
+    fight.BossAppeared = Clock::Now();
     return clan.Guild.UpgradeIsUnlocked(UpgradeType::clan_upgrade_auto_clan_boss);
 }
 
-void ClanBosses::End(Battle &battle, ClanBossLeaveReason reason)
+void ClanBosses::End(RunningFight &fight, ClanBossLeaveReason reason)
 {
-    for (const auto *player : battle.Players())
+    for (const auto *player : fight.Players())
         gameServer.Notify(*player, LeaveClanBossFightMessage{.Username = player->Username,
-                                                             .BossType = battle.Info.BossType,
+                                                             .BossType = fight.Info.BossType,
                                                              .LeaveReason = reason});
-    std::erase_if(running, [&](const auto &fight) { return fight.get() == &battle; });
+    std::erase_if(running, [&](const auto &other) { return other.get() == &fight; });
 }
 
 void ClanBosses::RemoveAndNotify(Player &player)
@@ -357,5 +353,5 @@ void ClanBosses::RemoveAndNotify(Player &player)
                                              .LeaveReason = ClanBossLeaveReason::PlayerLeft});
     fight->Leave(player);
     if (fight->Fighters().empty())
-        std::erase_if(running, [&](const auto &battle) { return battle.get() == fight; });
+        std::erase_if(running, [&](const auto &other) { return other.get() == fight; });
 }

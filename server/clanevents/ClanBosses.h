@@ -23,7 +23,7 @@ public:
     /// milliseconds.
     Event<const Clan &, const JobTask &, int> OnKill;
 
-    ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &otherParties, ClanEvents &events,
+    ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &parties, ClanEvents &events,
                Exterminating &exterminating, RewardDelivery &rewardDelivery, Random &random);
 
     /// Returns `nullptr` if the player is not fighting a clan boss.
@@ -36,7 +36,7 @@ public:
 
 private:
     /// A running fight. Times of type `double` are in seconds on the frame clock.
-    struct Battle : BossFight {
+    struct RunningFight : BossFight {
         using BossFight::BossFight;
 
         DateTime StartTime;
@@ -51,20 +51,20 @@ private:
 
     void Join(Clan &clan, Player &player, ClanEventBossType type);
     void EnterParty(const Clan &clan, Player &player, const ClanBossInfo &boss);
-    void EnterFight(Battle &battle, Player &player);
+    void EnterFight(RunningFight &fight, Player &player);
     void Invite(Clan &clan, const Player &player);
     void Start(const Clan &clan, const Player &player);
     void OnLeftParty(Party &party, Player &player);
     void BuyModifier(Clan &clan, const Player &player, const ClanBossPurchaseModifierMessage &request);
 
-    Battle *FindBattle(const std::string &clanName, ClanEventBossType type);
-    Routine<> Run(Battle &battle);
-    double SecondsBetweenAttacks(const Battle &battle);
-    void AttackBoss(Battle &battle);
-    void AttackPlayers(Battle &battle);
+    RunningFight *FindRunningFight(const std::string &clanName, ClanEventBossType type);
+    Routine<> Run(RunningFight &fight);
+    double SecondsBetweenAttacks(const RunningFight &fight);
+    void AttackBoss(RunningFight &fight);
+    void AttackPlayers(RunningFight &fight);
     /// Gives the rewards for a killed boss. Returns false if the fight ends with this kill.
-    bool ContinueAfterKill(Battle &battle);
-    void End(Battle &battle, ClanBossLeaveReason reason);
+    bool ContinueAfterKill(RunningFight &fight);
+    void End(RunningFight &fight, ClanBossLeaveReason reason);
     /// Removes the player from the fight, and notifies everyone in it.
     void RemoveAndNotify(Player &player);
 
@@ -76,7 +76,7 @@ private:
 
     Clans &clans;
     GameServer &gameServer;
-    Parties &otherParties;
+    Parties &parties;
     /// Parties that wait for a boss. They are separate from `parties`, because their members may be in a
     /// group fight at the same time.
     Parties bossParties;
@@ -85,7 +85,7 @@ private:
     RewardDelivery &rewardDelivery;
     Random &random;
     BossModifiers modifiers;
-    std::vector<std::unique_ptr<Battle>> running;
+    std::vector<std::unique_ptr<RunningFight>> running;
     std::map<const Player *, double> deathTimes;
     /// True while the members leave their party because the fight starts. Then nobody is notified that they
     /// left.

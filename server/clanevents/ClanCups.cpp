@@ -111,7 +111,7 @@ void ClanCups::Pay(Clan &clan, int credits)
 /// many such weeks, for example if the computer's clock is ahead.
 void ClanCups::EndFinishedCups()
 {
-    MoveToOwnWeek();
+    MoveToOriginalWeek();
     if (Running().End <= GameTime::Now())
         End();
     while (ClanCup::GetNextWeeklyReset(Running().End) <= GameTime::Now())
@@ -135,7 +135,7 @@ void ClanCups::MoveToThisWeek()
 
 /// Moves the cup back to the week in which it began originally, once the computer's clock has reached that
 /// week again. Otherwise the clans would be paid too early.
-void ClanCups::MoveToOwnWeek()
+void ClanCups::MoveToOriginalWeek()
 {
     auto &cup = Running();
     if (cup.OwnBegin == DateTime() || GameTime::Now() < cup.OwnBegin + MinClockCorrection)

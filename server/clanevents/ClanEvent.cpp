@@ -67,7 +67,7 @@ const ClanEvent::Member &ClanEvent::SetOffline(const Player &player, bool isOffl
     return member;
 }
 
-std::vector<const ClanEvent::Member *> ClanEvent::CountAttack()
+std::vector<const ClanEvent::Member *> ClanEvent::RunSkillingRound()
 {
     std::vector<const Member *> changed;
     LastAttackTime = Clock::Now();

@@ -52,7 +52,7 @@ public:
     const Member &SetOffline(const Player &player, bool isOffline);
     /// Runs one round of a skilling event, in which each online participant makes progress. Returns the
     /// participants whose power has changed.
-    std::vector<const Member *> CountAttack();
+    std::vector<const Member *> RunSkillingRound();
     /// All participants attack the enemy once and gain experience.
     RoundResult AttackEnemy(Random &random);
     int EnemyHealth = 0;

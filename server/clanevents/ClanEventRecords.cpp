@@ -7,9 +7,9 @@
 #include "data/player/UpgradeDatabase.h"
 #include "engine/GameTime.h"
 
-using Day = ClanEventRecords::Day;
+using CompletionCount = ClanEventRecords::CompletionCount;
 using Record = ClanEventRecords::Record;
-COMPLETE_RECORD(Day, Count, Last)
+COMPLETE_RECORD(CompletionCount, Count, Last)
 COMPLETE_RECORD(Record, Clans, Players, Unclaimed, LeftClanAt)
 
 namespace
@@ -41,18 +41,18 @@ int CooldownMinutes(ClanEventType type, const Player &member)
 
 /// Returns when the last event was completed. Ignores a time in the future, which was saved while the
 /// computer's clock was ahead.
-DateTime GetLastCompletion(const Day &day)
+DateTime GetLastCompletion(const CompletionCount &completions)
 {
-    return day.Last > GameTime::Now() ? DateTime() : day.Last;
+    return completions.Last > GameTime::Now() ? DateTime() : completions.Last;
 }
 } // namespace
 
-int Day::GetCountToday() const
+int CompletionCount::GetCountToday() const
 {
     return Last.Date() == GameTime::Now().Date() ? Count : 0;
 }
 
-void Day::CountCompletion()
+void CompletionCount::CountCompletion()
 {
     *this = {GetCountToday() + 1, GameTime::Now()};
 }
@@ -72,15 +72,16 @@ ClanEventRecords::ClanEventRecords(World &world, Players &players)
 GuildEvent ClanEventRecords::StateOf(ClanEventType type, const Clan &clan, const Player &player) const
 {
     const bool isFight = ClanEventRules::IsCombatEvent(type);
-    const auto clanDay = ValueOr(ValueOr(record.Clans, clan.Name()), type);
+    const auto clanCount = ValueOr(ValueOr(record.Clans, clan.Name()), type);
     GuildEvent state{.CompletionsMeasuredByGuild = !isFight,
                      .MaxCompletions = GetMaxCompletions(type, player),
                      .CooldownMinutes = CooldownMinutes(type, player),
-                     .Completions = clanDay.GetCountToday(),
-                     .PreviousCompletionTime = GetLastCompletion(clanDay)};
+                     .Completions = clanCount.GetCountToday(),
+                     .PreviousCompletionTime = GetLastCompletion(clanCount)};
     if (isFight) {
-        const auto playerDay = ValueOr(ValueOr(record.Players, player.Username), type);
-        state.PlayerStates.Add(player.Username, {playerDay.GetCountToday(), GetLastCompletion(playerDay)});
+        const auto playerCount = ValueOr(ValueOr(record.Players, player.Username), type);
+        state.PlayerStates.Add(player.Username,
+                               {playerCount.GetCountToday(), GetLastCompletion(playerCount)});
     }
     return state;
 }

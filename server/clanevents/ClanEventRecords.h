@@ -10,17 +10,19 @@ class ClanEventRecords
 {
 public:
     /// The number of completed events on one day.
-    struct Day {
+    struct CompletionCount {
         int Count = 0;
         DateTime Last; ///< time of the last completion
 
         int GetCountToday() const;
         void CountCompletion();
     };
-    using Days = OrderedMap<ClanEventType, Day>;
+    using CountsByEventType = OrderedMap<ClanEventType, CompletionCount>;
     struct Record {
-        OrderedMap<std::string, Days> Clans;   ///< by clan name; limits the skilling events per day
-        OrderedMap<std::string, Days> Players; ///< by player name; limits the fights per day
+        /// By clan name. Limits the skilling events per day.
+        OrderedMap<std::string, CountsByEventType> Clans;
+        /// By player name. Limits the fights per day.
+        OrderedMap<std::string, CountsByEventType> Players;
         /// Only in older saves. Replaced by `Player::WaitingItems`.
         OrderedMap<std::string, OrderedMap<int, int>> Unclaimed;
         OrderedMap<std::string, DateTime> LeftClanAt; ///< by player

@@ -303,7 +303,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
         // The time of each round depends on the start, so that a late frame delays only one round.
         co_await AtTime(startTime + round * (interval / 1000.0 / Speed));
-        isFight ? AttackEnemy(event) : CountAttack(event);
+        isFight ? AttackEnemy(event) : RunSkillingRound(event);
         gameServer.OnImportantChange();
         if (!event.Players().empty())
             lastParticipantTime = Clock::Now();
@@ -314,9 +314,9 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     End(event);
 }
 
-void ClanEvents::CountAttack(ClanEvent &event)
+void ClanEvents::RunSkillingRound(ClanEvent &event)
 {
-    for (const auto *member : event.CountAttack())
+    for (const auto *member : event.RunSkillingRound())
         Notify(event, UpdateMinigamePlayerPowerMessage{.Username = member->Player->Username,
                                                        .NewPower = member->Power});
 }

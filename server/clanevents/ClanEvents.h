@@ -72,7 +72,7 @@ private:
                bool autoRun);
     bool HasOnlineClanMember(const ClanEvent &event);
     Routine<> Run(ClanEvent &event);
-    void CountAttack(ClanEvent &event);
+    void RunSkillingRound(ClanEvent &event);
     void AttackEnemy(ClanEvent &event);
     MinigameEndedMessage Reward(const ClanEvent &event, const ClanEvent::Member &member);
     void BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players);

@@ -144,14 +144,14 @@ void CombatGroups::ToggleReady(Player &player)
 
 /// Members cannot be kicked from a fight that has cost a key. Otherwise the leader could kick them before the
 /// last hit, to get all the loot.
-void CombatGroups::Kick(GameServer::Session &session, const std::string &username, bool isBlocked)
+void CombatGroups::Kick(GameServer::Session &session, const std::string &username, bool preventRejoining)
 {
     auto *group = parties.FindByPlayer<CombatGroup>(*session.Player);
     auto *kicked = players.Find(username);
     const bool mayKick = group && kicked && group->IsLedBy(*session.Player) && group->Find(*kicked) &&
                          kicked != session.Player && !BossKeys::IsInFightWithKey(*kicked);
     if (mayKick) {
-        if (isBlocked)
+        if (preventRejoining)
             group->Excluded.insert(kicked);
         kicker = session.Player;
         parties.Leave(*kicked);

@@ -43,7 +43,7 @@ private:
     void Create(GameServer::Session &session, const CreateCombatTeamMessage &request);
     GroupInvitationResponse Accept(Player &invited, const std::string &leaderName);
     void ToggleReady(Player &player);
-    void Kick(GameServer::Session &session, const std::string &username, bool isBlocked);
+    void Kick(GameServer::Session &session, const std::string &username, bool preventRejoining);
     void Start(GameServer::Session &session, const StartCombatMessage &request);
     void OnLeft(Party &party, Player &player);
 

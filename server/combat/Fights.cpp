@@ -70,26 +70,26 @@ void Fights::AddFighterHandlers()
         OnStyleChanged(player);
     });
     gameServer.Handle<SetAttackTypeDefenseMessage>([this](auto &session, const auto &request) {
-        if (auto *battle = Find(*session.Player))
-            Protect(*battle, *battle->Fight->Find(*session.Player), request.AttackType);
+        if (auto *fight = Find(*session.Player))
+            Protect(*fight, *fight->Simulation->Find(*session.Player), request.AttackType);
     });
     gameServer.Handle<ManualCombatEatMessage>([this](auto &session, const auto &request) {
         const auto *food = ItemDatabase::FindItem(request.ItemId);
-        if (auto *battle = Find(*session.Player); battle && food && food->HealthAppliedOnConsume > 0)
-            Eat(*battle, *battle->Fight->Find(*session.Player), *food);
+        if (auto *fight = Find(*session.Player); fight && food && food->HealthAppliedOnConsume > 0)
+            Eat(*fight, *fight->Simulation->Find(*session.Player), *food);
     });
     gameServer.Handle<EndBossRunMessage>([this](auto &session, const auto &) {
-        auto *battle = Find(*session.Player);
-        if (!battle || !battle->Fight->Monster().IsBoss || &battle->Leader() != session.Player)
+        auto *fight = Find(*session.Player);
+        if (!fight || !fight->Simulation->Monster().IsBoss || &fight->Leader() != session.Player)
             return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-        EndBossSeries(*battle);
+        EndBossSeries(*fight);
     });
 }
 
-void Fights::EndBossSeries(Battle &battle)
+void Fights::EndBossSeries(RunningFight &fight)
 {
-    battle.IsLastFight = true;
-    NotifyAll(battle, EndBossRunMessage());
+    fight.IsLastFight = true;
+    NotifyAll(fight, EndBossRunMessage());
 }
 
 void Fights::AddGroupHandlers()
@@ -98,9 +98,9 @@ void Fights::AddGroupHandlers()
         SaveEatingSettings(*session.Player, request.EatPercentage);
     });
     gameServer.Handle<SendEmojiMessage>([this](auto &session, const auto &request) {
-        if (const auto *battle = Find(*session.Player); battle && battle->IsGroup)
-            NotifyAll(*battle,
-                      SendEmojiMessage{.Emoji = request.Emoji, .PlayerId = battle->IndexOf(*session.Player)},
+        if (const auto *fight = Find(*session.Player); fight && fight->IsGroup)
+            NotifyAll(*fight,
+                      SendEmojiMessage{.Emoji = request.Emoji, .PlayerId = fight->IndexOf(*session.Player)},
                       session.Player);
     });
 }
@@ -200,9 +200,9 @@ void Fights::ConfirmDeath(Player &player)
 {
     if (unconfirmedDeaths.erase(&player) == 0)
         return;
-    if (auto *battle = Find(player)) { // the others may still win, and then the player gets the loot
-        if (battle->KeyOwner == &player)
-            SpendKey(*battle);
+    if (auto *fight = Find(player)) { // the others may still win, and then the player gets the loot
+        if (fight->KeyOwner == &player)
+            SpendKey(*fight);
         return;
     }
     BossKeys::Lock(player);
@@ -216,43 +216,43 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
     const auto removed = running.extract(&player);
     if (!removed)
         return;
-    auto &battle = *removed.mapped();
-    const bool isDead = battle.Fight->Find(player)->IsDead && !isUnconfirmedDeath;
-    const bool wasLeader = &battle.Leader() == &player;
-    if (battle.KeyOwner == &player && !isDisconnected)
-        SpendKey(battle);
-    battle.Fight->Leave(player);
-    const auto others = battle.Players();
-    const bool othersContinue = !battle.Fight->IsLost() && !std::ranges::all_of(others, &Player::IsCompanion);
+    auto &fight = *removed.mapped();
+    const bool isDead = fight.Simulation->Find(player)->IsDead && !isUnconfirmedDeath;
+    const bool wasLeader = &fight.Leader() == &player;
+    if (fight.KeyOwner == &player && !isDisconnected)
+        SpendKey(fight);
+    fight.Simulation->Leave(player);
+    const auto others = fight.Players();
+    const bool othersContinue = !fight.Simulation->IsLost() && !std::ranges::all_of(others, &Player::IsBot);
 
     if (isDead) {
         if (isDisconnected)
             for (const auto &stack : player.Loot.Stacks())
-                battle.LootOfDeadPlayers.emplace_back(&player, stack);
+                fight.LootOfDeadPlayers.emplace_back(&player, stack);
         EndWithoutLoot(player);
     }
-    if (!othersContinue && battle.KeyOwner && !battle.Fight->Find(*battle.KeyOwner))
-        ReturnKey(battle); // the owner's connection was lost, and the fight ends undecided
+    if (!othersContinue && fight.KeyOwner && !fight.Simulation->Find(*fight.KeyOwner))
+        ReturnKey(fight); // the owner's connection was lost, and the fight ends undecided
 
     if (others.empty())
         return;
     // Ends the series of boss fights after the leader has left, because the next leader has not agreed to use
     // a key.
-    if (wasLeader && battle.Fight->Monster().ItemIdRequired > 0 && !battle.IsLastFight)
-        EndBossSeries(battle);
+    if (wasLeader && fight.Simulation->Monster().ItemIdRequired > 0 && !fight.IsLastFight)
+        EndBossSeries(fight);
     OnLeftGroup(player);
 }
 
-void Fights::SpendKey(Battle &battle)
+void Fights::SpendKey(RunningFight &fight)
 {
-    if (auto *keyOwner = std::exchange(battle.KeyOwner, nullptr))
+    if (auto *keyOwner = std::exchange(fight.KeyOwner, nullptr))
         BossKeys::Lock(*keyOwner);
 }
 
-void Fights::ReturnKey(Battle &battle)
+void Fights::ReturnKey(RunningFight &fight)
 {
-    auto &keyOwner = *std::exchange(battle.KeyOwner, nullptr);
-    const int key = battle.Fight->Monster().ItemIdRequired;
+    auto &keyOwner = *std::exchange(fight.KeyOwner, nullptr);
+    const int key = fight.Simulation->Monster().ItemIdRequired;
     // Locks the boss again and returns the key if the player is signed in. The client would not learn that
     // the boss is still unlocked, because it is only notified at sign-in. For an offline player, the boss
     // stays unlocked.
@@ -267,20 +267,20 @@ void Fights::ReturnKey(Battle &battle)
 void Fights::SetNextMonster(Player &player, const JobTask &monster)
 {
     player.Fight = {monster.TaskId, monster.AttackStyleWeakness};
-    if (auto *battle = Find(player))
-        battle->HasNewMonster = true;
+    if (auto *fight = Find(player))
+        fight->HasNewMonster = true;
 }
 
 bool Fights::IsInGroup(const Player &player) const
 {
-    const auto *battle = Find(player);
-    return battle && battle->IsGroup;
+    const auto *fight = Find(player);
+    return fight && fight->IsGroup;
 }
 
 std::vector<Player *> Fights::FindFightersWith(const Player &player) const
 {
-    const auto *battle = Find(player);
-    return battle ? battle->Players() : std::vector<Player *>();
+    const auto *fight = Find(player);
+    return fight ? fight->Players() : std::vector<Player *>();
 }
 
 bool Fights::CountsForClan(const Player &player) const
@@ -328,50 +328,50 @@ void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage
 
 void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
 {
-    const auto battle = std::make_shared<Battle>();
-    battle->IsGroup = isGroup;
-    SetUpFight(*battle, fighters);
-    if (battle->Fight->Monster().ItemIdRequired > 0) {
+    const auto fight = std::make_shared<RunningFight>();
+    fight->IsGroup = isGroup;
+    SetUpFight(*fight, fighters);
+    if (fight->Simulation->Monster().ItemIdRequired > 0) {
         for (const auto &[player, other] : running) // the group of the last fight may still be fighting
             if (other->KeyOwner == fighters.front())
                 other->KeyOwner = nullptr;
-        battle->KeyOwner = fighters.front();
+        fight->KeyOwner = fighters.front();
     }
     for (const auto *player : fighters)
-        running[player] = battle;
-    battle->Attacks.Start(RunAttacks(*battle));
+        running[player] = fight;
+    fight->Attacks.Start(RunAttacks(*fight));
 }
 
-void Fights::SetUpFight(Battle &battle, const std::vector<Player *> &fighters)
+void Fights::SetUpFight(RunningFight &fight, const std::vector<Player *> &fighters)
 {
     const auto &[taskId, weakness, inGroup, leads] = *fighters.front()->Fight;
-    battle.Fight.emplace(*FindMonster(taskId), weakness, random);
+    fight.Simulation.emplace(*FindMonster(taskId), weakness, random);
     for (auto *player : fighters)
-        battle.Fight->Join(*player);
+        fight.Simulation->Join(*player);
 }
 
-Routine<> Fights::RunAttacks(Battle &battle)
+Routine<> Fights::RunAttacks(RunningFight &fight)
 {
-    while (!battle.IsWon && !battle.Fight->IsLost()) {
-        if (std::exchange(battle.HasNewMonster, false))
-            SetUpFight(battle, battle.Players());
-        co_await AtTime(Clock::Now() + battle.Fight->MillisecondsToNextHit() / 1000 / Speed);
-        if (battle.Fight->IsLost()) // the last living player has left
+    while (!fight.IsWon && !fight.Simulation->IsLost()) {
+        if (std::exchange(fight.HasNewMonster, false))
+            SetUpFight(fight, fight.Players());
+        co_await AtTime(Clock::Now() + fight.Simulation->MillisecondsToNextHit() / 1000 / Speed);
+        if (fight.Simulation->IsLost()) // the last living player has left
             break;
-        UpdateFighters(battle);
-        if (battle.IsGroup || battle.Fight->Monster().IsBoss) // a crash must not undo it
+        UpdateFighters(fight);
+        if (fight.IsGroup || fight.Simulation->Monster().IsBoss) // a crash must not undo it
             gameServer.OnImportantChange();
-        std::visit([&](const auto &hit) { Notify(battle, hit); }, battle.Fight->NextHit());
+        std::visit([&](const auto &hit) { Notify(fight, hit); }, fight.Simulation->NextHit());
     }
-    Finish(battle);
+    Finish(fight);
 }
 
 /// Applies changes of equipment and levels since the last attack.
-void Fights::UpdateFighters(Battle &battle)
+void Fights::UpdateFighters(RunningFight &fight)
 {
-    NotifyOfChanges(battle);
-    battle.Fight->UpdateOdds();
-    auto &fighters = battle.Fight->Fighters();
+    NotifyOfChanges(fight);
+    fight.Simulation->UpdateOdds();
+    auto &fighters = fight.Simulation->Fighters();
     for (auto &fighter : fighters) {
         const auto *clan = fighter.Player->Clan.Guild;
         const bool hasClanMate = clan && std::ranges::count_if(fighters, [&](const Fight::Fighter &other) {
@@ -382,14 +382,14 @@ void Fights::UpdateFighters(Battle &battle)
     }
 }
 
-void Fights::Finish(Battle &battle)
+void Fights::Finish(RunningFight &fight)
 {
-    if (battle.IsGroup && !battle.IsWon)
-        NotifyAll(battle,
-                  EndCombatMessage{.Reason = CombatEndReason::Death, .Username = battle.LastDeadPlayer});
-    if (battle.KeyOwner && !battle.Fight->Find(*battle.KeyOwner))
-        ReturnKey(battle);                          // the owner's connection was lost before the defeat
-    const auto fighters = battle.Fight->Fighters(); // a copy: the battle is destroyed with its last player
+    if (fight.IsGroup && !fight.IsWon)
+        NotifyAll(fight,
+                  EndCombatMessage{.Reason = CombatEndReason::Death, .Username = fight.LastDeadPlayer});
+    if (fight.KeyOwner && !fight.Simulation->Find(*fight.KeyOwner))
+        ReturnKey(fight);                               // the owner's connection was lost before the defeat
+    const auto fighters = fight.Simulation->Fighters(); // a copy: the fight is destroyed with its last player
     for (const auto &fighter : fighters) {
         auto &player = *fighter.Player;
         running.erase(&player);
@@ -397,22 +397,22 @@ void Fights::Finish(Battle &battle)
     }
 }
 
-Fights::Battle *Fights::Find(const Player &player) const
+Fights::RunningFight *Fights::Find(const Player &player) const
 {
     const auto found = running.find(&player);
     return found == running.end() ? nullptr : found->second.get();
 }
 
-std::vector<Player *> Fights::Battle::Players() const
+std::vector<Player *> Fights::RunningFight::Players() const
 {
     std::vector<Player *> players;
-    for (const auto &fighter : Fight->Fighters())
+    for (const auto &fighter : Simulation->Fighters())
         players.push_back(fighter.Player);
     return players;
 }
 
-std::uint8_t Fights::Battle::IndexOf(const Player &player) const
+std::uint8_t Fights::RunningFight::IndexOf(const Player &player) const
 {
-    return std::uint8_t(std::ranges::find(Fight->Fighters(), &player, &::Fight::Fighter::Player) -
-                        Fight->Fighters().begin());
+    return std::uint8_t(std::ranges::find(Simulation->Fighters(), &player, &::Fight::Fighter::Player) -
+                        Simulation->Fighters().begin());
 }

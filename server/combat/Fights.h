@@ -51,12 +51,12 @@ public:
     bool CountsForClan(const Player &player) const;
 
 private:
-    /// A running fight: its calculation in `Fight`, and what the server needs to notify the clients. The
-    /// messages of a group fight identify the players by their indexes.
-    struct Battle {
-        std::optional<::Fight> Fight;
+    /// A running fight. `Simulation` calculates the attacks, and the other members are needed to notify the
+    /// clients. The messages of a group fight identify the players by their indexes.
+    struct RunningFight {
+        std::optional<Fight> Simulation;
         bool IsGroup = false;
-        bool HasNewMonster = false; ///< `SetNextMonster` was called, so `Fight` must be created again
+        bool HasNewMonster = false; ///< `SetNextMonster` was called, so the simulation must start again
         bool IsLastFight = false;   ///< no boss fight follows: the leader has ended the series, or has left
         /// The player whose key unlocked the boss, even if that player has left. `nullptr` once the fight is
         /// decided, because the key cannot be returned any more.
@@ -70,7 +70,7 @@ private:
         RoutineSlot Attacks;
 
         std::vector<Player *> Players() const;
-        Player &Leader() const { return *Fight->Fighters().front().Player; }
+        Player &Leader() const { return *Simulation->Fighters().front().Player; }
         std::uint8_t IndexOf(const Player &player) const;
     };
 
@@ -81,10 +81,10 @@ private:
     void AddOfflineProgress(Player &player, double seconds, LoginDataMessage &snapshot);
 
     void Run(const std::vector<Player *> &fighters, bool isGroup);
-    void SetUpFight(Battle &battle, const std::vector<Player *> &fighters);
-    Routine<> RunAttacks(Battle &battle);
-    void UpdateFighters(Battle &battle);
-    void Finish(Battle &battle);
+    void SetUpFight(RunningFight &fight, const std::vector<Player *> &fighters);
+    Routine<> RunAttacks(RunningFight &fight);
+    void UpdateFighters(RunningFight &fight);
+    void Finish(RunningFight &fight);
     /// Makes a death final: the player loses the loot and the key. Called once the client knows about the
     /// death, or when the player starts another fight.
     void ConfirmDeath(Player &player);
@@ -95,27 +95,27 @@ private:
     /// is resumed or its loot is collected.
     void RemoveFromFight(Player &player, bool isDisconnected);
     /// Uses up the boss key. Call this once the fight is won or lost.
-    static void SpendKey(Battle &battle);
+    static void SpendKey(RunningFight &fight);
     /// Call this if a boss fight ends undecided. Returns the boss key to the player who has used it. If that
     /// player is offline, the boss stays unlocked instead.
-    void ReturnKey(Battle &battle);
-    void EndBossSeries(Battle &battle);
+    void ReturnKey(RunningFight &fight);
+    void EndBossSeries(RunningFight &fight);
     /// Returns `nullptr` if the player is not in a fight.
-    Battle *Find(const Player &player) const;
+    RunningFight *Find(const Player &player) const;
 
     // Messages to the clients
-    void Notify(Battle &battle, const PlayerHit &hit);
-    void NotifyOfEffects(const Battle &battle, const PlayerHit &hit);
-    void Notify(Battle &battle, const EnemyAttack &attack);
-    void NotifyOfKill(const Battle &battle, const PlayerHit &hit);
-    void NotifyOfChanges(Battle &battle);
-    void Protect(Battle &battle, Fight::Fighter &fighter, AttackType type);
-    void Eat(Battle &battle, Fight::Fighter &fighter, const Item &food);
-    bool HasAnotherFight(const Battle &battle) const;
-    void UseKeyForNextFight(Battle &battle);
-    void NotifyAll(const Battle &battle, const AnyMessage auto &message, const Player *except = nullptr)
+    void Notify(RunningFight &fight, const PlayerHit &hit);
+    void NotifyOfEffects(const RunningFight &fight, const PlayerHit &hit);
+    void Notify(RunningFight &fight, const EnemyAttack &attack);
+    void NotifyOfKill(const RunningFight &fight, const PlayerHit &hit);
+    void NotifyOfChanges(RunningFight &fight);
+    void Protect(RunningFight &fight, Fight::Fighter &fighter, AttackType type);
+    void Eat(RunningFight &fight, Fight::Fighter &fighter, const Item &food);
+    bool HasAnotherFight(const RunningFight &fight) const;
+    void UseKeyForNextFight(RunningFight &fight);
+    void NotifyAll(const RunningFight &fight, const AnyMessage auto &message, const Player *except = nullptr)
     {
-        for (const auto *player : battle.Players())
+        for (const auto *player : fight.Players())
             if (player != except)
                 gameServer.Notify(*player, message);
     }
@@ -123,7 +123,7 @@ private:
     GameServer &gameServer;
     RewardDelivery &rewardDelivery;
     Random &random;
-    std::map<const Player *, std::shared_ptr<Battle>> running;
+    std::map<const Player *, std::shared_ptr<RunningFight>> running;
     /// Players who have died in a fight, but whose clients may not know it yet. If the connection of such a
     /// player turns out to be lost, the death does not count.
     std::set<const Player *> unconfirmedDeaths;

@@ -30,11 +30,11 @@ PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerHit &ki
 }
 } // namespace
 
-void Fights::Notify(Battle &battle, const PlayerHit &hit)
+void Fights::Notify(RunningFight &fight, const PlayerHit &hit)
 {
-    const auto &monster = battle.Fight->Monster();
-    const auto &fighters = battle.Fight->Fighters();
-    NotifyOfEffects(battle, hit);
+    const auto &monster = fight.Simulation->Monster();
+    const auto &fighters = fight.Simulation->Fighters();
+    NotifyOfEffects(fight, hit);
     if (hit.UsesAmmunition)
         fighters[hit.Fighter].Player->UnequipUsedUpAmmunition();
     PlayerHitsEnemyMessage message{.Damage = std::uint8_t(hit.Damage),
@@ -45,50 +45,50 @@ void Fights::Notify(Battle &battle, const PlayerHit &hit)
                                    .EnemyRespawnTimeMS = hit.RespawnTimeMS};
     if (hit.Loot) {
         auto &lootReceiver = *fighters[hit.LootReceiver].Player;
-        lootReceiver.AddDrop(*hit.Loot, LootBag::IsSkipped(monster, battle.IsGroup, lootReceiver),
+        lootReceiver.AddDrop(*hit.Loot, LootBag::IsSkipped(monster, fight.IsGroup, lootReceiver),
                              lootReceiver);
         message.Loot = {hit.Loot->ItemId, int(hit.Loot->Amount)};
     }
     const bool isBossKill = hit.Kills() && monster.IsBoss;
     if (isBossKill) {
-        SpendKey(battle);
-        for (const auto &[player, loot] : std::exchange(battle.LootOfDeadPlayers, {}))
+        SpendKey(fight);
+        for (const auto &[player, loot] : std::exchange(fight.LootOfDeadPlayers, {}))
             RewardDelivery::DeliverItemLater(*player, loot.ItemId, int(loot.Amount));
-        for (const auto *player : battle.Players())
+        for (const auto *player : fight.Players())
             unconfirmedDeaths.erase(player);
     }
-    battle.IsWon = message.EndCombat = isBossKill && !HasAnotherFight(battle);
-    NotifyAll(battle, message);
+    fight.IsWon = message.EndCombat = isBossKill && !HasAnotherFight(fight);
+    NotifyAll(fight, message);
     if (hit.Kills())
-        NotifyOfKill(battle, hit);
-    if (isBossKill && !battle.IsWon)
-        UseKeyForNextFight(battle);
+        NotifyOfKill(fight, hit);
+    if (isBossKill && !fight.IsWon)
+        UseKeyForNextFight(fight);
 }
 
 /// Sends the effects of a hit. They are sent before the hit itself, because the client ignores them once it
 /// knows that the fight has ended.
-void Fights::NotifyOfEffects(const Battle &battle, const PlayerHit &hit)
+void Fights::NotifyOfEffects(const RunningFight &fight, const PlayerHit &hit)
 {
-    const auto &fighters = battle.Fight->Fighters();
-    if (!hit.Effects.empty() && battle.IsGroup)
-        NotifyAll(battle, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(hit.Fighter),
-                                                                 .AppliedEffects = hit.Effects});
+    const auto &fighters = fight.Simulation->Fighters();
+    if (!hit.Effects.empty() && fight.IsGroup)
+        NotifyAll(fight, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(hit.Fighter),
+                                                                .AppliedEffects = hit.Effects});
     else if (!hit.Effects.empty())
-        gameServer.Notify(battle.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = hit.Effects});
+        gameServer.Notify(fight.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = hit.Effects});
     if (!hit.ExtraLoot)
         return;
     auto &lootReceiver = *fighters[hit.LootReceiver].Player;
     lootReceiver.AddDrop(*hit.ExtraLoot, true, lootReceiver);
-    NotifyAll(battle,
+    NotifyAll(fight,
               KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(hit.LootReceiver),
                                               .ItemId = hit.ExtraLoot->ItemId,
                                               .Amount = int(hit.ExtraLoot->Amount)});
 }
 
-void Fights::NotifyOfKill(const Battle &battle, const PlayerHit &hit)
+void Fights::NotifyOfKill(const RunningFight &fight, const PlayerHit &hit)
 {
-    const auto &monster = battle.Fight->Monster();
-    const auto fighters = battle.Players();
+    const auto &monster = fight.Simulation->Monster();
+    const auto fighters = fight.Players();
     for (size_t index = 0; index < fighters.size(); ++index) {
         const auto share = GetShare(index, hit);
         if (monster.IsBoss)
@@ -97,48 +97,48 @@ void Fights::NotifyOfKill(const Battle &battle, const PlayerHit &hit)
     }
 }
 
-void Fights::Notify(Battle &battle, const EnemyAttack &attack)
+void Fights::Notify(RunningFight &fight, const EnemyAttack &attack)
 {
-    auto &fighters = battle.Fight->Fighters();
+    auto &fighters = fight.Simulation->Fighters();
     for (const auto &hit : attack) {
         const auto index = std::uint8_t(hit.Fighter);
-        NotifyAll(battle, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(hit.Damage),
-                                                 .FoodConsumedItemId = hit.FoodItemId,
-                                                 .PlayerId = index,
-                                                 .PlayerCurrentHealth = std::uint8_t(hit.Health),
-                                                 .NextAttackStyle = std::uint8_t(hit.NextStyle)});
+        NotifyAll(fight, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(hit.Damage),
+                                                .FoodConsumedItemId = hit.FoodItemId,
+                                                .PlayerId = index,
+                                                .PlayerCurrentHealth = std::uint8_t(hit.Health),
+                                                .NextAttackStyle = std::uint8_t(hit.NextStyle)});
         if (!hit.Kills())
             continue;
         auto &deadPlayer = *fighters[index].Player;
-        battle.LastDeadPlayer = deadPlayer.Username;
-        if (battle.IsGroup)
-            NotifyAll(battle, GroupCombatMemberDiedMessage{.MemberId = index});
+        fight.LastDeadPlayer = deadPlayer.Username;
+        if (fight.IsGroup)
+            NotifyAll(fight, GroupCombatMemberDiedMessage{.MemberId = index});
         unconfirmedDeaths.insert(&deadPlayer);
         gameServer.WhenDelivered(deadPlayer, [this, &deadPlayer] { ConfirmDeath(deadPlayer); });
     }
     const auto next = CombatCalc::GetAttackTypeFromAttackStyle(attack.back().NextStyle);
     for (auto &fighter : fighters)
-        if (battle.IsGroup && fighter.Player->GetOwnedTierCount(UpgradeType::upgrade_kronos_protection) > 0)
-            Protect(battle, fighter, next);
+        if (fight.IsGroup && fighter.Player->GetOwnedTierCount(UpgradeType::upgrade_kronos_protection) > 0)
+            Protect(fight, fighter, next);
 }
 
 /// Notifies a group of changes to its members' equipment or health.
-void Fights::NotifyOfChanges(Battle &battle)
+void Fights::NotifyOfChanges(RunningFight &fight)
 {
-    if (!battle.IsGroup)
+    if (!fight.IsGroup)
         return;
     std::uint8_t index = 0;
-    for (const auto &fighter : battle.Fight->Fighters()) {
+    for (const auto &fighter : fight.Simulation->Fighters()) {
         const auto current = Describe(*fighter.Player);
-        auto &knownStats = battle.KnownStats.try_emplace(fighter.Player, current).first->second;
+        auto &knownStats = fight.KnownStats.try_emplace(fighter.Player, current).first->second;
         if (current.EquippedItems != knownStats.EquippedItems)
-            NotifyAll(battle, GroupMemberEquipmentChangeMessage{.MemberId = index,
-                                                                .EquippedItems = current.EquippedItems,
-                                                                .AttackInterval = current.AttackIntervalMS});
+            NotifyAll(fight, GroupMemberEquipmentChangeMessage{.MemberId = index,
+                                                               .EquippedItems = current.EquippedItems,
+                                                               .AttackInterval = current.AttackIntervalMS});
         const bool haveStatsChanged = current.MaxHealth != knownStats.MaxHealth ||
                                       current.AttackIntervalMS != knownStats.AttackIntervalMS;
         if (haveStatsChanged && !fighter.IsDead)
-            NotifyAll(battle,
+            NotifyAll(fight,
                       GroupMemberStatsUpdatedMessage{.MemberId = index,
                                                      .MemberHealth = std::uint8_t(current.CurrentHealth),
                                                      .MemberMaxHealth = std::uint8_t(current.MaxHealth),
@@ -148,44 +148,44 @@ void Fights::NotifyOfChanges(Battle &battle)
     }
 }
 
-void Fights::Protect(Battle &battle, Fight::Fighter &fighter, AttackType type)
+void Fights::Protect(RunningFight &fight, Fight::Fighter &fighter, AttackType type)
 {
-    if (std::exchange(fighter.Protection, type) != type && battle.IsGroup)
-        NotifyAll(battle,
+    if (std::exchange(fighter.Protection, type) != type && fight.IsGroup)
+        NotifyAll(fight,
                   GroupCombatMemberChangedProtectionMessage{.AttackType = std::uint8_t(type),
-                                                            .MemberIndex = battle.IndexOf(*fighter.Player)});
+                                                            .MemberIndex = fight.IndexOf(*fighter.Player)});
 }
 
 /// Lets the player eat. A single player eats at the monster's next attack, as the client expects. In a group,
 /// the player eats immediately and the members are notified.
-void Fights::Eat(Battle &battle, Fight::Fighter &fighter, const Item &food)
+void Fights::Eat(RunningFight &fight, Fight::Fighter &fighter, const Item &food)
 {
-    if (!battle.IsGroup) {
+    if (!fight.IsGroup) {
         fighter.ChosenFood = food.ItemId;
         return;
     }
     if (fighter.IsDead || !fighter.Player->Eat(food, *fighter.Player))
         return;
-    NotifyAll(battle, GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = food.ItemId,
-                                                          .PlayerId = battle.IndexOf(*fighter.Player)});
+    NotifyAll(fight, GroupCombatPlayerConsumeFoodMessage{.FoodConsumedItemId = food.ItemId,
+                                                         .PlayerId = fight.IndexOf(*fighter.Player)});
 }
 
 /// Returns whether another fight against the same boss follows. The leader needs another key for it, and a
 /// single player also needs an upgrade.
-bool Fights::HasAnotherFight(const Battle &battle) const
+bool Fights::HasAnotherFight(const RunningFight &fight) const
 {
-    const auto &leader = battle.Leader();
-    return !battle.IsLastFight &&
-           (battle.IsGroup || leader.GetOwnedTierCount(UpgradeType::upgrade_boss_slayer) > 0) &&
-           BossKeys::HasKeyFor(leader, battle.Fight->Monster());
+    const auto &leader = fight.Leader();
+    return !fight.IsLastFight &&
+           (fight.IsGroup || leader.GetOwnedTierCount(UpgradeType::upgrade_boss_slayer) > 0) &&
+           BossKeys::HasKeyFor(leader, fight.Simulation->Monster());
 }
 
-void Fights::UseKeyForNextFight(Battle &battle)
+void Fights::UseKeyForNextFight(RunningFight &fight)
 {
-    auto &leader = battle.Leader();
-    if (battle.Fight->Monster().ItemIdRequired <= 0)
+    auto &leader = fight.Leader();
+    if (fight.Simulation->Monster().ItemIdRequired <= 0)
         return;
-    BossKeys::UseKeyForNextFight(gameServer, leader, battle.Fight->Monster(), battle.Fight->Weakness(),
-                                 random);
-    battle.KeyOwner = &leader;
+    BossKeys::UseKeyForNextFight(gameServer, leader, fight.Simulation->Monster(),
+                                 fight.Simulation->Weakness(), random);
+    fight.KeyOwner = &leader;
 }

@@ -35,7 +35,7 @@ GroupBots::GroupBots(Bots &bots, Console &console, Parties &parties, OpenLobbies
     AddLeaderReactions();
     openedLobbies = lobbies.OnOpened.Subscribe([this](const CombatGroup &group) {
         auto &applicant = this->bots[BotName::Sunniva];
-        if (group.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
+        if (group.Leader().IsBot() || this->parties.FindByPlayer(applicant.Player))
             return;
         applicant.RunLater([leader = group.Leader().Username, taskId = group.Monster.TaskId](auto &bot) {
             bot.Send(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = leader,
@@ -79,7 +79,7 @@ void GroupBots::AddLeaderReactions()
 void GroupBots::LeaveIfOnlyBots(Bot &bot)
 {
     const auto *group = parties.FindByPlayer<CombatGroup>(bot.Player);
-    if (group && std::ranges::all_of(group->Players(), &Player::IsCompanion))
+    if (group && std::ranges::all_of(group->Players(), &Player::IsBot))
         bot.Send(LeaveCombatLobbyMessage());
 }
 

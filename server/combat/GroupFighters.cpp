@@ -51,7 +51,7 @@ void AddGroupFightBots(Bots &bots, Parties &parties)
     bots.OnMessage<SendEmojiMessage>([=](Bot &fighter, const auto &message) {
         const auto *group = findGroup(fighter);
         if (group && message.PlayerId < group->Members.size() &&
-            !group->Members[message.PlayerId].Player->IsCompanion)
+            !group->Members[message.PlayerId].Player->IsBot())
             fighter.Send(SendEmojiMessage{.Emoji = EmojiType::ThumbsUp});
     });
     bots.OnMessageAtOnce<PlayerHitsEnemyMessage>([](Bot &fighter, const auto &hit) {

@@ -14,7 +14,7 @@ std::string ListPlayers(const Players &players, GameServer &gameServer)
     OrderedMap<std::string, std::string> groups{
         {"Online", ""}, {"Bots", ""}, {"Offline", ""}, {"Never signed in", ""}};
     for (const auto &player : players.All()) {
-        auto &names = groups.At(player.IsCompanion        ? "Bots"
+        auto &names = groups.At(player.IsBot()            ? "Bots"
                                 : gameServer.Find(player) ? "Online"
                                 : player.HasPlayed        ? "Offline"
                                                           : "Never signed in");

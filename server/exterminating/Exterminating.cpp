@@ -80,13 +80,14 @@ void Exterminating::Assign(GameServer::Session &session, const GetExterminatingA
     auto &assignment = player.Exterminating.Assignment;
     const auto *expert = ExterminatingDatabase::FindExpert(request.ExterminatingExpertId);
     if (expert && !assignment && player.GetLevel(Skill::Health) >= expert->HealthLevelRequirement)
-        if ((assignment = Roll(player, *expert)))
+        if ((assignment = RollAssignment(player, *expert)))
             return gameServer.Send(session, ReceiveExterminatingAssignmentMessage{.Assignment = assignment});
     gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
 }
 
-std::optional<Assignment> Exterminating::Roll(const Player &player, const ExterminatingExpert &expert,
-                                              const JobTask *previousMonster)
+std::optional<Assignment> Exterminating::RollAssignment(const Player &player,
+                                                        const ExterminatingExpert &expert,
+                                                        const JobTask *previousMonster)
 {
     const int level = player.GetLevel(Skill::Exterminating);
     const auto getWeight = [&](const ExterminatingAssignment &entry) {
@@ -134,8 +135,8 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
     // First tries to assign a monster that the player can fight next without starting a new fight. Otherwise
     // an offline player would continue to fight the old monster, which gives no more points.
     if (!fights.IsInGroup(player))
-        records.Assignment = Roll(player, *expert, &monster);
-    if (!records.Assignment && !(records.Assignment = Roll(player, *expert)))
+        records.Assignment = RollAssignment(player, *expert, &monster);
+    if (!records.Assignment && !(records.Assignment = RollAssignment(player, *expert)))
         return;
     const auto *next = ExterminatingDatabase::FindMonster(records.Assignment->MonsterName);
     const bool canContinue = CanContinueWith(next, monster) && !fights.IsInGroup(player);

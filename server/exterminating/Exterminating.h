@@ -19,8 +19,9 @@ private:
     /// Chooses a random monster from the expert's list. Returns `std::nullopt` if the list has none for the
     /// player's level. With `previousMonster`, only considers monsters that can follow that one in the same
     /// fight.
-    std::optional<ActiveExterminatingAssignment> Roll(const Player &player, const ExterminatingExpert &expert,
-                                                      const JobTask *previousMonster = nullptr);
+    std::optional<ActiveExterminatingAssignment> RollAssignment(const Player &player,
+                                                                const ExterminatingExpert &expert,
+                                                                const JobTask *previousMonster = nullptr);
     void Complete(Player &player, const JobTask &monster);
 
     GameServer &gameServer;

@@ -49,11 +49,12 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
             this->gameServer.Send(session, donation);
     });
     gameServer.Handle<ClaimPlayerBankedHolidayExperiencesMessage>([this](auto &session, const auto &) {
-        const ClaimPlayerBankedHolidayExperiencesMessage claim{.BankedExperiences = PayOut(*session.Player)};
+        const ClaimPlayerBankedHolidayExperiencesMessage claim{.BankedExperiences =
+                                                                   ClaimExperience(*session.Player)};
         this->gameServer.Send(session, claim);
     });
     gameServer.Handle<PurchaseHolidayCurrencyMessage>([this](auto &session, const auto &purchase) {
-        if (!Sell(*session.Player, purchase.GoldSpent))
+        if (!SellCurrency(*session.Player, purchase.GoldSpent))
             this->gameServer.DisconnectWithError(session, ErrorType::InventoryMismatch);
     });
     gameServer.Handle<RequestTopHolidayDonorsStatusMessage>(
@@ -175,7 +176,7 @@ std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
     return std::nullopt;
 }
 
-bool HolidayFund::Sell(Player &player, int gold)
+bool HolidayFund::SellCurrency(Player &player, int gold)
 {
     const auto *info = FindActiveEvent();
     const auto currencyAmount = info ? HolidayEventRules::ConvertGoldToWholeUnits(*info, gold) : std::nullopt;
@@ -186,10 +187,10 @@ bool HolidayFund::Sell(Player &player, int gold)
     return true;
 }
 
-HolidayRecords::Bank HolidayFund::PayOut(Player &player)
+HolidayRecords::Experiences HolidayFund::ClaimExperience(Player &player)
 {
     auto *bank = records.Banks.Find(player.Username);
-    const auto experiences = bank ? std::exchange(*bank, {}) : HolidayRecords::Bank();
+    const auto experiences = bank ? std::exchange(*bank, {}) : HolidayRecords::Experiences();
     for (const auto &[skill, experience] : experiences)
         player.AddExperience(skill, experience);
     return experiences;

@@ -10,14 +10,14 @@ struct TopHolidayDonorsStatusMessage;
 
 /// The state of the holiday event, as saved on disk. Players and clans are identified by their names.
 struct HolidayRecords {
-    using Bank = OrderedMap<Skill, float>;
+    using Experiences = OrderedMap<Skill, float>;
 
     double Supply = 0;     ///< donated currency that is left
     DateTime DrainedUntil; ///< when the hourly consumption was last subtracted from the supply
     OrderedMap<std::string, double> PlayerDonations;
     OrderedMap<std::string, double> ClanDonations;
-    OrderedMap<std::string, Bank> Banks; ///< what each player can claim
-    std::vector<std::string> Welcomed;   ///< players who have received their first currency
+    OrderedMap<std::string, Experiences> Banks; ///< what each player can claim
+    std::vector<std::string> Welcomed;          ///< players who have received their first currency
 };
 
 /// The currency that all players have donated to the holiday event, and the experience that each player can
@@ -49,8 +49,8 @@ private:
     std::optional<ErrorType> Donate(Player &player, int amount);
     /// Sells the event's currency to the player for this amount of gold. The client has already made the same
     /// change. Returns false if the purchase is not possible.
-    bool Sell(Player &player, int gold);
-    HolidayRecords::Bank PayOut(Player &player);
+    bool SellCurrency(Player &player, int gold);
+    HolidayRecords::Experiences ClaimExperience(Player &player);
     void BankExperience(const Player &player, Skill skill, float experience);
 
     GameServer &gameServer;

@@ -24,8 +24,8 @@ std::vector<PlayerTopScore> Board::Top(const std::string &category, int start, i
 
     std::vector<PlayerTopScore> top;
     for (size_t i = size_t(std::max(start, 1)) - 1; i < ranked.size() && std::ssize(top) < count; ++i) {
-        const auto &[score, level, capDate] = ranked[i]->Scores.At(category);
-        top.push_back({ranked[i]->Name, level, score, capDate});
+        const auto &[score, level, maxExperienceDate] = ranked[i]->Scores.At(category);
+        top.push_back({ranked[i]->Name, level, score, maxExperienceDate});
     }
     return top;
 }

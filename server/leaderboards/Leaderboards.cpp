@@ -18,7 +18,7 @@ void Add(BoardEntry &entry, std::string_view field, const BoardScore &score)
 /// Returns the entry of a player, a clan or a player's pets. `experiences` maps skills to experience.
 template<class Experiences>
 BoardEntry MakeEntry(const std::string &name, const Experiences &experiences, LeaderboardEntityType type,
-                     std::int64_t capDate = 0)
+                     std::int64_t maxExperienceDate = 0)
 {
     const double maxExperience = SettingsDatabase::SharedSettings().MaxPlayerSkillExperience;
     BoardEntry entry{name, {}};
@@ -27,7 +27,7 @@ BoardEntry MakeEntry(const std::string &name, const Experiences &experiences, Le
         if (const auto *experience = experiences.Find(field->Skill)) {
             const int level = SkillManager::GetLevelForExperience(*experience);
             Add(entry, field->Field,
-                {std::floor(*experience), level, *experience >= maxExperience ? capDate : 0});
+                {std::floor(*experience), level, *experience >= maxExperience ? maxExperienceDate : 0});
             total.Score += *experience;
             total.Level += level;
         }
@@ -46,10 +46,10 @@ void AddBossKills(BoardEntry &entry, const PvmStats::Counts &counts)
 }
 
 /// Adds the player or, on a leaderboard of pets, the player's pets under the player's name.
-void AddTo(Board &board, const Player &player, LeaderboardEntityType type, std::int64_t capDate = 0)
+void AddTo(Board &board, const Player &player, LeaderboardEntityType type, std::int64_t maxExperienceDate = 0)
 {
     if (type == LeaderboardEntityType::Player) {
-        board.Entries.push_back(MakeEntry(player.Username, player.Experiences, type, capDate));
+        board.Entries.push_back(MakeEntry(player.Username, player.Experiences, type, maxExperienceDate));
         AddBossKills(board.Entries.back(), PvmStats::Of(player));
     } else if (auto pets = MakeEntry(player.Username, player.Pets.BySkill, type); pets.Scores.Size() > 0) {
         board.Entries.push_back(std::move(pets));
@@ -99,9 +99,9 @@ Board Leaderboards::CreateBoard(BoardType boardType)
     for (const auto &player : players.All())
         if (player.GameMode == boardType.Mode)
             AddTo(board, player, boardType.Type);
-    for (const auto &[player, capDate] : fakePlayers)
+    for (const auto &[player, maxExperienceDate] : fakePlayers)
         if (player.GameMode == boardType.Mode && !players.Find(player.Username))
-            AddTo(board, player, boardType.Type, capDate);
+            AddTo(board, player, boardType.Type, maxExperienceDate);
     return board;
 }
 

@@ -116,7 +116,7 @@ void TradeWithPlayers(Bot &merchant, Players &players)
 {
     for (const auto &player : players.All())
         for (const auto &slot : std::vector(player.Offers.Places))
-            if (!player.IsCompanion && slot && MerchantAccepts(*slot)) {
+            if (!player.IsBot() && slot && MerchantAccepts(*slot)) {
                 AcceptPart(merchant, *slot);
                 CancelOpenOffers(merchant);
             }

@@ -67,7 +67,7 @@ std::vector<QuestCompletedMessage> MarkCompleted(QuestRecords &records)
 
 /// Returns the activity to resume after a quest: the current one or, if it is the task of another quest, the
 /// activity from before that quest.
-QuestRun DescribeActivity(const Player &player)
+QuestRun FindActivityToResume(const Player &player)
 {
     const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
     if (task && run && run->Action != QuestPlayerAction::None) // without a task, the player is idle
@@ -110,7 +110,7 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     });
     subscriptions.Subscribe(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
-        snapshot.ShouldShowQuestsNotification = !player.IsCompanion && HasUnclaimedQuests(player);
+        snapshot.ShouldShowQuestsNotification = !player.IsBot() && HasUnclaimedQuests(player);
         if (player.Quests.Run) // the client is not notified of it after a sign-in, and assumes false
             player.Quests.Run->AteThere = false;
     });
@@ -156,7 +156,7 @@ void Quests::SubscribeToFights()
 /// next sign-in.
 bool Quests::Count(Player &player, const QuestTrigger &trigger, int times)
 {
-    if (player.IsCompanion)
+    if (player.IsBot())
         return false;
     auto &lists = gameServer.Find(player) ? ListsOf(player) : player.Quests.Lists;
     return lists.AddProgress(trigger, times) && NotifyOfCompleted(player);
@@ -219,7 +219,7 @@ void Quests::SendLists(Player &player)
 void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &request)
 {
     auto &player = *session.Player;
-    auto run = DescribeActivity(player);
+    auto run = FindActivityToResume(player);
     run.Action = QuestPlayerAction(request.QuestActionIndex);
     if (!tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
         return;

@@ -87,7 +87,7 @@ std::optional<BotTask> ChooseTask(const RaidRun &run, const Player &player)
     for (const auto &member : run.Party()) {
         if (&member->Player == &player)
             break;
-        botIndex += member->Player.IsCompanion ? 1 : 0;
+        botIndex += member->Player.IsBot() ? 1 : 0;
     }
     auto needs = FindNeeds(run);
     std::erase_if(needs, [&](const Need &need) {
@@ -103,7 +103,7 @@ std::optional<BotTask> ChooseTask(const RaidRun &run, const Player &player)
 bool HasWorkingPlayer(const RaidRun &run)
 {
     return std::ranges::any_of(run.Party(), [](const auto &member) {
-        return !member->Player.IsCompanion && member->Activity != TaskType::None;
+        return !member->Player.IsBot() && member->Activity != TaskType::None;
     });
 }
 
@@ -118,7 +118,7 @@ bool IsSpare(const RaidRun &run, const Item &item)
 {
     const auto mayNeedItem = [&](const auto &member) {
         const auto *equipped = member->Equipment.In(item.EquipmentSlot);
-        return !member->Player.IsCompanion && (!equipped || IsTool(*equipped)) &&
+        return !member->Player.IsBot() && (!equipped || IsTool(*equipped)) &&
                HasLevelFor(item, member->Player);
     };
     return !run.Nodes().IsPreparation() ||

@@ -11,7 +11,7 @@ RaidBots::RaidBots(Bots &bots, Console &console, Parties &parties, OpenRaidLobbi
     AddLeaderReactions();
     subscriptions.Subscribe(lobbies.OnOpened, [this](const RaidParty &party) {
         auto &applicant = this->bots[BotName::Sunniva];
-        if (party.Leader().IsCompanion || this->parties.FindByPlayer(applicant.Player))
+        if (party.Leader().IsBot() || this->parties.FindByPlayer(applicant.Player))
             return;
         applicant.RunLater([leader = party.Leader().Username](auto &bot) {
             bot.Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = leader});
@@ -66,7 +66,7 @@ void RaidBots::GetReady(Bot &member)
 void RaidBots::LeaveIfOnlyBots(Bot &bot)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(bot.Player);
-    if (party && std::ranges::all_of(party->Players(), &Player::IsCompanion))
+    if (party && std::ranges::all_of(party->Players(), &Player::IsBot))
         bot.Send(LeaveRaidLobbyMessage());
 }
 

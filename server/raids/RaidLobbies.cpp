@@ -103,7 +103,7 @@ RaidParty *RaidLobbies::FindLobbyLedBy(const Player &leader)
 bool RaidLobbies::IsRaiding(const Player &player)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(player);
-    return party && (party->Members.size() > 1 || !player.IsCompanion);
+    return party && (party->Members.size() > 1 || !player.IsBot());
 }
 
 bool RaidLobbies::IsBusy(const Player &player)
@@ -122,7 +122,7 @@ void RaidLobbies::Create(GameServer::Session &session, RaidType type)
         return gameServer.Send(session, ErrorMessage{.Error = CantDoThatWhileInRaid});
     if (CountBossKills(player) < level->RequiredBossKillsForEntry)
         return gameServer.Send(session, RaidsLobbyCreationFailedMessage());
-    parties.Create<RaidParty>(player, *level).KnownLeader = &player;
+    parties.Create<RaidParty>(player, *level).AnnouncedLeader = &player;
     gameServer.Send(session, CreateRaidsLobbyMessage{.RaidType = type});
 }
 
@@ -195,7 +195,7 @@ void RaidLobbies::ToggleReady(Player &player)
     Notify(*party, MarkRaidMemberReadyMessage{.Username = player.Username, .Ready = isReady});
 }
 
-void RaidLobbies::Kick(GameServer::Session &session, const std::string &username, bool isBlocked)
+void RaidLobbies::Kick(GameServer::Session &session, const std::string &username, bool preventRejoining)
 {
     auto *party = FindLobbyLedBy(*session.Player);
     auto *kicked = players.Find(username);
@@ -204,7 +204,7 @@ void RaidLobbies::Kick(GameServer::Session &session, const std::string &username
     gameServer.Send(session, response);
     if (!mayKick)
         return;
-    if (isBlocked)
+    if (preventRejoining)
         party->Excluded.insert(kicked);
     gameServer.Notify(*kicked, response);
     parties.Leave(*kicked);
@@ -227,8 +227,8 @@ void RaidLobbies::OnLeft(Party &leftParty, Player &player)
         return;
     runs.Leave(player);
     LeaveRaidLobbyMessage message{.Username = player.Username};
-    if (!party->Members.empty() && party->KnownLeader != &party->Leader()) {
-        party->KnownLeader = &party->Leader();
+    if (!party->Members.empty() && party->AnnouncedLeader != &party->Leader()) {
+        party->AnnouncedLeader = &party->Leader();
         message.NewLeader = party->Leader().Username;
     }
     gameServer.Notify(player, message);

@@ -11,7 +11,7 @@
 /// has left.
 struct RaidParty : Party {
     const RaidsLevelInfo &Level;
-    const Player *KnownLeader = nullptr; ///< the leader of whom the members were last notified
+    const Player *AnnouncedLeader = nullptr; ///< the leader of whom the members were last notified
 
     explicit RaidParty(const RaidsLevelInfo &level) : Party(level.GroupSizeMax), Level(level) {}
 };
@@ -53,7 +53,7 @@ private:
     void Create(GameServer::Session &session, RaidType type);
     std::optional<ErrorType> Accept(Player &invited, const std::string &inviter);
     void ToggleReady(Player &player);
-    void Kick(GameServer::Session &session, const std::string &username, bool isBlocked);
+    void Kick(GameServer::Session &session, const std::string &username, bool preventRejoining);
     void Start(GameServer::Session &session);
     void OnLeft(Party &leftParty, Player &player);
 

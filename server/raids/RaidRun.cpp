@@ -176,7 +176,7 @@ void RaidRun::Finish(bool won)
 {
     isOver = true;
     for (const auto &member : party)
-        member->Cycles.Stop();
+        member->TaskRoutine.Stop();
     if (!won)
         return NotifyAll(RaidPartyDefeatedMessage());
     const auto stat = level.RaidType == RaidType::GuardiansOfTheCitadel ? PvmStatType::GuardiansOfTheCitadel
@@ -218,10 +218,10 @@ std::uint8_t RaidRun::IndexOf(const RaidRunMember &member) const
 void RaidRun::Leave(const Player &player)
 {
     std::erase_if(party, [&](const auto &member) { return &member->Player == &player; });
-    if (std::ranges::all_of(party, [](const auto &member) { return member->Player.IsCompanion; })) {
+    if (std::ranges::all_of(party, [](const auto &member) { return member->Player.IsBot(); })) {
         isOver = true;
         progress.Stop();
         for (const auto &member : party)
-            member->Cycles.Stop();
+            member->TaskRoutine.Stop();
     }
 }

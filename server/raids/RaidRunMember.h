@@ -16,7 +16,7 @@ struct RaidRunMember : PlayerFacts {
 
     TaskType Activity = {};        ///< `None` while the player is idle
     const JobTask *Task = nullptr; ///< the task of the current activity
-    RoutineSlot Cycles;
+    RoutineSlot TaskRoutine;
 
     explicit RaidRunMember(::Player &player);
 

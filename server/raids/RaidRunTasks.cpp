@@ -57,7 +57,7 @@ void RaidRun::StartTask(Player &player, TaskType activity, int taskId)
         .Username = player.Username,
         .TaskType = activity,
         .TaskTimeMs = int(BoostManager::GetTaskTimeWithModifiers(*task, *member))});
-    member->Cycles.Start(RunCycles(*member));
+    member->TaskRoutine.Start(RunCycles(*member));
 }
 
 void RaidRun::EndTask(Player &player)
@@ -69,7 +69,7 @@ void RaidRun::EndTask(Player &player)
 void RaidRun::Stop(RaidRunMember &member)
 {
     member.Activity = TaskType::None;
-    member.Cycles.Stop();
+    member.TaskRoutine.Stop();
     NotifyAll(RaidPlayerEndedPrepActivityMessage{.Username = member.Player.Username});
 }
 

@@ -24,9 +24,9 @@ public:
             const std::lock_guard lock(inbox->mutex);
             inbox->messages.push_back(ParseJson(*message.Data));
         });
-        ended = connection->Events.ServerDisconnected.Subscribe([inbox = inbox](auto &, auto &end) {
+        ended = connection->Events.ServerDisconnected.Subscribe([inbox = inbox](auto &, auto &disconnect) {
             const std::lock_guard lock(inbox->mutex);
-            inbox->end = end.Reason;
+            inbox->disconnectReason = disconnect.Reason;
         });
         connection->Callbacks.SyncRequestReceived =
             [inbox = inbox](const SyncRequest &request) -> std::optional<SyncResponse> {
@@ -38,10 +38,10 @@ public:
     }
     /// Signs in, and waits for the response. `guard` is released when this client is destroyed, after its
     /// connection has ended.
-    BareClient(int port, const std::string &ticket, int configVersion, std::shared_ptr<void> end = {})
+    BareClient(int port, const std::string &ticket, int configVersion, std::shared_ptr<void> guard = {})
         : BareClient(port)
     {
-        this->end = std::move(end);
+        this->guard = std::move(guard);
         SignIn(ticket, configVersion);
         LoginData = Await<LoginDataMessage>();
     }
@@ -124,12 +124,12 @@ public:
     /// connection stays open.
     std::optional<DisconnectReason> WaitForDisconnect()
     {
-        const auto end = [&] {
+        const auto getReason = [&] {
             const std::lock_guard lock(inbox->mutex);
-            return inbox->end;
+            return inbox->disconnectReason;
         };
-        StepUntil([&] { return end().has_value(); });
-        return end();
+        StepUntil([&] { return getReason().has_value(); });
+        return getReason();
     }
     bool IsDisconnected() { return WaitForDisconnect().has_value(); }
     /// Makes the client respond to sync requests with an error. The server then closes the connection
@@ -140,11 +140,11 @@ public:
     void IgnoreSyncRequests() { inbox->isSilent = true; }
 
 private:
-    std::shared_ptr<void> end; // declared first, so that it is destroyed last
+    std::shared_ptr<void> guard; // declared first, so that it is destroyed last
     struct Inbox {
         std::mutex mutex;
         std::deque<Json> messages;
-        std::optional<DisconnectReason> end;
+        std::optional<DisconnectReason> disconnectReason;
         std::atomic<bool> confirmsSyncRequests = true, isSilent = false;
     };
     std::shared_ptr<Inbox> inbox = std::make_shared<Inbox>();

@@ -281,7 +281,7 @@ TEST_F(ClanEventsTest, OfASkillYieldMoreThanAnyTask)
             EqualPlayers party(size, level);
             ClanEvent event("", ClanEventTypes::TypeFor(skill), skill, party.Pointers, server->Random);
             for (int round = 0; round < 200; ++round) // ten minutes
-                event.CountAttack();
+                event.RunSkillingRound();
             const auto reward = EventReward::Of(event, event.Members().front());
             ASSERT_TRUE(reward.Items);
             for (const auto &[type, tasks] : TaskDatabase::Tasks)

@@ -11,35 +11,34 @@
 
 TEST(ClientConnectionsTest, LimitsTheMemoryForAClientThatDoesNotRead)
 {
-    const ReservedPort number;
+    const ReservedPort port;
     // A large response, so that a few unread ones exceed the server's memory limit for a client, even on a
     // busy machine.
-    const std::string answer(10'000, 'x');
-    bool hasLeft = false;
-    ClientConnections *self = nullptr;
-    ClientConnections port("127.0.0.1", number,
-                           {.OnMessage = [&](auto &client, auto &) { self->Send(client->Guid, answer); },
-                            .OnDisconnected = [&](auto &) { hasLeft = true; }});
-    self = &port;
+    const std::string response(10'000, 'x');
+    bool isDisconnected = false;
+    ClientConnections connections(
+        "127.0.0.1", port,
+        {.OnMessage = [&](auto &client, auto &) { connections.Send(client->Guid, response); },
+         .OnDisconnected = [&](auto &) { isDisconnected = true; }});
 
-    const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", number);
+    const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", port);
     std::promise<void> stop;
     const auto neverReads = client->Events.MessageReceived.Subscribe(
         [stopped = std::shared_future(stop.get_future())](auto &, auto &) { stopped.wait(); });
     client->Connect();
-    const auto before = std::int64_t(MemoryInUse());
-    auto talking = std::async(std::launch::async, [client] {
+    const auto memoryBefore = std::int64_t(MemoryInUse());
+    auto sending = std::async(std::launch::async, [client] {
         while (client->Send(R"({"MsgType":16,"Damage":1})"))
             continue;
     });
-    std::int64_t most = 0;
+    std::int64_t maxMemory = 0;
     EXPECT_TRUE(StepUntil([&] {
-        most = std::max(most, std::int64_t(MemoryInUse()) - before);
-        return hasLeft;
+        maxMemory = std::max(maxMemory, std::int64_t(MemoryInUse()) - memoryBefore);
+        return isDisconnected;
     }));
-    EXPECT_LT(most, 50 << 20);
-    std::cout << "It has cost " << most / 1000 << " KB\n";
+    EXPECT_LT(maxMemory, 50 << 20);
+    std::cout << "It has cost " << maxMemory / 1000 << " KB\n";
     stop.set_value();
-    talking.get();
+    sending.get();
     client->Dispose();
 }

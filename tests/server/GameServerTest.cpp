@@ -35,13 +35,13 @@ TEST_F(GameServerTest, IgnoresInvalidMessages)
 
 TEST_F(GameServerTest, AllowsOneHandlerPerRequest)
 {
-    auto &link = server->GameServer;
-    const auto refuse = [&](auto &session, auto &) { link.Send(session, ErrorMessage()); };
-    EXPECT_THROW(link.Handle<SelectGameModeMessage>(refuse), std::logic_error);
+    auto &gameServer = server->GameServer;
+    const auto reject = [&](auto &session, auto &) { gameServer.Send(session, ErrorMessage()); };
+    EXPECT_THROW(gameServer.Handle<SelectGameModeMessage>(reject), std::logic_error);
     Choose(GameMode::Ironman);
     client->Receive<SelectGameModeMessage>();
 
-    link.Replace<SelectGameModeMessage>(refuse);
+    gameServer.Replace<SelectGameModeMessage>(reject);
     Choose(GameMode::Default);
     client->Receive<ErrorMessage>();
     EXPECT_EQ(ada.GameMode, GameMode::Ironman);
@@ -83,9 +83,10 @@ TEST_F(GameServerTest, DetectsSeveralLostConnectionsAtOnce)
     EXPECT_TRUE(second.IsDisconnected());
     EXPECT_TRUE(server->GameServer.Find(adaIsFirst ? ada : bo));
 
-    const auto asked = std::chrono::steady_clock::now();
+    const auto shutdownStart = std::chrono::steady_clock::now();
     server.reset();
-    EXPECT_LT(std::chrono::steady_clock::now() - asked, std::chrono::seconds(5)) << "nor does its end wait";
+    EXPECT_LT(std::chrono::steady_clock::now() - shutdownStart, std::chrono::seconds(5))
+        << "nor does its end wait";
 }
 
 TEST_F(GameServerTest, IgnoresRequestsAfterRefusingAClient)

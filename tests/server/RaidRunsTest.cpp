@@ -82,14 +82,14 @@ TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
         for (const auto craft : {TaskType::None, TaskType::Carpentry, TaskType::Crafting}) {
             SCOPED_TRACE(EnumName(craft) + ", bots: " + std::to_string(count));
             auto &run = Begin(RaidType::GuardiansOfTheCitadel, {bots.begin(), bots.begin() + count});
-            const auto *self = run.Find(ada);
+            const auto *member = run.Find(ada);
             const double began = Clock::Now();
             const auto work = [&] {
                 const int taskId = craft == TaskType::Crafting ? arrows : 0;
                 const auto step = run.FindTaskFor(ada, craft, taskId) ? craft
                                   : run.Vault().HasItem(SpruceLog, 1) ? TaskType::Mining // for a bar
                                                                       : TaskType::Woodcutting;
-                if (craft != TaskType::None && !run.IsOver() && self->Activity != step)
+                if (craft != TaskType::None && !run.IsOver() && member->Activity != step)
                     run.StartTask(ada, step, taskId);
             };
             EXPECT_EQ(WaitForEnd(work, 0.5), craft != TaskType::None);
