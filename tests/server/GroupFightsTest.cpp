@@ -189,50 +189,52 @@ TEST_F(GroupFightsTest, SpendsTheKeyOnlyOnADecidedFight)
         client.Send(EndCombatMessage());
         client.Synchronize();
     };
-    const auto signInAgain = [&](bool hasDoor) {
-        const bool isOpen = SignIn().UsedBossKey == DenKey;
-        EXPECT_EQ(isOpen || ada.RemoveItem(DenKey, 1), hasDoor) << "or the key itself, if she was here";
+    const auto signInAgain = [&](bool keepsKey) {
+        const bool isBossUnlocked = SignIn().UsedBossKey == DenKey;
+        EXPECT_EQ(isBossUnlocked || ada.RemoveItem(DenKey, 1), keepsKey)
+            << "the boss is unlocked, or Ada has the key";
     };
     constexpr int tough = 1'000'000, weak = 300;
     const struct {
         const char *Name;
         int BossHealth;
-        std::function<void()> Happens;
-        bool KeepsDoor;
+        std::function<void()> Run;
+        bool KeepsKey;
         int Ore;
     } cases[] = {
-        {"both are cut off, she first", tough, [&] { disconnect(ada), disconnect(bo); }, true, 3},
-        {"both are cut off, he first", tough, [&] { disconnect(bo), disconnect(ada); }, true, 3},
-        {"he is cut off once she is back", tough,
+        {"both disconnect, Ada first", tough, [&] { disconnect(ada), disconnect(bo); }, true, 3},
+        {"both disconnect, Bo first", tough, [&] { disconnect(bo), disconnect(ada); }, true, 3},
+        {"Ada returns, then Bo disconnects", tough,
          [&] { disconnect(ada), signInAgain(false), disconnect(bo); }, true, 3},
-        {"he gives up without her", tough, [&] { disconnect(ada), leave(other); }, true, 3},
-        {"he wins without her", weak, [&] { disconnect(ada), waitForEnd(bo); }, false, 3},
-        {"he has fallen before", tough, [&] { die(bo), disconnect(ada); }, true, 3},
-        {"she has fallen before", tough, [&] { dieAndConfirm(ada), disconnect(ada), disconnect(bo); }, false,
-         0},
-        {"she has fallen before, and he wins without her", weak,
+        {"Ada disconnects, then Bo leaves", tough, [&] { disconnect(ada), leave(other); }, true, 3},
+        {"Ada disconnects, then Bo wins", weak, [&] { disconnect(ada), waitForEnd(bo); }, false, 3},
+        {"Bo dies, then Ada disconnects", tough, [&] { die(bo), disconnect(ada); }, true, 3},
+        {"Ada dies, then both disconnect", tough,
+         [&] { dieAndConfirm(ada), disconnect(ada), disconnect(bo); }, false, 0},
+        {"Ada dies and disconnects, then Bo wins", weak,
          [&] { dieAndConfirm(ada), disconnect(ada), waitForEnd(bo); }, false, 3},
-        {"she has fallen, and stays", tough, [&] { dieAndConfirm(ada), disconnect(bo), waitForEnd(ada); },
+        {"Ada dies, then Bo disconnects", tough, [&] { dieAndConfirm(ada), disconnect(bo), waitForEnd(ada); },
          false, 0},
-        {"she falls on a dead line", tough,
+        {"Ada dies with a lost connection", tough,
          [&] { loseConnection(), die(ada), disconnect(ada), disconnect(bo); }, true, 3},
-        {"he has fallen before, and she falls on a dead line", tough,
+        {"Bo dies, then Ada with a lost connection", tough,
          [&] { loseConnection(), die(bo), die(ada), waitForEnd(ada); }, true, 3},
-        {"she falls on a dead line, and then he falls", tough,
+        {"Ada dies with a lost connection, then Bo dies", tough,
          [&] { loseConnection(), die(ada), die(bo), waitForEnd(ada); }, true, 3},
-        {"she falls on a dead line, and he wins", weak, [&] { loseConnection(), die(ada), waitForEnd(bo); },
-         false, 3},
-        {"he falls without her", tough, [&] { disconnect(ada), die(bo), waitForEnd(bo); }, true, 3},
-        {"he falls once she is back", tough,
+        {"Ada dies with a lost connection, then Bo wins", weak,
+         [&] { loseConnection(), die(ada), waitForEnd(bo); }, false, 3},
+        {"Ada disconnects, then Bo dies", tough, [&] { disconnect(ada), die(bo), waitForEnd(bo); }, true, 3},
+        {"Ada returns, then Bo dies", tough,
          [&] { disconnect(ada), signInAgain(false), die(bo), waitForEnd(bo); }, true, 3},
-        {"she gives up", tough, [&] { leave(*client), disconnect(bo); }, false, 0},
-        {"only a companion goes on", tough, [&] { bo.IsCompanion = true, disconnect(ada); }, true, 3},
-        {"and she has fallen", tough, [&] { dieAndConfirm(ada), bo.IsCompanion = true, disconnect(ada); },
-         false, 0},
-        {"and falls after her, and her line is dead", tough,
+        {"Ada leaves", tough, [&] { leave(*client), disconnect(bo); }, false, 0},
+        {"Ada disconnects, and only a bot is left", tough, [&] { bo.IsCompanion = true, disconnect(ada); },
+         true, 3},
+        {"Ada dies and disconnects, and only a bot is left", tough,
+         [&] { dieAndConfirm(ada), bo.IsCompanion = true, disconnect(ada); }, false, 0},
+        {"Ada dies with a lost connection, then a bot dies", tough,
          [&] { loseConnection(), bo.IsCompanion = true, die(ada), die(bo), waitForEnd(ada); }, true, 3},
     };
-    for (const auto &[name, health, happens, keepsDoor, ore] : cases) {
+    for (const auto &[name, health, run, keepsKey, ore] : cases) {
         SCOPED_TRACE(name);
         griffin.EnemyHealth = health;
         griffin.EnemyStrengthLevel = 0;
@@ -241,8 +243,8 @@ TEST_F(GroupFightsTest, SpendsTheKeyOnlyOnADecidedFight)
         Begin(Griffin);
         ada.Loot.Add(Ore, 3);
         const auto before = ada.GetItemAmount(Ore);
-        happens();
-        signInAgain(keepsDoor);
+        run();
+        signInAgain(keepsKey);
         EXPECT_EQ(ada.GetItemAmount(Ore) - before, ore);
         EXPECT_EQ(bo.UsedBossKey, 0);
         bo.IsCompanion = false;

@@ -76,26 +76,26 @@ TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
 {
     using enum BotName;
     const std::vector<BotName> bots = {Runa, Eskil, Signe, Tjark, Kelda};
-    const auto crafts = RaidActivity::GetTaskChoices(TaskType::Crafting);
-    const int arrows = (*std::ranges::find(crafts, Arrow, &JobTask::ItemReward))->TaskId;
+    const auto craftingTasks = RaidActivity::GetTaskChoices(TaskType::Crafting);
+    const int arrowTaskId = (*std::ranges::find(craftingTasks, Arrow, &JobTask::ItemReward))->TaskId;
     for (const size_t count : {0u, 1u, 5u})
-        for (const auto craft : {TaskType::None, TaskType::Carpentry, TaskType::Crafting}) {
-            SCOPED_TRACE(EnumName(craft) + ", bots: " + std::to_string(count));
+        for (const auto activity : {TaskType::None, TaskType::Carpentry, TaskType::Crafting}) {
+            SCOPED_TRACE(EnumName(activity) + ", bots: " + std::to_string(count));
             auto &run = Begin(RaidType::GuardiansOfTheCitadel, {bots.begin(), bots.begin() + count});
             const auto *member = run.Find(ada);
-            const double began = Clock::Now();
-            const auto work = [&] {
-                const int taskId = craft == TaskType::Crafting ? arrows : 0;
-                const auto step = run.FindTaskFor(ada, craft, taskId) ? craft
-                                  : run.Vault().HasItem(SpruceLog, 1) ? TaskType::Mining // for a bar
-                                                                      : TaskType::Woodcutting;
-                if (craft != TaskType::None && !run.IsOver() && member->Activity != step)
-                    run.StartTask(ada, step, taskId);
+            const double startTime = Clock::Now();
+            const auto continueTask = [&] {
+                const int taskId = activity == TaskType::Crafting ? arrowTaskId : 0;
+                const auto nextActivity = run.FindTaskFor(ada, activity, taskId) ? activity
+                                          : run.Vault().HasItem(SpruceLog, 1) ? TaskType::Mining // for a bar
+                                                                              : TaskType::Woodcutting;
+                if (activity != TaskType::None && !run.IsOver() && member->Activity != nextActivity)
+                    run.StartTask(ada, nextActivity, taskId);
             };
-            EXPECT_EQ(WaitForEnd(work, 0.5), craft != TaskType::None);
-            const double siege = Clock::Now() - began - run.Level().PreparationTimeSeconds;
-            if (craft != TaskType::None)
-                EXPECT_TRUE(siege > 180 && siege < 360) << siege;
+            EXPECT_EQ(WaitForEnd(continueTask, 0.5), activity != TaskType::None);
+            const double siegeSeconds = Clock::Now() - startTime - run.Level().PreparationTimeSeconds;
+            if (activity != TaskType::None)
+                EXPECT_TRUE(siegeSeconds > 180 && siegeSeconds < 360) << siegeSeconds;
         }
 }
 
