@@ -32,5 +32,6 @@ private:
     void Register(const std::string &name, const std::string &email, const std::string &password);
     void OnDisplayNameConfirmationReceived(const DisplayNameChangeMessage &answer);
 
-    std::function<void()> registerWithNewName; ///< set while a registration waits for the name change
+    /// Registers the account after the server has changed the guest's name.
+    std::function<void()> registerWithNewName;
 };

@@ -3,7 +3,7 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/TextField.h"
 
-/// Sends an application to a clan, with an optional message.
+/// A popup that sends an application to a clan, with an optional message.
 class ApplyToClanPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     SCREEN(ApplyToClanPopup)

@@ -35,8 +35,8 @@ void ClanDeletionPopup::ShowRemainingTime()
         remainingTime.SetMarkup(Markup::Localized("delete_clan_grace_period_done_info"));
 }
 
-/// Requests the deletion after a confirmation. If the waiting time is not over, the server responds with the
-/// remaining time, which opens this popup again.
+/// Requests the deletion after a confirmation. A clan is only deleted some time after the first request.
+/// Until then, the server responds with the remaining time, which opens this popup again.
 void ClanDeletionPopup::OnDeleteGuildButtonPressed()
 {
     Popups::Ask("are_you_sure", GuildRequests::Delete, {.name = "delete_clan", .dangerous = true});

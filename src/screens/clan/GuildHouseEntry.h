@@ -4,8 +4,8 @@
 
 struct House;
 
-/// A house that a clan can buy. A click opens its details, which are available up to the next house after the
-/// clan's own.
+/// A house that a clan can buy. A click opens its details, which exist for the houses that the clan owns and
+/// for the next one.
 class GuildHouseEntry : public Screen
 {
     SCREEN(GuildHouseEntry)

@@ -6,7 +6,7 @@
 class GuildLogPlayerEntry : public Screen
 {
     SCREEN(GuildLogPlayerEntry)
-    WIDGET(button) ///< value 1 while the filter is selected
+    WIDGET(button) ///< value 1 while the log shows only this entry's messages
 
 public:
     using Callback = std::function<void(const std::string &username)>;

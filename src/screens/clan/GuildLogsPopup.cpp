@@ -51,8 +51,8 @@ Routine<> GuildLogsPopup::ShowLogOf(std::string username)
         popups.SetupHardPopup(HardPopup::GenericPopup); // moves the error message to the top
 }
 
-/// Fills the lists. Must only be called while the popup is open, because a list that is filled while hidden
-/// creates the views of all its rows.
+/// Fills the lists. Must only be called while the popup is open, because a hidden list would create the views
+/// of all its rows, not only of the visible ones.
 void GuildLogsPopup::Refresh()
 {
     ShowFilters();

@@ -4,8 +4,8 @@
 #include "data/skilling/JobTask.h"
 #include "ui/Screen.h"
 
-/// A banner for a fight that continues while the player looks at another page, with buttons to return to the
-/// fight and to leave it.
+/// A permanent banner while a fight continues in the background, with buttons to return to the fight and to
+/// leave it.
 class CombatActiveStaticPopup : public Screen, public Singleton<CombatActiveStaticPopup>
 {
     SCREEN(CombatActiveStaticPopup)

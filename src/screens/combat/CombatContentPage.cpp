@@ -27,7 +27,8 @@ CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, 
     groupFight.SetActive(false);
     WhileActive(CombatStateManager::OnStateChanged, [this] { ShowState(); });
     WhileActive(BossKeyManager::OnBossUnlocked, [this](const JobTask &boss) {
-        // Does nothing if the player has started another activity before the server's response arrived.
+        // Opens the boss's lobby only while the list of monsters is visible. The player may have entered
+        // another lobby or fight before the server's response arrived.
         if (zones.IsVisible())
             FightManager::Instance().Setup(boss);
     });
@@ -84,15 +85,15 @@ void CombatContentPage::OpenMonster(const UITask *monster)
     if (combat.IsInCombat())
         return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)
-        // Closes the current lobby, because the click on the tile may only open a confirmation dialog for a
-        // boss key.
+        // Leaves the current lobby. The click below opens the new lobby, but for a locked boss only a
+        // confirmation dialog.
         FightManager::Instance().ClearCombatLogic();
     auto &navigation = NavigationManager::Instance();
     const auto previousContent = navigation.ActiveContent();
     const auto *tile = dynamic_cast<const UITaskCombat *>(monster);
     if (!tile || (!IsActive() && !navigation.SelectTab(Content::Combat)))
         return;
-    // Closes the quest popup, which stays open if the player is already on this page.
+    // A change of the page closes the quest popup, but the player may already have been on this page.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     lobby.SetPreviousNavigationTab(previousContent);
     Panels()->SelectPanel(ZoneOf(tile));

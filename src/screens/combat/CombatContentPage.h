@@ -27,8 +27,7 @@ public:
     /// Returns the index of the zone that is shown, or -1 while the list of monsters is hidden.
     int GetCurrentlyViewedCombatZoneId();
 
-    // Not called by the game.
-    /// Returns the index of the monster's zone, or 0 if it has none.
+    /// Returns the index of the monster's zone, or 0 if it has none. Currently unused.
     int GetTabIndexOfMonster(std::string_view monsterName) const;
 
 protected:

@@ -7,7 +7,7 @@ import Game.ui
 Item {
     id: view
     required property CombatContentPage screen
-    // The cast is needed because the QML type does not include the properties of its base class.
+    // The QML type `CombatContentPage` lacks the properties of its base class `ContentPageTasks`, so a cast is needed.
     readonly property ContentPageTasks page: screen as ContentPageTasks
 
     readonly property int zoneWidth: 160

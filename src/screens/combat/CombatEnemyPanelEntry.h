@@ -48,8 +48,7 @@ public:
     void HandleDeath(double secondsUntilRespawn);
     void HandleRespawn();
 
-    // Not called by the game.
-    /// Shows a hit and subtracts its damage from the health.
+    /// Shows a hit and subtracts its damage from the health. Currently unused.
     void ApplyDamageDirect(int damage);
 
 private:

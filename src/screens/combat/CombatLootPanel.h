@@ -10,7 +10,7 @@ class CombatLootPanel : public Screen
     ROWS(ItemTile, loot)
     WIDGET(kills)
     WIDGET(open)
-    WIDGET(indicator) ///< the icon of new loot, which moves to the button
+    WIDGET(indicator) ///< icon of new loot, which flies to the `open` button
 
 public:
     explicit CombatLootPanel(Screen *parent);

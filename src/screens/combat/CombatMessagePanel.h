@@ -20,8 +20,8 @@ class CombatMessagePanel : public Screen
 public:
     using Screen::Screen;
 
-    // Not called by the game.
-    /// `message` is markup without text from players, `colorRole` the name of a theme colour.
+    /// `message` is markup without text from players, `colorRole` the name of a theme colour. Currently
+    /// unused.
     void AddMessage(std::string_view message, std::string_view colorRole);
 
 protected:

@@ -8,8 +8,7 @@ GBox {
     required property CombatStyleSelection screen
 
     readonly property real availableWidth: width - 4
-    /// The width of each button. Buttons with longer texts are wider, and the others share the remaining
-    /// width.
+    /// The width of the buttons with short texts. They share the space that the buttons with longer texts leave.
     readonly property real sharedWidth: {
         const minimumWidths = []
         for (let i = 0; i < entries.count; ++i)

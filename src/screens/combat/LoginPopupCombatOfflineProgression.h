@@ -18,7 +18,8 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     SCREEN(LoginPopupCombatOfflineProgression)
     WIDGET(welcome)
     WIDGET(duration)
-    /// Shown instead of `duration` if the player has received rewards.
+    /// Rewards of a fight that was won while the player was disconnected. Replaces `duration` if there are
+    /// any.
     CHILD(MissedRewardsPanel, missedRewards)
     WIDGET(timeOfDeath)
     WIDGET(kills)

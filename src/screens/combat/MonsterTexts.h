@@ -17,8 +17,8 @@ std::string DescribeWeakness(AttackStyle style);
 std::string DescribeAttackSpeed(const JobTask &monster);
 /// Sets the monster's levels in Rigour, Strength, Defence, Health, Archery and Magic, in this order.
 void ShowLevels(const JobTask &monster, const std::array<Widget *, 6> &widgets);
-/// Returns true, after showing an error, if the monster can be fought only as an assignment that the player
-/// does not have.
+/// Returns true, after showing an error, if the monster can only be fought with an Exterminating assignment
+/// that the player does not have.
 bool ShowErrorIfNotAssigned(const JobTask &monster);
 /// Opens the monster's loot table.
 void ShowLoot(const JobTask &monster);

@@ -25,7 +25,8 @@ constexpr std::pair<PvmStatType, const char *> Bosses[] = {
     {OtherworldlyGolem, "otherworldly_golem"},
 };
 
-/// Returns true while the debug tools are open on a test server. The popup does not open then.
+/// Returns true while the debug tools are open on a test server. The boss statistics do not open in this
+/// case.
 bool IsDebugging()
 {
     const auto *deployment = ActiveDeployment();

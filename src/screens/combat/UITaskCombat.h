@@ -15,10 +15,10 @@ class UITaskCombat : public UITask
     WIDGET(archery)
     WIDGET(magic)
     WIDGET(weakness)
-    WIDGET(requirement) ///< the key that the boss requires
-    WIDGET(gate)        ///< visible for a boss that requires a key
-    WIDGET(key)
-    WIDGET(loot) ///< opens the monster's loot table
+    WIDGET(requirement) ///< text: the key that the boss requires
+    WIDGET(gate)        ///< icon of a gate, for a boss that requires a key
+    WIDGET(key)         ///< icon of a key in front of the gate
+    WIDGET(loot)        ///< opens the monster's loot table
 
 public:
     UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task);

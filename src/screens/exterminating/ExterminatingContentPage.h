@@ -11,7 +11,7 @@ class ExterminatingContentPage : public SkillingContentPage
     SCREEN(ExterminatingContentPage)
     WIDGET(assignment) ///< A click opens the monster's lobby.
     CONTROL(ButtonOpenPopup, shop)
-    ROWS(UITaskExterminating, experts)
+    ROWS(UITaskExterminating, experts) ///< the characters who give assignments
 
 public:
     explicit ExterminatingContentPage(Screen *parent);

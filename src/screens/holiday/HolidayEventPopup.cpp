@@ -30,7 +30,7 @@ constexpr double AUTOMATIC_CLOSE_TIME_MINUTES = 30;
 
 bool IsDue(double time)
 {
-    // Accepts half a second less, because the time is only checked once per second.
+    // An event counts as due half a second early, because the time is only checked once per second.
     return Clock::Now() > time - 0.5;
 }
 } // namespace

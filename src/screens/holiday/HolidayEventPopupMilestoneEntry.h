@@ -4,8 +4,8 @@
 
 struct HolidayEventMilestone;
 
-/// A milestone on the bar of the common supply: the required amount of currency, and the experience boost for
-/// it.
+/// A milestone on the bar with the currency that all players have donated together: the required amount, and
+/// the experience boost for it.
 class HolidayEventPopupMilestoneEntry : public Screen
 {
     SCREEN(HolidayEventPopupMilestoneEntry)

@@ -97,7 +97,7 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins
     Buy(int(coins.ToInteger()), *currencyAmount);
 }
 
-/// Buys the currency. This is a predicted action, because the server does not confirm it.
+/// Buys the currency. The items are exchanged immediately, because the server sends no response.
 void HolidayEventPurchaseCurrencyPopup::Buy(int coins, int currencyAmount)
 {
     const auto &currency = ItemDatabase::GetItem(eventInfo->CurrencyItemId);

@@ -23,13 +23,13 @@ public:
 
     InventoryItemActivationView(Screen *parent, InventoryGrid &grid);
 
-    /// Lets the player choose among the items whose appearance the scroll can change.
+    /// Lets the player choose an item whose appearance the scroll can change.
     void ActivateCosmeticScroll(const Item &originItem, Callback callback);
-    /// Opens the inventory, where the player chooses one of the items for which `fits` returns true. Then
-    /// returns to the previous page.
+    /// Opens the inventory, where the player chooses the item on which `originItem` is used. Only items for
+    /// which `fits` returns true can be chosen. Then returns to the previous page.
     void SelectActivatableItems(const Item &originItem, std::function<bool(const Item &)> fits,
                                 std::string_view infoLocalizationKey, Callback callback);
-    /// Cancels the choice. Does nothing if no choice is active.
+    /// Ends the selection without an item. Does nothing if the player is not selecting an item.
     void Deactivate();
     bool IsSelecting() const { return blocker.IsVisible(); }
 

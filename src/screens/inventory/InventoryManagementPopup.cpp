@@ -102,8 +102,8 @@ void InventoryManagementPopup::Open(bool clanVault, std::string_view titleKey)
     isClanVault = clanVault;
     nextSortAt = 0;
     title.SetText(Markup::Localized(titleKey));
-    // Loads the saved order only if the language has changed. Otherwise an order that the player has not
-    // saved would be lost.
+    // Fills the list only at the first opening and after a change of the language, because an order that the
+    // player has not saved would be lost.
     if (const auto language = LocalizationManager::UserLanguage();
         language != std::exchange(shownLanguage, language))
         ShowCategories(ReadSavedOrder());

@@ -22,6 +22,7 @@ public:
 
     /// `onDrag` receives the position of the pointer during a drag.
     void Setup(ItemCategory category, int index, DragCallback onDrag);
+    /// Updates the position that is shown before the category's name.
     void UpdateSiblingIndex(int index);
 
 private:

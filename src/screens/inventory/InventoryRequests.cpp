@@ -19,8 +19,8 @@ bool MayChangeEquipment()
            Requests::CountUnanswered<UnequipItemMessage>();
 }
 
-/// Returns `itemMayMove`. If it is true, also shows a toast and sends a sync request. The server disconnects
-/// a client that requests an item from a slot where the item no longer is.
+/// Rejects an action on an item that an earlier request may still move, by showing a toast and sending a sync
+/// request. The server disconnects a client that requests an item from a slot that no longer contains it.
 bool RejectWhileMoving(bool itemMayMove)
 {
     if (itemMayMove) {

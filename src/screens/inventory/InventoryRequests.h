@@ -11,8 +11,8 @@ void Equip(const Item &item);
 /// Equips the given amount without blocking the game during the request. Returns false, after showing an
 /// error, if the item cannot be equipped.
 bool Equip(const Item &item, int amount);
-/// Equips an item that was dragged to an equipment slot. Sends the size of the whole stack and does not block
-/// the game during the request.
+/// Equips an item that was dragged to an equipment slot. The request contains the amount of the whole stack,
+/// even if only one piece is equipped.
 void EquipDropped(const Item &item);
 void Unequip(const Item &item);
 /// Equips all items of a saved loadout.

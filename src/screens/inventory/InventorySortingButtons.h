@@ -32,10 +32,10 @@ public:
     SortingType ActiveSortingType() const { return activeSortingType; }
 
     void OnSortingButtonPressed(SortingType type);
-    /// Selects "all items" without emitting `OnPressed`.
+    /// Selects the button for all items without emitting `OnPressed`.
     void ClearHighlight() { Highlight(SortingType::None); }
 
-    // Not called by the game.
+    // Shows all items. Currently unused.
     void OnClearSortingButtonPressed() { OnSortingButtonPressed(SortingType::None); }
 
 private:

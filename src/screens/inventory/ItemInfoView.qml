@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 import Game.inventory
 
-/// Looks like a clickable row, but does not react to clicks.
+/// A row with an item's picture, name and amount.
 Item {
     id: view
     required property ItemInfo screen

@@ -29,7 +29,7 @@ GSlot {
     Accessible.name: Theme.accessibleName([screen.name.text, text])
     Accessible.description: screen.movable ? qsTr("carry_item_by_keyboard") : ""
 
-    // Closes the tooltip when the tile is scrolled out of view.
+    // Closes the tooltip when the tile is scrolled out of view, as if the pointer had left the tile.
     Component.onDestruction: if (hint.shown) screen?.inspect(false, false)
 
     function beginDrag() {

@@ -58,7 +58,7 @@ void ItemTile::OnPressed(bool rightButton)
 void ItemTile::OnDroppedOn(ItemSlotTile &target)
 {
     auto *equipped = dynamic_cast<UIEquipmentSlot *>(&target);
-    // Items offered by a popup can only be dragged to an equipment slot, because they have no inventory slot.
+    // A popup's tile that only lets the player choose an item can only be dragged to an equipment slot.
     if (externallyActivated && (equipped || !slotInGrid)) {
         if (equipped)
             OnDraggedToEquipmentSlot(*Item(), *equipped);

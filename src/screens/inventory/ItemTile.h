@@ -17,8 +17,8 @@ public:
     explicit ItemTile(Screen *parent);
 
     void SetupSlot(const InventoryItem &content);
-    /// Shows an item outside the inventory's slots. Actions on it apply to the slot that contains the item.
-    /// `nullptr` clears the tile.
+    /// Shows an item in a tile that is not part of the inventory's grid. Actions on it apply to the inventory
+    /// slot that contains the same item. `nullptr` clears the tile.
     void SetupItem(const ::Item *item, std::int64_t amount, bool interactable);
     void ResetItem() { SetupItem(nullptr, 0, false); }
     /// Shows an item without any actions. `Stack` can be any struct of an item id and an amount, so that
@@ -39,11 +39,12 @@ public:
 
     /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
-    /// Makes a click only emit `OnClick`, for features that let the player choose an item. Applies to the
-    /// next click, or to all clicks if `permanentlyExternallyActivated` is true.
+    /// Makes a click only emit `OnClick` instead of opening the item's actions, for features that let the
+    /// player choose an item. Applies to the next click, or to all clicks if `permanentlyExternallyActivated`
+    /// is true.
     void SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated);
 
-    // Not called by the game.
+    // Currently unused.
     void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
     void IncrementAmount(std::int64_t more) { SetAmount(itemAmount + more); }
 

@@ -23,7 +23,7 @@ std::string DescribeChance(float chance)
 std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 {
     const int minAmount = std::max(1, loot.ItemAmountMin);
-    // The exclusive maximum is shown as the highest amount, for example 499 for 500. From 1000 on it stays
+    // The maximum in the game data is exclusive, so 499 is shown for 500. From 1000 on, the maximum is shown
     // unchanged, because 1,499 would be shortened to 1.4K instead of 1.5K.
     const int maxAmount = std::max(minAmount, loot.ItemAmountMax - (loot.ItemAmountMax < 1000));
     const auto text = NumericExtensions::ToKMB(multiplier * minAmount);

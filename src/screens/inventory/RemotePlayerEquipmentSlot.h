@@ -4,8 +4,8 @@
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/Rows.h"
 
-/// A read-only equipment slot, for another player's equipment or for the player's own during a fight. A click
-/// shows the item's details.
+/// A read-only equipment slot. It shows the equipment of another player, or of the local player during a
+/// fight. A click shows the item's details.
 class RemotePlayerEquipmentSlot : public EquipmentSlotTile
 {
 public:
@@ -16,8 +16,7 @@ public:
     /// two items belong to the same slot, shows the last one.
     static void ShowAll(Rows<RemotePlayerEquipmentSlot> &slotTiles, const std::vector<int> &itemIds);
 
-    // Not called by the game.
-    /// Updates the amount after the player has used ammunition.
+    /// Updates the amount after the player has used ammunition. Currently unused.
     void UpdateAmount() { SetItemSprite(Item(), isLocalPlayer); }
 
 private:

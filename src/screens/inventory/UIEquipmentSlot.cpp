@@ -29,7 +29,8 @@ void UIEquipmentSlot::Refresh()
 {
     const auto &equipment = PlayerData::Instance().Equipment;
     const int ammunition = equipment.GetAmmunitionAmount();
-    // If the inventory is full, ammunition that is used up stays equipped. Such ammunition is not shown.
+    // Hides ammunition of which nothing is left. It stays in the slot if the inventory was full when the last
+    // piece was used.
     const bool usedUp = Slot() == EquipmentSlot::Ammunition && ammunition <= 0;
     SetItemSprite(usedUp ? nullptr : equipment.TryGetItemInEquipmentSlot(SlotOfItems()), ammunition);
     HighlightForCarriedItem();

@@ -19,7 +19,7 @@ public:
     void Setup(const Item *item, QRectF position, bool calledFromCombat = false,
                const Item *showEnchantmentsFromItem = nullptr);
 
-    // Not called by the game.
+    // Currently unused.
     const Item *AttachedItem() const { return item; }
 
 private:

@@ -21,7 +21,7 @@ void ItemInfoPopup::Open(QRectF position, bool showBlockingBackground, bool clos
 {
     UseBlockingBackground = showBlockingBackground;
     CloseOnAnyClick = closeOnAnyClick;
-    // The popup takes no input if it opens and closes with the pointer.
+    // Without these options, the popup is a tooltip and takes no input.
     TakesInput = showBlockingBackground || closeOnAnyClick;
     ShowAt(position);
 }

@@ -17,7 +17,7 @@ public:
     const ::Item *Item() const { return details.Item(); }
 
 protected:
-    /// Turns off the blocking background, which not every caller needs.
+    /// Resets the blocking background for the next widget that opens this popup.
     void OnHidden() override { UseBlockingBackground = false; }
 
 private:

@@ -30,7 +30,8 @@ private:
     int openCount = 0;
 };
 
-/// Closes a popup when the handle is destroyed, unless another widget has opened the popup since.
+/// Controls a popup that several widgets share. Closes the popup when the handle is destroyed, unless another
+/// widget has opened it again.
 class PopoverHandle
 {
 public:
@@ -38,9 +39,9 @@ public:
     PopoverHandle(const PopoverHandle &) = delete;
     ~PopoverHandle() { End(); }
 
-    /// Must be called after the popup was opened.
+    /// Must be called each time that the popup was opened by the handle's owner.
     void Begin(ItemPopover &popup);
-    /// Returns false if another widget has opened the popup since.
+    /// Returns false if the popup was closed, or if another widget has opened it again.
     bool IsOpen() const;
     void End();
 

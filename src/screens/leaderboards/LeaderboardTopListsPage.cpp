@@ -83,7 +83,7 @@ void LeaderboardTopListsPage::OnSearchForEntityButtonPressed()
         LeaderboardsEntityPopup::Load(name, GetEntityTypeForCurrentlyActiveTab());
 }
 
-/// All three tabs show this page, so the type depends on the index of the selected tab.
+/// Returns the type of the selected tab. The tabs for players (index 2), clans and pets share this page.
 LeaderboardEntityType LeaderboardTopListsPage::GetEntityTypeForCurrentlyActiveTab() const
 {
     switch (panels.GetIndexOfActiveTab()) {

@@ -28,7 +28,8 @@ private:
     void OnSkillTabPressed(LeaderboardsSkillTab &tab);
     void OnSearchForEntityButtonPressed();
     LeaderboardEntityType GetEntityTypeForCurrentlyActiveTab() const;
-    /// `line` contains the values that all entries of the list have in common.
+    /// Requests the top list of a category, for example of a skill. `line` is a template for all entries,
+    /// with the icon and the type.
     Routine<> PopulatePageAsync(std::string field, LeaderboardsTopListLine line);
     void ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line);
 

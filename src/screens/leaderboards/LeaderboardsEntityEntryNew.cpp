@@ -9,8 +9,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-/// Shows the rank in one category. The ironman icon depends on the player's own game mode, because ironmen
-/// only see ranks among ironmen.
+/// Shows the rank in one category. Ironmen only see the ranks of ironmen, so the ironman icon is shown if the
+/// local player is one.
 void LeaderboardsEntityEntryNew::Setup(const LeaderboardField &shown, LeaderboardEntityType type,
                                        const PlayerProfile &profile)
 {

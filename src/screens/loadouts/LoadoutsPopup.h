@@ -60,7 +60,7 @@ private:
 
     int activeIndex = 0;
     bool isLoaded = false;      ///< Until a loadout has arrived, the player can only close the popup.
-    bool awaitsLoadout = false; ///< True while a requested loadout may replace the edited one.
+    bool awaitsLoadout = false; ///< True while a response is expected that replaces the edited loadout.
     WornItems saved;
     WornItems edited;
 };

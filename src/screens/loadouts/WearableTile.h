@@ -8,6 +8,7 @@ class WearableTile : public ItemTile
 public:
     WearableTile(Screen *parent, const std::function<void(const ::Item &)> &onChosen) : ItemTile(parent)
     {
+        // Clicks only emit `OnClick`.
         SetExternalActivation(true, true);
         WhileActive(OnClick, [this, onChosen] { onChosen(*Item()); });
         WhileActive(OnDraggedToEquipmentSlot, [onChosen](const ::Item &item, auto &&...) { onChosen(item); });

@@ -3,16 +3,18 @@
 #include "data/loading/ConfigurationApiManager.h"
 
 /// Compares the version of this build with the versions that the server reports. Offers or enforces an update
-/// of old builds, and may switch unreleased builds to the stage servers.
+/// of old builds, and may switch unreleased builds to the staging servers.
 class GameVersionChecker
 {
 public:
-    /// Limits the check for the stage servers to once per program run.
+    /// True after the first check whether this build must use the staging servers. There is one check per
+    /// program run.
     static inline bool CheckedForStageRedirect = false;
 
     /// Starts the check. Destroying the object cancels it.
     void Start() { routines.Start(Check()); }
 
+    /// Returns true if this build is not released yet and must use the staging servers.
     static Routine<bool> ShouldRedirectToStage(BuildVersionInfo buildInfoFromApi);
 
 private:

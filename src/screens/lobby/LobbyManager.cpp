@@ -93,8 +93,8 @@ void LobbyManager::OnGameModeSelectionMessageReceived()
 
 void LobbyManager::OnLanguageSet()
 {
-    // Shows the sign-in form, except during a sign-in, which this would cancel. All menus are hidden at that
-    // time.
+    // Returns to the sign-in form. During a sign-in, all menus are hidden, and the form must not open,
+    // because this would cancel the sign-in.
     if (std::ranges::any_of(Menus, &Screen::IsActive))
         OnLobbyMenuOpened(LoginUI);
 }

@@ -50,9 +50,9 @@ public:
     void DeactivateMenus();
     void OnLeaveLobby() { OnMenuChanged(LobbyView::LoadingGame); }
 
-    // Not called by the game.
-    /// Shows the lobby with the sign-in form.
+    /// Shows the lobby with the sign-in form. Currently unused.
     void EnterLobby() { SetActive(true); }
+    /// Hides the lobby. Currently unused.
     void LeaveLobby() { SetActive(false); }
 
 protected:

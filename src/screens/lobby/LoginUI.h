@@ -14,7 +14,7 @@ class LoginUI : public LobbyMenu
     CONTROL(TextField, email)
     CONTROL(TextField, password)
     CONTROL(Toggle, remember)
-    CONTROL(SelectableButton, signIn) ///< selected when the form was filled automatically
+    CONTROL(SelectableButton, signIn) ///< Enter clicks it if the form was filled automatically
     WIDGET(playAsGuest)
     WIDGET(createAccount)
     WIDGET(forgotPassword)
@@ -44,8 +44,7 @@ public:
     void LoginAsGuest();
     void OnCancelLogin();
 
-    // Not called by the game.
-    /// Clears the form and the cached password.
+    /// Clears the form and the cached password. Currently unused.
     void ClearUILoginData();
 
 protected:

@@ -126,8 +126,7 @@ void PlayerMarketPage::OpenSearch(Screen &previousPage, const Item *item)
     search.Setup(item);
 }
 
-/// Opens the popup only after the trades have arrived, because the popup manager counts a waiting popup as
-/// open.
+/// Opens the list of past trades. Requests them first if necessary.
 Routine<> PlayerMarketPage::OpenTradingHistory()
 {
     if (PlayerData::Instance().GameMode != GameMode::Default) {

@@ -11,7 +11,7 @@ Item {
     /// Whether the navigation is visible. Fights hide it.
     readonly property bool showsNavigation: !inLobby && screen.navigationPanel.visible
     readonly property bool coversLogo: showsNavigation && !Theme.phone
-    /// Whether to cover the player's card in a fight, which is the only free space on a phone.
+    /// On a phone, a fight fills the window, so the time is shown on top of the player's card.
     readonly property bool coversPlayerCard: Theme.phone && !inLobby && !showsNavigation
 
     Rectangle {

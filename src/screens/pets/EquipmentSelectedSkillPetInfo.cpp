@@ -109,8 +109,9 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
                     {.name = "set_pet_to_work"});
 }
 
-/// Warns if the inventory has little space for the task's products. The message contains the skill, because
-/// the player may have selected another pet since the request.
+/// Called when the server has started a pet's task. Warns if the inventory has little space for the task's
+/// products. The message contains the skill, because the player may have selected another pet since the
+/// request.
 void EquipmentSelectedSkillPetInfo::OnPetStartTaskConfirmationReceived(const StartPetTaskMessage &message)
 {
     const auto *task = PetManager::Instance().GetActiveTask(message.Skill);

@@ -20,7 +20,7 @@ class BoostBreakdownUnlockEntry : public Screen
     SCREEN(BoostBreakdownUnlockEntry)
     WIDGET(icon)
     WIDGET(nameText)
-    WIDGET(typeText) ///< Whether it belongs to the player or to the clan.
+    WIDGET(typeText) ///< Whether the boost belongs to the player or to the clan.
     WIDGET(statusText)
     WIDGET(benefitsText)
 

@@ -101,7 +101,7 @@ void OpenPets()
     Log::Info("Time to open pets tab: " + stopwatch.Milliseconds() + "ms");
 }
 
-/// Returns the player's boosts, the largest first.
+/// Returns the speed boosts from equipment, tools and enchantments, the largest first.
 std::vector<std::pair<Skill, float>> SortBoosts()
 {
     const auto boosts = PlayerData::Instance().EquipmentBonuses.GetSkillBoostsWithArtificalBonuses();

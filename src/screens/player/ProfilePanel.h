@@ -14,7 +14,7 @@ class ProfilePanel : public ContentPage
     WIDGET(totalLevel)
     WIDGET(bossStatistics) ///< Opens the player's boss and raid statistics.
     WIDGET(achievements)
-    WIDGET(withdrawalBox) ///< Requests the items that other players have sent.
+    WIDGET(withdrawalBox) ///< Opens the list of items that other players have sent.
     WIDGET(itemsWaiting)  ///< Visible if the withdrawal box contains items.
     WIDGET(activity)
     WIDGET(clanEvent) ///< Opens the invitation to a clan event again.

@@ -85,7 +85,8 @@ void ProgressDrops::DiscardAll()
         entry.Discard();
 }
 
-/// Returns shorter animation times if many items are waiting.
+/// Returns the durations of the animation for a received item. They are shorter if many items are waiting to
+/// be shown.
 GainAnimationTimes ProgressDrops::GetAnimationTimes() const
 {
     const auto waiting = itemEntry.QueueLength();

@@ -26,7 +26,8 @@ public:
     void Discard();
 
 protected:
-    /// `getAnimationTimes` is called before each animation.
+    /// `getAnimationTimes` is called before each animation, because the times depend on the number of waiting
+    /// items.
     ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes);
 
     /// Calls `show` to fill the widgets as soon as the previous gains have been shown.

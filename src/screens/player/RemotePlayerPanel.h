@@ -7,7 +7,7 @@
 class RemotePlayerPanel : public Screen
 {
     SCREEN(RemotePlayerPanel)
-    ROWS(RemotePlayerEquipmentSlot, equipment) ///< Includes two slots for boots.
+    ROWS(RemotePlayerEquipmentSlot, equipment) ///< Includes one slot for each boot.
     ROWS(GuildMemberSkillEntry, skills)
 
 public:

@@ -59,8 +59,8 @@ const QuickStartOption *QuestQuickStartPopup::GetSelectedOption() const
 
 void QuestQuickStartPopup::OnConfirmButtonPressed()
 {
-    // Ignores a second click while the popup closes. Otherwise the game would return to the quest's own task
-    // after the quest, instead of the previous task.
+    // Ignores a second click while the popup closes. The first click has already started the quest's task,
+    // which would then count as the previous task, to which the player returns after the quest.
     if (!IsOpen())
         return;
     const int action = GetSelectedOption()->Index;

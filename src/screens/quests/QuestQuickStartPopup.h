@@ -9,10 +9,10 @@ class QuickStartOption : public Screen
 {
     SCREEN(QuickStartOption)
     WIDGET(button)
-    WIDGET(selection) ///< Visible while the option is selected.
+    WIDGET(selection) ///< Visible while this action is selected.
 
 public:
-    const int Index; ///< A `QuestPlayerAction`.
+    const int Index; ///< The action, as the number of a `QuestPlayerAction`.
 
     QuickStartOption(Screen *parent, int index);
 

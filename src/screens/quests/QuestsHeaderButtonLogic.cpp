@@ -58,7 +58,7 @@ Routine<> QuestsHeaderButtonLogic::WatchDate()
             continue;
         SetDotNeeded(true);
         if (auto &login = NetworkClient::SessionLoginData)
-            // After a claimed reward, `OnClaimedQuestReward` shows the dot only if this is set.
+            // Keeps the dot after the player has claimed a reward. See `OnClaimedQuestReward`.
             login->ShouldShowQuestsNotification = true;
     }
 }

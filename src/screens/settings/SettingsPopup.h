@@ -17,7 +17,7 @@ public:
 
     /// Opens the tab that was selected last.
     void Setup();
-    /// Opens a tab. Opens the first tab instead if `startingTab` is not available, and always in the lobby.
+    /// Opens the given tab. In the lobby, or if the tab is not available, opens the first tab.
     void Setup(SettingsTab startingTab);
     /// Returns `nullptr` if the tab is not available.
     ISettingsPopupTab *GetTab(SettingsTab tab) const;

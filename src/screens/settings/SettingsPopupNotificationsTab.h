@@ -13,7 +13,7 @@ class SettingsPopupNotificationsTab : public ISettingsPopupTab
 {
     SCREEN(SettingsPopupNotificationsTab)
     CONTROL(Toggle, offlineProgress)
-    CONTROL(Toggle, retention)
+    CONTROL(Toggle, retention) ///< reminders after several days without playing
     ROWS(GameNotificationSettingEntry, entries)
 
 public:

@@ -6,14 +6,14 @@ struct Item;
 struct ShopItem;
 struct ShopPurchase;
 
-/// Sells capes. For a skill's cape, the player can browse all tiers and buy the next one. Completionist capes
-/// have only one tier.
+/// Lets the player buy a cape. A skill's cape has several tiers: the player can look at all of them and buy
+/// the next one. Completionist capes have only one tier.
 class ShopPurchaseMultipleItemsConfirmationPopup : public BaseHardPopup
 {
     SCREEN(ShopPurchaseMultipleItemsConfirmationPopup)
     WIDGET(title)
     WIDGET(picture)
-    WIDGET(place) ///< The number of the displayed tier and of all tiers.
+    WIDGET(place) ///< The displayed tier and the number of tiers, for example "2 / 3".
     WIDGET(previous)
     WIDGET(next)
     WIDGET(description)

@@ -29,7 +29,7 @@ public:
     /// `Content` must have an enumerator with the same name as the type.
     ContentPageTasks(Screen *parent, ::TaskType type);
 
-    /// Makes `SetupTasks` create the tiles with an object of this class.
+    /// Makes `SetupTasks` call an object of the class `Setup`, which creates the tiles in its own way.
     template<std::derived_from<ICustomTaskSetup> Setup>
     void UseCustomSetup()
     {
@@ -38,7 +38,8 @@ public:
 
     /// Replaces all tiles. Leaves an empty cell for each disabled task.
     virtual void SetupTasks(const Tasks &tasks);
-    /// Replaces all tiles and creates a tab for each group. The groups' names are localization keys.
+    /// Replaces all tiles and creates a tab ("document") for each group. The groups' names are localization
+    /// keys.
     void SetupTasksWithMultipleDocuments(const OrderedMap<std::string, Tasks> &groups);
 
     /// Returns `nullptr` if the page has no tile for the task.

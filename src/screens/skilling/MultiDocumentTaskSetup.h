@@ -2,7 +2,8 @@
 
 #include "screens/skilling/ContentPageTasks.h"
 
-/// Groups the tasks of a page into tabs by their `IdentifiableType`, in the order of the game data.
+/// Creates a tab ("document") for each group of tasks. Tasks with the same `IdentifiableType` belong
+/// together. The tabs have the order of the game data.
 class MultiDocumentTaskSetup : public ICustomTaskSetup
 {
 public:

@@ -7,7 +7,7 @@
 class TaskBanner : public Screen
 {
     SCREEN(TaskBanner)
-    WIDGET(banner) ///< The value is 1 while a task is running.
+    WIDGET(banner) ///< value 1 while a task is running, otherwise 0
     WIDGET(task)
     WIDGET(note) ///< Reason why the player is idle.
     WIDGET(back) ///< Opens the page of the task or the party.

@@ -5,8 +5,7 @@
 
 namespace
 {
-/// Tiles per row on a desktop. Phones have fewer, but widen a tile only if it is also alone in its row on a
-/// desktop.
+/// Tiles per row on a desktop. Phones have fewer.
 constexpr int DesktopTilesPerRow = 4;
 } // namespace
 
@@ -20,7 +19,8 @@ TaskPanel::TaskPanel(Screen *parent) : Screen(parent)
 
 void TaskPanel::OnShown()
 {
-    // On the first visit, the tutorial highlights a tile, which must not scroll away.
+    // On the first visit, the tutorial highlights the tile of a task without costs. The panel is locked, so
+    // that this tile cannot be scrolled away.
     bool isLocked = false;
     if (!std::exchange(wasShown, true) && !TutorialState::IsCompleted())
         for (const UITask &tile : tiles)
@@ -31,6 +31,7 @@ void TaskPanel::OnShown()
 QRectF TaskPanel::place(int tile, double width, int tilesPerRow, double tileHeight) const
 {
     auto place = TileGrid{width, tilesPerRow, tileHeight}.Place(CellOf(tile));
+    // On a phone, a tile that is alone in its row keeps its width if a desktop shows it beside other tiles.
     if (WidenLoneTile && IsAlone(tile, tilesPerRow) && IsAlone(tile, DesktopTilesPerRow))
         place.setWidth(width - 2 * TileGrid::Gap);
     return place;
@@ -41,8 +42,8 @@ double TaskPanel::height(int tileCount, int tilesPerRow, double tileHeight) cons
     return TileGrid{.TilesPerRow = tilesPerRow, .TileHeight = tileHeight}.Height(CellOf(tileCount - 1));
 }
 
-/// Returns the cell of a tile, or -1 if the tile does not exist. The view may still request a tile that was
-/// just removed.
+/// Returns the number of the grid cell that contains the tile, or -1 if the tile does not exist. The view may
+/// still request a tile that was just removed.
 int TaskPanel::CellOf(int tile) const
 {
     return tile >= 0 && size_t(tile) < cells.size() ? cells[size_t(tile)] : -1;

@@ -37,7 +37,7 @@ private:
     int CellOf(int tile) const;
     bool IsAlone(int tile, int tilesPerRow) const;
 
-    std::vector<int> cells; ///< The cell of each tile.
+    std::vector<int> cells; ///< The number of the grid cell that contains each tile.
     int nextCell = 0;
     bool wasShown = false;
 };

@@ -31,10 +31,10 @@ public:
     float GetTaskTimeWithModifiers() const;
 
     /// Requests the start of the task, or shows why the player cannot start it. Also works if the tile is
-    /// hidden. `questActionIndex` is the quest action that needs the task, or -1.
+    /// hidden. For a quest's task, `questActionIndex` is the action after the quest, otherwise -1.
     void SendStartTaskRequest(int questActionIndex = -1);
-    /// Requests the start without any checks. First asks whether to use consumables if the player has any for
-    /// this skill.
+    /// Requests the start without the checks of `SendStartTaskRequest`. If the player has consumables for
+    /// this skill, asks first whether to use them.
     void FinalizeTaskStartRequest(int questActionIndex = -1);
     /// Returns the items that the player lacks for this number of completions. Uses the amounts in the game
     /// data, without the reductions that the player may have.

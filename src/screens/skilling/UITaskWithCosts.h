@@ -15,8 +15,8 @@ class UITaskWithCosts : public UITask
 public:
     UITaskWithCosts(Screen *parent, ::TaskType type, const JobTask &task);
 
-    /// Returns how many of an item the player has. The options also count enchanted versions, cosmetic
-    /// versions (in the inventory and equipped), and the equipped item.
+    /// Returns how many of an item the player has. The options also count enchanted items, cosmetic variants
+    /// and equipped items.
     static std::int64_t GetItemAmount(int itemId, bool includeEnchantments, bool includeCosmetics,
                                       bool includeEquippedItems);
 

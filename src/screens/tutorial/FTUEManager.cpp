@@ -188,8 +188,8 @@ void FTUEManager::OnInteraction()
         awaitsResponseUntil = Clock::Now() + ResponseTimeoutSeconds;
 }
 
-/// Finishes the furthest step, even if the player has returned to an earlier one. The response may arrive
-/// late, when the target no longer exists, such as a bow that is now equipped.
+/// Finishes the furthest step that was reached, even if the tutorial has gone back to an earlier one. It goes
+/// back when the highlighted widget disappears, for example the slot of a bow that is now equipped.
 void FTUEManager::FinishStep(StepEnd end)
 {
     if (Steps()[furthestStep].End != end)

@@ -39,7 +39,7 @@ Item {
     GPressable {
         id: targetButton
         readonly property rect area: view.withMargin(view.highlight, 4)
-        property string textAtLastTab ///< The guide's text when the Tab key last selected the target
+        property string textAtLastTab ///< The tutorial's text at the last press of Tab. A different text means a new step.
 
         widget: view.target
         x: area.x
@@ -49,7 +49,7 @@ Item {
         containmentMask: null
         Accessible.name: guideText.plainText
 
-        // Selects the target with the first press of Tab in each step. The next item in the focus order would end the
+        // Selects the highlighted widget with the first press of Tab in each step, instead of the button that skips the
         // tutorial.
         Keys.onTabPressed: event => {
             event.accepted = textAtLastTab !== guideText.plainText

@@ -9,8 +9,8 @@
 class TutorialHighlighter
 {
 public:
-    /// `goBack` returns to an earlier step. It is not called while `isAwaiting` is true, because a pending
-    /// response may bring the target back.
+    /// `goBack` returns to an earlier step if the widget does not exist any more. It is not called while
+    /// `isAwaiting` returns true, because the server's response may create the widget again.
     TutorialHighlighter(TutorialHighlightableObject &highlight, std::function<bool()> isAwaiting,
                         std::function<void(size_t)> goBack);
 

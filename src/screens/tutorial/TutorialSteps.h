@@ -10,8 +10,8 @@ class Widget;
 
 /// The event that finishes a step of the tutorial.
 enum class StepEnd {
-    Click,      ///< A click on the highlighted widget.
-    Completion, ///< The completion of the task that the click has started.
+    Click,      ///< The player clicks the highlighted widget.
+    Completion, ///< The player completes the task that the highlighted widget starts.
     Purchase,
     Equipping,
     Kill

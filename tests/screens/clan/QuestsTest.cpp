@@ -14,8 +14,8 @@ using namespace SampleItems;
 
 namespace
 {
-/// The player has 30 ore, of which a clan quest needs 12 more, and a cosmetic variant of the spear that
-/// another quest needs.
+/// The player has 30 ore and a cosmetic variant of a spear. One clan quest needs 12 ore, another one needs
+/// spears.
 class QuestsTest : public testing::Test
 {
 protected:

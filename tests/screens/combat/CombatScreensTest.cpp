@@ -67,7 +67,7 @@ TEST_F(CombatScreensTest, RequiresAnAssignmentOrABossKey)
     game.Receive(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_EQ(State(), CombatState::InLobbySolo);
 
-    // The player keeps the access to the boss until the fight with this boss is over.
+    // The player can return to the unlocked Griffin until unlocking another boss.
     page.lobby.leaveLobby.click();
     EXPECT_EQ(State(), CombatState::NotInCombat);
     Tile(Devil).OnClick();
@@ -171,7 +171,7 @@ TEST_F(CombatScreensTest, IgnoresAFightThatTheServerWillEnd)
     game.fight.EndCombat(true);
     PlayerExterminating::OnStartCombat(wisp); // sent before the server has processed that the fight has ended
     EXPECT_FALSE(game.fight.IsRunning());
-    // The server has processed the sync request that was sent when the fight ended.
+    // The server's response to the sync request that the client has sent at the end of the fight.
     game.Receive(ReceivePetsInfoMessage());
     NetworkClient::SendData(GetExterminatingAssignmentMessage());
     game.Receive(ReceiveExterminatingAssignmentMessage{

@@ -20,8 +20,9 @@ public:
 
     /// Shows or hides the entry for the total points. Only the list of skills has this entry.
     void ShowTotalPointsDropdownItem(bool show);
-    /// Selects the objective if the list contains it.
+    /// Selects the objective's entry if the list contains it.
     void UpdateSelectedText(std::string_view objective);
+    /// Highlights the list.
     void SetSelected(bool selected);
     bool IsSelected() const;
 

@@ -22,7 +22,7 @@ public:
     void SetSelected(bool selected) { background.SetAlpha(selected ? 1 : 0); }
     bool IsSelected() const { return background.Alpha() > 0; }
 
-    // Not called by the game.
+    // Currently unused.
     void SetupTaskType(TaskType taskType, ClickCallback callback);
 
 private:

@@ -26,5 +26,5 @@ private:
 
     /// The best clans by game mode and category.
     std::map<std::pair<std::string, std::string>, std::vector<ClanCategoryStanding>> cachedTopClans;
-    DateTime cupEnd; ///< the end of the cup during which the lists were requested
+    DateTime cupEnd; ///< end of the current cup. The lists are requested again in the next cup.
 };

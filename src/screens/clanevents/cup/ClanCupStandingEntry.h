@@ -3,13 +3,14 @@
 #include "messages/ClanCupRecords.h"
 #include "ui/Screen.h"
 
-/// A row with a rank in the clan cup. It shows the player's clan in one objective, or any clan in the
-/// selected objective. A click on a clan opens its recruitment page.
+/// A row of the clan cup's standings. There are two kinds of lists: the ranks of the player's clan in all
+/// objectives, and the ranks of all clans in one objective. A click on another clan opens its recruitment
+/// page.
 class ClanCupStandingEntry : public Screen
 {
     SCREEN(ClanCupStandingEntry)
     WIDGET(rank)
-    WIDGET(objective) ///< the objective's icon, with the name of the objective or of the clan
+    WIDGET(objective) ///< the objective's icon and name, or its icon and a clan's name
     WIDGET(score)
 
 public:

@@ -3,7 +3,8 @@
 #include "screens/clanevents/events/CombatLootEventFinishedPlayerEntry.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The loot that each player has received in a combat loot event, during the event or at its end.
+/// The loot that each player has received in a combat loot event. Opens at the end of the event, but the
+/// player can also open it earlier.
 class ClanCombatLootEventFinishedPopup : public BaseHardPopup
 {
     SCREEN(ClanCombatLootEventFinishedPopup)

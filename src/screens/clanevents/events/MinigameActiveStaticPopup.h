@@ -5,8 +5,8 @@
 #include "state/clanevents/Minigame.h"
 #include "ui/Screen.h"
 
-/// A banner for a clan event that continues while the player looks at another page, with buttons to return to
-/// the event and to leave it.
+/// A permanent banner while a clan event continues in the background, with buttons to return to the event and
+/// to leave it.
 class MinigameActiveStaticPopup : public Screen
 {
     SCREEN(MinigameActiveStaticPopup)

@@ -22,6 +22,7 @@ class MinigameEndedPopup : public BaseHardPopup
 public:
     MinigameEndedPopup();
 
-    /// Shows the results. If the next event starts automatically, the popup stays open.
+    /// Shows the results. The popup closes when the player opens another page, unless the next event starts
+    /// automatically.
     void Setup(const MinigameEndedMessage &message, const Minigame &minigame);
 };

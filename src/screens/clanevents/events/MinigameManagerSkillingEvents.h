@@ -3,7 +3,8 @@
 #include "screens/clanevents/events/ClanEventPlayerSkilling.h"
 #include "ui/LazyRows.h"
 
-/// A skilling event: the player's power, and the points of all participants.
+/// The view of a running skilling event: the points that the player adds at each interval ("power"), and the
+/// points of all participants.
 class MinigameManagerSkillingEvents : public Screen
 {
     SCREEN(MinigameManagerSkillingEvents)

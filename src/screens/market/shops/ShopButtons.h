@@ -8,7 +8,7 @@ class ShopButtons : public Screen
     SCREEN(ShopButtons)
     WIDGET(ownShop)
     WIDGET(visitShop)
-    WIDGET(listItem) ///< Hidden on production servers, where shops accept no new items.
+    WIDGET(listItem) ///< Hidden on production servers, where players can no longer offer items.
 
 public:
     explicit ShopButtons(Screen *parent);

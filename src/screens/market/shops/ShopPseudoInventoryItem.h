@@ -3,7 +3,7 @@
 #include "data/inventory/ItemSlots.h"
 #include "ui/Screen.h"
 
-/// An item in the player's inventory that can be offered in the shop.
+/// A copy of an inventory slot, in the popup in which the player chooses an item to sell.
 class ShopPseudoInventoryItem : public Screen
 {
     SCREEN(ShopPseudoInventoryItem)

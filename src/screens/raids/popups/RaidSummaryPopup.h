@@ -34,7 +34,8 @@ public:
     void Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
-/// Shown after a completed raid, with each player's result.
+/// Shown after a completed raid, with each player's result. `guardians` is used for the raid that defends a
+/// citadel, `fighters` for all other raids.
 class RaidSummaryPopup : public BaseHardPopup
 {
     SCREEN(RaidSummaryPopup)

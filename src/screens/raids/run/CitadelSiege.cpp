@@ -114,8 +114,8 @@ void CitadelSiege::ShowFortress()
     }
 }
 
-/// Shows the expected results of the next attacks. They only change when a party member changes something,
-/// not after an attack.
+/// Shows the expected results of the next attacks. Not called after an attack on the fortress, which does not
+/// change them.
 void CitadelSiege::ShowForecasts()
 {
     const auto *raid = RaidManager::Instance().Running();

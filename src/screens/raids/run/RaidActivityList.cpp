@@ -13,8 +13,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Returns the fortress value that the activity increases, or a text that the player can choose between
-/// several tasks.
+/// Returns which value of the fortress the activity increases, for example its health. For other activities,
+/// returns whether the player can choose between several tasks.
 std::string DescribeUse(const RaidActivity &activity)
 {
     const bool isAtCitadel = activity.RaidType == RaidType::GuardiansOfTheCitadel;

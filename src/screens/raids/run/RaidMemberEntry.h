@@ -10,8 +10,8 @@ class RaidMemberEntry : public Screen
 {
     SCREEN(RaidMemberEntry)
     WIDGET(button)
-    WIDGET(line)
-    WIDGET(damage) ///< Visible while `line` shows damage.
+    WIDGET(line)   ///< the member's name, with the current activity or the damage dealt and taken
+    WIDGET(damage) ///< Visible in battle. Adds a tooltip that explains the damage.
 
 public:
     explicit RaidMemberEntry(Screen *parent);

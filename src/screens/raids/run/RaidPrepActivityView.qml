@@ -12,7 +12,7 @@ GTile {
     running: screen.progress.visible
     progress: screen.progress
 
-    // Shows a number with an icon, because the full text does not fit beside the picture in any language.
+    // Shows only the number of players with an icon, because the text "… players" is too long for the tile.
     data: Row {
         anchors { right: parent.right; rightMargin: 12 }
         y: 12
