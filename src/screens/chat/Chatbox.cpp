@@ -37,8 +37,9 @@ Chatbox::Chatbox(Screen *parent) : Screen(parent)
         SendMessageToServer();
         input.SetFocused(true);
     });
-    WhileActive(input.OnEdit,
-                [this](const std::string &text) { Write(ChatboxInputValidator::Validate(text)); });
+    WhileActive(input.OnEdit, [this](const std::string &text) {
+        Write(ChatboxInputValidator::RemoveSpecialCharacters(text));
+    });
     WhileActive(ChatboxManager::OnTabsChanged, [this] { ShowDraft(); });
     // Removes the focus from the input field when the selected tab disappears. Otherwise, the player might
     // continue a private message in the general channel.

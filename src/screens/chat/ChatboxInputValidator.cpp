@@ -13,7 +13,7 @@ bool IsRemoved(char32_t character)
 }
 } // namespace
 
-std::string ChatboxInputValidator::Validate(std::string_view text)
+std::string ChatboxInputValidator::RemoveSpecialCharacters(std::string_view text)
 {
     auto characters = Utf8::ToCodePoints(text);
     for (const auto lineBreak : {U'\n', U'\u2028', U'\u2029'}) // Line breaks in pasted text.

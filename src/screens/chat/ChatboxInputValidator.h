@@ -6,5 +6,5 @@
 namespace ChatboxInputValidator
 {
 /// Removes control characters and the special characters of markup. Keeps the letters of all languages.
-std::string Validate(std::string_view text);
+std::string RemoveSpecialCharacters(std::string_view text);
 } // namespace ChatboxInputValidator

@@ -20,10 +20,10 @@ CombatFoodEntry::CombatFoodEntry(Screen *parent) : Screen(parent)
 void CombatFoodEntry::ShowFoodDetails(bool hovered)
 {
     if (!hovered || !item)
-        return info.End();
+        return info.Close();
     auto &popup = Popups::Prepare<InventoryItemHoverPopup>();
     popup.Setup(item, slot.Bounds(), true);
-    info.Begin(popup);
+    info.Attach(popup);
 }
 
 void CombatFoodEntry::Setup(const ::Item *item)
@@ -50,7 +50,7 @@ void CombatFoodEntry::ManuallyConsumeItem()
 {
     if (!item || !FightManager::Instance().IsRunning() || !CanManuallyInteractWithFood())
         return;
-    info.End();
+    info.Close();
     NetworkClient::SendData(ManualCombatEatMessage{.ItemId = item->ItemId});
     queued.SetOffset({});
     queued.SetAlpha(1);

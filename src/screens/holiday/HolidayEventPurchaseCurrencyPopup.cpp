@@ -53,10 +53,10 @@ void HolidayEventPurchaseCurrencyPopup::OnGoldInputFieldValueChanged(const std::
     goldAmountEntered = 0;
     receivedCurrency.SetText("");
     try {
-        const auto millions = NumberFormat::Read(text);
-        if (!millions)
+        const auto goldInMillions = NumberFormat::Read(text);
+        if (!goldInMillions)
             return Log::Info("Gold parse failed");
-        const auto coins = (*millions * Decimal(1'000'000)).Floor();
+        const auto coins = (*goldInMillions * Decimal(1'000'000)).Floor();
         receivedCurrency.SetText(Grouped(ConvertGold(*eventInfo, coins).Floor()));
         goldAmountEntered = coins;
     } catch (const std::overflow_error &) {

@@ -11,15 +11,13 @@ InventoryItemActivationView::InventoryItemActivationView(Screen *parent, Invento
     WhileActive(cancel.OnClick, [this] { Deactivate(); });
 }
 
-void InventoryItemActivationView::ActivateCosmeticScroll(const Item &originItem, Callback callback)
+void InventoryItemActivationView::ActivateCosmeticScroll(const Item &usedItem, Callback callback)
 {
-    const auto fits = [&originItem](const Item &item) {
-        return ItemUse::FindCosmeticResult(item, originItem);
-    };
-    SelectActivatableItems(originItem, fits, "select_item_for_activation", std::move(callback));
+    const auto fits = [&usedItem](const Item &item) { return ItemUse::FindCosmeticResult(item, usedItem); };
+    SelectActivatableItems(usedItem, fits, "select_item_for_activation", std::move(callback));
 }
 
-void InventoryItemActivationView::SelectActivatableItems(const Item &originItem,
+void InventoryItemActivationView::SelectActivatableItems(const Item &usedItem,
                                                          std::function<bool(const Item &)> fits,
                                                          std::string_view infoLocalizationKey,
                                                          Callback callback)
@@ -30,13 +28,13 @@ void InventoryItemActivationView::SelectActivatableItems(const Item &originItem,
     if (previousPage != Content::Inventory && !navigation.SelectTab(Content::Inventory))
         return;
     pageToReturnTo = previousPage;
-    instruction.SetMarkup(Markup::Localized(infoLocalizationKey, {originItem}));
+    instruction.SetMarkup(Markup::Localized(infoLocalizationKey, {usedItem}));
     blocker.SetVisible(true);
     highlight.Activate();
-    grid.ChooseItem(std::move(fits), [this, &originItem, callback = std::move(callback)](const Item &chosen) {
+    grid.ChooseItem(std::move(fits), [this, &usedItem, callback = std::move(callback)](const Item &chosen) {
         // `Deactivate` changes the page, which would close the popups that the callback opens.
         Deactivate();
-        callback(originItem, chosen);
+        callback(usedItem, chosen);
     });
 }
 

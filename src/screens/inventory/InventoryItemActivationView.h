@@ -24,10 +24,10 @@ public:
     InventoryItemActivationView(Screen *parent, InventoryGrid &grid);
 
     /// Lets the player choose an item whose appearance the scroll can change.
-    void ActivateCosmeticScroll(const Item &originItem, Callback callback);
-    /// Opens the inventory, where the player chooses the item on which `originItem` is used. Only items for
+    void ActivateCosmeticScroll(const Item &usedItem, Callback callback);
+    /// Opens the inventory, where the player chooses the item on which `usedItem` is used. Only items for
     /// which `fits` returns true can be chosen. Then returns to the previous page.
-    void SelectActivatableItems(const Item &originItem, std::function<bool(const Item &)> fits,
+    void SelectActivatableItems(const Item &usedItem, std::function<bool(const Item &)> fits,
                                 std::string_view infoLocalizationKey, Callback callback);
     /// Ends the selection without an item. Does nothing if the player is not selecting an item.
     void Deactivate();

@@ -21,13 +21,13 @@ bool MayChangeEquipment()
 
 /// Rejects an action on an item that an earlier request may still move, by showing a toast and sending a sync
 /// request. The server disconnects a client that requests an item from a slot that no longer contains it.
-bool RejectWhileMoving(bool itemMayMove)
+bool RejectWhileMoving(bool isStillMoving)
 {
-    if (itemMayMove) {
+    if (isStillMoving) {
         Popups::ShowLocalizedToast("game_title", "request_still_on_its_way");
         Requests::RequestSync();
     }
-    return itemMayMove;
+    return isStillMoving;
 }
 
 bool CanEquip(const Item &item)

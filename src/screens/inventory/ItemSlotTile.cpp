@@ -37,22 +37,22 @@ bool ItemSlotTile::EndLongTouch()
 void ItemSlotTile::CloseDetails()
 {
     inspected = false;
-    details.End();
+    details.Close();
 }
 
 void ItemSlotTile::UpdateDetails()
 {
     if (!inspected || !HasDetails() || Carried())
-        return details.End();
+        return details.Close();
     auto &popups = PopupManager::Instance();
     if (detailLevel == Info::Everything) {
         auto &popup = popups.SetupHardPopup<ItemInfoPopup>();
         popup.InitializeItem(square.Bounds(), *item, true, false);
-        details.Begin(popup);
+        details.Attach(popup);
     } else {
         auto &popup = popups.SetupHardPopup<InventoryItemHoverPopup>();
         popup.Setup(item, square.Bounds());
-        details.Begin(popup);
+        details.Attach(popup);
     }
 }
 

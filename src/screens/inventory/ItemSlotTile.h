@@ -13,7 +13,7 @@ class ItemSlotTile : public Screen
     WIDGET(name)        ///< the item's name, or the name of the empty slot
     WIDGET(placeholder) ///< the icon of the kind of item that fits
     Q_PROPERTY(bool locked MEMBER locked NOTIFY changed)
-    Q_PROPERTY(bool flipped MEMBER flipped NOTIFY changed)
+    Q_PROPERTY(bool iconMirrored MEMBER iconMirrored NOTIFY changed)
     Q_PROPERTY(bool movable MEMBER movable NOTIFY changed)
     Q_PROPERTY(bool highlighted MEMBER highlighted NOTIFY changed)
     /// True if the tooltip is a popup with details, not only the name.
@@ -29,7 +29,7 @@ public:
     /// `nullptr` if the slot is empty.
     const ::Item *Item() const { return item; }
     bool IsLocked() const { return locked; }
-    bool IsFlipped() const { return flipped; }
+    bool IsIconMirrored() const { return iconMirrored; }
     /// True while the tile's item is being moved, or while the moved item fits into this slot.
     bool IsHighlighted() const { return highlighted; }
 
@@ -56,7 +56,7 @@ protected:
     /// `emptyName` is the name that is shown if `item` is `nullptr`.
     void ShowItem(const ::Item *item, std::string_view amount, std::string_view emptyName);
     void SetLocked(bool locked) { Set(this->locked, locked); }
-    void SetFlipped(bool flipped) { Set(this->flipped, flipped); }
+    void SetIconMirrored(bool mirrored) { Set(iconMirrored, mirrored); }
     void SetMovable(bool movable) { Set(this->movable, movable); }
     void SetHighlighted(bool highlighted) { Set(this->highlighted, highlighted); }
 
@@ -82,7 +82,7 @@ private:
 
     const ::Item *item = nullptr;
     bool locked = false;
-    bool flipped = false;
+    bool iconMirrored = false;
     bool movable = false;
     bool highlighted = false;
     Info detailLevel = Info::Name;

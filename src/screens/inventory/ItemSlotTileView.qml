@@ -17,7 +17,7 @@ GSlot {
     // repaint.
     empty: screen.placeholder.visible
     locked: screen.locked
-    flipped: screen.flipped
+    flipped: screen.iconMirrored
     selected: screen.highlighted || (dropArea.containsDrag && !locked)
     showFocus: activeFocus // the tile gets focus only from the keyboard
     opacity: dragged ? 0.5 : 1

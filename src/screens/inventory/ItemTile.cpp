@@ -30,18 +30,18 @@ void ItemTile::SetupItem(const ::Item *item, std::int64_t amount, bool interacta
     Show(item ? InventorySlotType::ItemSlot : InventorySlotType::EmptySlot, item, amount);
 }
 
-void ItemTile::SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated)
+void ItemTile::SetExternalActivation(bool onlyEmitsClick, bool onlyEmitsClickPermanently)
 {
-    this->externallyActivated = externallyActivated;
-    this->permanentlyExternallyActivated = permanentlyExternallyActivated;
+    this->onlyEmitsClick = onlyEmitsClick;
+    this->onlyEmitsClickPermanently = onlyEmitsClickPermanently;
 }
 
 void ItemTile::OnPressed(bool rightButton)
 {
     if (EndLongTouch() || !Item())
         return;
-    if (externallyActivated) {
-        externallyActivated = permanentlyExternallyActivated;
+    if (onlyEmitsClick) {
+        onlyEmitsClick = onlyEmitsClickPermanently;
     } else if (rightButton) {
         if (!TutorialState::IsCompleted())
             return;
@@ -59,7 +59,7 @@ void ItemTile::OnDroppedOn(ItemSlotTile &target)
 {
     auto *equipped = dynamic_cast<UIEquipmentSlot *>(&target);
     // A popup's tile that only lets the player choose an item can only be dragged to an equipment slot.
-    if (externallyActivated && (equipped || !slotInGrid)) {
+    if (onlyEmitsClick && (equipped || !slotInGrid)) {
         if (equipped)
             OnDraggedToEquipmentSlot(*Item(), *equipped);
         return;

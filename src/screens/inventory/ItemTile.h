@@ -40,9 +40,9 @@ public:
     /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
     /// Makes a click only emit `OnClick` instead of opening the item's actions, for features that let the
-    /// player choose an item. Applies to the next click, or to all clicks if `permanentlyExternallyActivated`
+    /// player choose an item. Applies to the next click, or to all clicks if `onlyEmitsClickPermanently`
     /// is true.
-    void SetExternalActivation(bool externallyActivated, bool permanentlyExternallyActivated);
+    void SetExternalActivation(bool onlyEmitsClick, bool onlyEmitsClickPermanently);
 
     // Currently unused.
     void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
@@ -62,6 +62,6 @@ private:
     std::int64_t itemAmount = 0;
     std::optional<int> slotInGrid;
     bool interactable = false;
-    bool externallyActivated = false;
-    bool permanentlyExternallyActivated = false;
+    bool onlyEmitsClick = false;
+    bool onlyEmitsClickPermanently = false;
 };

@@ -21,7 +21,7 @@ void UIEquipmentSlot::SetItemSprite(const ::Item *item, int amount)
 {
     const bool counted = item && item->EquipmentSlot == EquipmentSlot::Ammunition && amount > 1;
     ShowEquipped(item, counted ? NumberFormat::Grouped(amount) : "");
-    SetFlipped((item && item->FlipSprite) != (Slot() == EquipmentSlot::BootsLeft));
+    SetIconMirrored((item && item->FlipSprite) != (Slot() == EquipmentSlot::BootsLeft));
     SetMovable(item && itemCanBeModified);
 }
 

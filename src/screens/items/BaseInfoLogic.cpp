@@ -9,9 +9,9 @@ BaseInfoLogic::BaseInfoLogic(Widget &slot) : slot(slot)
     pointer.Subscribe(slot.OnClick, [this] { OnPointerClick(); });
 }
 
-void CombatTaskInfoLogic::Setup(const Widget &transform, const JobTask *task)
+void CombatTaskInfoLogic::Setup(const Widget &anchor, const JobTask *task)
 {
-    this->transform = &transform;
+    this->anchor = &anchor;
     this->task = task;
 }
 
@@ -20,20 +20,20 @@ void CombatTaskInfoLogic::OnPointerEnter()
     if (!task)
         return;
     auto &popup = PopupManager::Instance().SetupHardPopup<ItemInfoPopup>();
-    popup.InitializeEnemy(transform->Bounds(), *task, false);
-    popupInstance.Begin(popup);
+    popup.InitializeEnemy(anchor->Bounds(), *task, false);
+    popupInstance.Attach(popup);
 }
 
-void ItemInfoLogic::Setup(const Widget &transform, const JobTask *task)
+void ItemInfoLogic::Setup(const Widget &anchor, const JobTask *task)
 {
-    Setup(true, transform, task ? task->GetProduct() : nullptr);
+    Setup(true, anchor, task ? task->GetProduct() : nullptr);
 }
 
-void ItemInfoLogic::Setup(bool isLocalPlayer, const Widget &transform, const Item *item,
+void ItemInfoLogic::Setup(bool isLocalPlayer, const Widget &anchor, const Item *item,
                           BaseHardPopup *parentPopup)
 {
     this->isLocalPlayer = isLocalPlayer;
-    this->transform = &transform;
+    this->anchor = &anchor;
     this->item = item;
     parentHides =
         parentPopup ? parentPopup->OnBeginHide.Subscribe([this] { OnParentPopupClosed(); }) : Subscription();
@@ -52,6 +52,6 @@ void ItemInfoLogic::Open(bool showBlockingBackground)
     if (!item)
         return;
     auto &popup = PopupManager::Instance().SetupHardPopup<ItemInfoPopup>(false, false);
-    popup.InitializeItem(transform->Bounds(), *item, isLocalPlayer, showBlockingBackground);
-    popupInstance.Begin(popup);
+    popup.InitializeItem(anchor->Bounds(), *item, isLocalPlayer, showBlockingBackground);
+    popupInstance.Attach(popup);
 }

@@ -14,10 +14,10 @@ public:
     explicit BaseInfoLogic(Widget &slot);
     virtual ~BaseInfoLogic() = default;
 
-    /// The popup is shown beside `transform`, which must outlive this object.
-    virtual void Setup(const Widget &transform, const JobTask *task) = 0;
+    /// The popup is shown beside `anchor`, which must outlive this object.
+    virtual void Setup(const Widget &anchor, const JobTask *task) = 0;
     bool IsHovered() const { return slot.IsHovered(); }
-    void HidePopupInstance() { popupInstance.End(); }
+    void HidePopupInstance() { popupInstance.Close(); }
 
 protected:
     virtual void OnPointerEnter() {}
@@ -37,13 +37,13 @@ class CombatTaskInfoLogic : public BaseInfoLogic
 public:
     using BaseInfoLogic::BaseInfoLogic;
 
-    void Setup(const Widget &transform, const JobTask *task) override;
+    void Setup(const Widget &anchor, const JobTask *task) override;
 
 protected:
     void OnPointerEnter() override;
 
 private:
-    const Widget *transform = nullptr;
+    const Widget *anchor = nullptr;
     const JobTask *task = nullptr;
 };
 
@@ -54,10 +54,10 @@ public:
     using BaseInfoLogic::BaseInfoLogic;
 
     /// Shows the item that the task produces.
-    void Setup(const Widget &transform, const JobTask *task) override;
+    void Setup(const Widget &anchor, const JobTask *task) override;
     /// Sets the item whose details are shown. With `nullptr`, a click does nothing. The popup closes together
     /// with `parentPopup`.
-    void Setup(bool isLocalPlayer, const Widget &transform, const Item *item,
+    void Setup(bool isLocalPlayer, const Widget &anchor, const Item *item,
                BaseHardPopup *parentPopup = nullptr);
     /// Opens the popup without blocking input to the rest of the window.
     void Activate() { Open(false); }
@@ -69,7 +69,7 @@ protected:
 private:
     void Open(bool showBlockingBackground);
 
-    const Widget *transform = nullptr;
+    const Widget *anchor = nullptr;
     const Item *item = nullptr;
     bool isLocalPlayer = false;
     Subscription parentHides;

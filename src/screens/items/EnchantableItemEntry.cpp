@@ -14,7 +14,7 @@ void EnchantableItemEntry::Setup(const ::Item *item, std::function<void(const ::
                                  const ::Item *showEnchantmentsFromItem)
 {
     if (item != this->item)
-        info.End();
+        info.Close();
     this->item = item;
     this->showEnchantmentsFromItem = showEnchantmentsFromItem;
     this->onClick = std::move(onClick);
@@ -29,10 +29,10 @@ void EnchantableItemEntry::Setup(const ::Item *item, std::function<void(const ::
 void EnchantableItemEntry::inspect(bool inspecting)
 {
     if (!inspecting || !item)
-        return info.End();
+        return info.Close();
     auto &popup = PopupManager::Instance().SetupHardPopup<InventoryItemHoverPopup>();
     popup.Setup(item, button.Bounds(), false, showEnchantmentsFromItem);
-    info.Begin(popup);
+    info.Attach(popup);
 }
 
 void EnchantableItemEntry::OnClick()

@@ -28,7 +28,7 @@ public:
     Q_INVOKABLE void inspect(bool inspecting);
 
 protected:
-    void OnHidden() override { info.End(); }
+    void OnHidden() override { info.Close(); }
 
 private:
     void OnClick();

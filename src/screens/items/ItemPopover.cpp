@@ -14,7 +14,7 @@ void ItemPopover::ShowAt(QRectF position)
     Show();
 }
 
-void PopoverHandle::Begin(ItemPopover &popup)
+void PopoverHandle::Attach(ItemPopover &popup)
 {
     this->popup = &popup;
     openCount = popup.OpenCount();
@@ -25,7 +25,7 @@ bool PopoverHandle::IsOpen() const
     return popup && popup->IsOpen() && popup->OpenCount() == openCount;
 }
 
-void PopoverHandle::End()
+void PopoverHandle::Close()
 {
     if (IsOpen())
         popup->Close();

@@ -37,13 +37,13 @@ class PopoverHandle
 public:
     PopoverHandle() = default;
     PopoverHandle(const PopoverHandle &) = delete;
-    ~PopoverHandle() { End(); }
+    ~PopoverHandle() { Close(); }
 
     /// Must be called each time that the popup was opened by the handle's owner.
-    void Begin(ItemPopover &popup);
+    void Attach(ItemPopover &popup);
     /// Returns false if the popup was closed, or if another widget has opened it again.
     bool IsOpen() const;
-    void End();
+    void Close();
 
 private:
     QPointer<ItemPopover> popup;

@@ -42,17 +42,17 @@ void LeaderboardTopListsPage::OnSkillTabPressed(LeaderboardsSkillTab &tab)
         if (&other != &tab)
             other.button.Deselect();
     StartNewest(PopulatePageAsync(tab.Field().Field, {.Icon = tab.button.Icon(),
-                                                      .Material = tab.button.Material(),
+                                                      .IconMaterial = tab.button.Material(),
                                                       .IsSkill = tab.Field().IsLevel,
                                                       .EntityType = GetEntityTypeForCurrentlyActiveTab()}));
 }
 
 /// Requests the top list and shows it. If the player selects another tab or category first, the request is
 /// cancelled.
-Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, LeaderboardsTopListLine line)
+Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, LeaderboardsTopListLine entry)
 {
     const auto board =
-        LeaderboardFields::GetLeaderboardName(line.EntityType, PlayerData::Instance().GameMode);
+        LeaderboardFields::GetLeaderboardName(entry.EntityType, PlayerData::Instance().GameMode);
     Log::Info("Populating player standings page for field " + field + ". Active leaderboard: " + board);
     const auto best =
         co_await LeaderboardAPIManager::Instance().GetTopEntitiesAsync(field, board, 1, MaxListLength);
@@ -62,18 +62,18 @@ Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, Leaderbo
     }
     if (best->empty())
         Popups::ShowLocalized("nothing_here_yet");
-    ShowList(*best, std::move(line));
+    ShowList(*best, std::move(entry));
 }
 
-void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line)
+void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine entry)
 {
-    std::vector<LeaderboardsTopListLine> lines;
+    std::vector<LeaderboardsTopListLine> list;
     for (const auto &score : best | std::views::take(MaxListLength)) {
-        ++line.Rank;
-        line.Score = score;
-        lines.push_back(line);
+        ++entry.Rank;
+        entry.Score = score;
+        list.push_back(entry);
     }
-    entries.Fill(std::move(lines));
+    entries.Fill(std::move(list));
     Q_EMIT listShown();
 }
 

@@ -28,10 +28,10 @@ private:
     void OnSkillTabPressed(LeaderboardsSkillTab &tab);
     void OnSearchForEntityButtonPressed();
     LeaderboardEntityType GetEntityTypeForCurrentlyActiveTab() const;
-    /// Requests the top list of a category, for example of a skill. `line` is a template for all entries,
-    /// with the icon and the type.
-    Routine<> PopulatePageAsync(std::string field, LeaderboardsTopListLine line);
-    void ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line);
+    /// Requests the top list of a `field`, such as a skill. `entry` contains the values that are the same in
+    /// the whole list: the icon and the type.
+    Routine<> PopulatePageAsync(std::string field, LeaderboardsTopListLine entry);
+    void ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine entry);
 
     GenericPanelManager &panels;
     Subscription tabs;

@@ -11,7 +11,7 @@ LoginAvailability::LoginAvailability()
       deployments(GameManager::OnChangeDeployment.Subscribe([this] { Set(hasData, false); }))
 {
     if (NetworkClient::SessionLoginData)
-        routines.Start(WaitAfterGame());
+        routines.Start(WaitAfterLeavingGame());
 }
 
 bool LoginAvailability::LacksServerKey()
@@ -20,7 +20,7 @@ bool LoginAvailability::LacksServerKey()
     return deployment && deployment->ServerPublicKey.empty();
 }
 
-Routine<> LoginAvailability::WaitAfterGame()
+Routine<> LoginAvailability::WaitAfterLeavingGame()
 {
     Set(justLeftGame, true);
     co_await Clock::Seconds(2);

@@ -20,7 +20,7 @@ public:
     static bool LacksServerKey();
 
 private:
-    Routine<> WaitAfterGame();
+    Routine<> WaitAfterLeavingGame();
     void Set(bool &condition, bool value);
 
     bool hasData;

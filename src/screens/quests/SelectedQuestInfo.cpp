@@ -60,7 +60,7 @@ void SelectedQuestInfo::ShowSkill()
         skill.SetMarkup(GetLocalizedValue("skill") + LocalizationManager::Colon() +
                         "<sprite name=" + (isFight ? "Rigour" : name) + "> " +
                         GetLocalizedValue(isFight ? "combat" : Utf8::Lowercase(name)));
-    category.SetMarkup(
+    difficulty.SetMarkup(
         Markup::Localized("quest_difficulty", {Markup::Localized(EnumKey(quest->Difficulty))}));
 }
 

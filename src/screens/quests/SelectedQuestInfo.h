@@ -11,7 +11,7 @@ class SelectedQuestInfo : public Screen
     SCREEN(SelectedQuestInfo)
     WIDGET(title)
     WIDGET(skill)
-    WIDGET(category) ///< The difficulty.
+    WIDGET(difficulty)
     WIDGET(experienceReward)
     WIDGET(petChance)
     ROWS(SelectedPetDropEntry, pets)

@@ -38,7 +38,7 @@ Item {
             spacing: 4
 
             Line { widget: view.screen.skill }
-            Line { widget: view.screen.category }
+            Line { widget: view.screen.difficulty }
             Line { widget: view.screen.experienceReward }
             Warning { widget: view.screen.levelRequirement; text: qsTr("quest_level_too_low") }
             Warning { widget: view.screen.missingResources; text: qsTr("quest_missing_resources") }

@@ -31,9 +31,9 @@ std::int64_t MaxAmount(const ShopItem &listing)
 /// Returns how many tiers the player can buy at once. The last tier has to be bought separately.
 int MaxTiers(const Upgrade &upgrade)
 {
-    const int before = upgrade.Tiers - 1 - UpgradeManager::Instance().GetNextTier(upgrade.Type);
+    const int tiersBeforeLast = upgrade.Tiers - 1 - UpgradeManager::Instance().GetNextTier(upgrade.Type);
     int tiers = 1;
-    while (upgrade.CanPurchaseInBulk && tiers < before &&
+    while (upgrade.CanPurchaseInBulk && tiers < tiersBeforeLast &&
            ShopPurchase::OfUpgrade(upgrade, tiers + 1)->HasGold())
         ++tiers;
     return tiers;

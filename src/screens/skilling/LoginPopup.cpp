@@ -27,9 +27,9 @@ LoginPopup::LoginPopup()
 {
     OnlyInforms = true;
     HidePopupOnTabChange = false; // The first tab is selected while the popup opens.
-    WhileActive(MissedRewards::OnAdded, [this] { ShowEnd(); });
+    WhileActive(MissedRewards::OnAdded, [this] { ShowReasonForEnd(); });
     // The server may return the player to a running clan event after the login.
-    WhileActive(ActivityManager::OnChanged, [this] { ShowEnd(); });
+    WhileActive(ActivityManager::OnChanged, [this] { ShowReasonForEnd(); });
 }
 
 void LoginPopup::Initialize(const LoginDataMessage &data)
@@ -38,14 +38,14 @@ void LoginPopup::Initialize(const LoginDataMessage &data)
                         ? GetLocalizedValue("welcome", data.Username, GetLocalizedValue("game_title"))
                         : GetLocalizedValue("welcome_back", data.Username));
     description.SetMarkup(DescribeOfflineTime(data));
-    ShowEnd();
+    ShowReasonForEnd();
     skillingProgress.Setup(data.SkillingOfflineProgress);
     ShowLoginDuration();
     Show();
     pet.Setup(data.PetOfflineProgress);
 }
 
-void LoginPopup::ShowEnd()
+void LoginPopup::ShowReasonForEnd()
 {
     const auto end = IdleReason::Instance().DescribeOfflineEnd();
     ended.SetVisible(!end.empty());

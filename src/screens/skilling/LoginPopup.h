@@ -26,6 +26,6 @@ public:
     void Initialize(const LoginDataMessage &data);
 
 private:
-    void ShowEnd();
+    void ShowReasonForEnd();
     void ShowLoginDuration();
 };

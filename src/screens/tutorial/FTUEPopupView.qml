@@ -12,14 +12,16 @@ Item {
     readonly property rect highlight: target.highlightedArea
     readonly property bool isInFront: screen.popups.modal === screen
     readonly property Item focused: Window.activeFocusItem
-    readonly property Item firstControl: screen.startTutorial.visible ? startButton : screen.endTutorial.visible ? endButton : targetButton
+    /// False if the tutorial only shows a text, at its start and at its end.
+    readonly property bool hasTarget: !screen.startTutorial.visible && !screen.endTutorial.visible
+    readonly property Item defaultButton: screen.startTutorial.visible ? startButton : screen.endTutorial.visible ? endButton : targetButton
 
     /// Keeps the guide in place until the next target is highlighted.
     property rect lastHighlight
 
     focus: true
     onHighlightChanged: if (highlight.width > 0) lastHighlight = highlight
-    onFirstControlChanged: takeFocus()
+    onDefaultButtonChanged: takeFocus()
     // Takes the keyboard focus back from a page that has just opened, such as a fight.
     onFocusedChanged: if (isInFront && focused && !containsItem(focused)) focusTimer.start()
 
@@ -126,7 +128,7 @@ Item {
                 GText { id: guideText; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; readAloud: false }
                 Row {
                     spacing: Theme.gap
-                    visible: view.firstControl !== targetButton
+                    visible: !view.hasTarget
 
                     GButton { id: startButton; widget: view.screen.startTutorial; kind: "main"; text: qsTr("start_tutorial") }
                     GButton { widget: view.screen.declineTutorial; height: 52; text: qsTr("decline_tutorial") }
@@ -144,9 +146,9 @@ Item {
         return item !== null
     }
     function takeFocus() {
-        firstControl.focus = true // Gets the focus when a dialog above closes.
+        defaultButton.focus = true // Gets the focus when a dialog above closes.
         if (isInFront)
-            firstControl.forceActiveFocus((focused as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason)
+            defaultButton.forceActiveFocus((focused as GPressable)?.visualFocus ? Qt.TabFocusReason : Qt.PopupFocusReason)
     }
 
     function withMargin(area: rect, margin: int): rect {
@@ -161,7 +163,7 @@ Item {
     function positionsBeside(width: real, height: real): var {
         const target = lastHighlight
         const gap = 20
-        if (firstControl !== targetButton || target.width <= 0)
+        if (!hasTarget || target.width <= 0)
             return [Qt.point((view.width - width) / 2, (view.height - height) / 2)]
         const x = clampToWindow(target.x + (target.width - width) / 2, width, view.width)
         const y = clampToWindow(target.y + (target.height - height) / 2, height, view.height)

@@ -44,8 +44,8 @@ TEST_F(Equipment, ExactlyOneBootIsMirrored)
         boots.FlipSprite = flips;
         for (const auto slot : {EquipmentSlot::Boots, EquipmentSlot::BootsLeft})
             panel.UISlot(slot).SetItemSprite(&boots, 1);
-        EXPECT_EQ(panel.UISlot(EquipmentSlot::Boots).IsFlipped(), flips);
-        EXPECT_EQ(panel.UISlot(EquipmentSlot::BootsLeft).IsFlipped(), !flips);
+        EXPECT_EQ(panel.UISlot(EquipmentSlot::Boots).IsIconMirrored(), flips);
+        EXPECT_EQ(panel.UISlot(EquipmentSlot::BootsLeft).IsIconMirrored(), !flips);
     }
 }
 

@@ -27,9 +27,9 @@ void ClanBossFightPlayerEntry::Refresh()
     if (!fighter)
         return;
     name.SetText(fighter->Username);
-    damageDealt.SetMarkup(GetLocalizedValue("damage") + LocalizationManager::Colon() + "<color=#218C74>" +
-                          std::to_string(fighter->DamageDealt) + "</color>/<color=#B33939>" +
-                          std::to_string(fighter->DamageTaken) + "</color>");
+    damage.SetMarkup(GetLocalizedValue("damage") + LocalizationManager::Colon() + "<color=#218C74>" +
+                     std::to_string(fighter->DamageDealt) + "</color>/<color=#B33939>" +
+                     std::to_string(fighter->DamageTaken) + "</color>");
     health.SetValue(double(fighter->CurrentHealth) / std::max(1, fighter->MaxHealth), 0.5);
     health.SetText(std::to_string(fighter->CurrentHealth) + "/" + std::to_string(fighter->MaxHealth));
     dead.SetVisible(fighter->IsDead);

@@ -10,7 +10,7 @@ class ClanBossFightPlayerEntry : public Screen
 {
     SCREEN(ClanBossFightPlayerEntry)
     WIDGET(name)
-    WIDGET(damageDealt) ///< the damage dealt and the damage taken
+    WIDGET(damage) ///< the damage dealt and the damage taken
     WIDGET(health)
     WIDGET(dead)
     WIDGET(info)

@@ -10,7 +10,7 @@ Item {
     // An opaque background, so that the panel behind it is not redrawn with each hit.
     Rectangle { anchors.fill: parent; color: Theme.panel }
     GText { x: 4; y: 4; width: (info.x - x) * 0.5 - Theme.gap; text: view.screen.name.text; font: Theme.bold }
-    GText { x: info.x - width; y: 4; width: (info.x - 4) * 0.5; widget: view.screen.damageDealt; visible: !view.screen.dead.visible; font: Theme.small; textColor: Theme.secondaryText; horizontalAlignment: Text.AlignRight }
+    GText { x: info.x - width; y: 4; width: (info.x - 4) * 0.5; widget: view.screen.damage; visible: !view.screen.dead.visible; font: Theme.small; textColor: Theme.secondaryText; horizontalAlignment: Text.AlignRight }
     GBar { x: 4; y: 28; width: info.x - x; height: 20; widget: view.screen.health; kind: "health" }
     GButton {
         id: info

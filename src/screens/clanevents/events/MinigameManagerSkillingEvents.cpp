@@ -21,8 +21,8 @@ void MinigameManagerSkillingEvents::SetupStats()
     const int skillPart = int(ClanEventRules::CalculatePowerFromSkill(level));
     const int total = ClanEventRules::CalculateTotalPower(type);
     skill.SetIcon(SkillManager::GetIconName(type));
-    skillPower.SetText(
+    powerFromSkill.SetText(
         GetLocalizedValue("skill_power", SkillManager::GetLocalizedName(type), std::to_string(skillPart)));
-    boostsPower.SetText(GetLocalizedValue("boosts_power", std::to_string(total - skillPart)));
+    powerFromBoosts.SetText(GetLocalizedValue("boosts_power", std::to_string(total - skillPart)));
     totalPower.SetText(GetLocalizedValue("total_power", std::to_string(total)));
 }

@@ -9,8 +9,8 @@ class MinigameManagerSkillingEvents : public Screen
 {
     SCREEN(MinigameManagerSkillingEvents)
     WIDGET(skill) ///< the icon of the event's skill
-    WIDGET(skillPower)
-    WIDGET(boostsPower)
+    WIDGET(powerFromSkill)
+    WIDGET(powerFromBoosts)
     WIDGET(totalPower)
     LAZY_ROWS(ClanEventPlayerSkilling, std::string, players)
 

@@ -20,16 +20,16 @@ EmojiSelectionPopup::EmojiSelectionPopup()
     WhileActive(FightManager::OnEndCombat, [this] { Hide(); });
 }
 
-void EmojiSelectionPopup::Setup(QRectF place)
+void EmojiSelectionPopup::Setup(QRectF playerPanel)
 {
-    this->place = place;
-    Q_EMIT placed();
+    this->playerPanel = playerPanel;
+    Q_EMIT playerPanelChanged();
     Show();
 }
 
 void EmojiSelectionPopup::Send(EmojiType type)
 {
-    EmojiManager::Instance().PlayEffect(type, place);
+    EmojiManager::Instance().PlayEffect(type, playerPanel);
     NetworkClient::SendData(SendEmojiMessage{.Emoji = type});
     Hide();
 }

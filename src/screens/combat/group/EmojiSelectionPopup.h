@@ -20,19 +20,19 @@ class EmojiSelectionPopup : public BaseHardPopup
 {
     SCREEN(EmojiSelectionPopup)
     ROWS(EmojiSelectable, emojis)
-    Q_PROPERTY(QRectF place MEMBER place NOTIFY placed)
+    Q_PROPERTY(QRectF playerPanel MEMBER playerPanel NOTIFY playerPanelChanged)
 
 public:
     EmojiSelectionPopup();
 
-    /// `place` is the player's panel in window coordinates, where the emoji is played.
-    void Setup(QRectF place);
+    /// `playerPanel` is the area of the player's panel in the window. The emoji is played there.
+    void Setup(QRectF playerPanel);
 
 Q_SIGNALS:
-    void placed();
+    void playerPanelChanged();
 
 private:
     void Send(EmojiType type);
 
-    QRectF place;
+    QRectF playerPanel;
 };

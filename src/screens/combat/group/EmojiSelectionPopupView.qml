@@ -8,7 +8,7 @@ GPopover {
     required property EmojiSelectionPopup screen
 
     popup: screen
-    targetArea: screen.place
+    targetArea: screen.playerPanel
 
     GBubble {
         implicitWidth: grid.width + 20
