@@ -98,8 +98,7 @@ void Chatbox::SendMessageToServer()
 void Chatbox::HandlePrefixMessage(const std::string &prefix, const std::string &text)
 {
     const auto rest = text.substr(std::min(text.find(' '), text.size() - 1) + 1);
-    // Takes the first word after `/pm` as the name. Names may contain spaces, and only the server knows where
-    // the name in a private message ends.
+    // Checks only the first word after `/pm`, because only the server knows where a name with spaces ends.
     const bool isWhisper = prefix == "/pm" || prefix == "/dm";
     const auto name = isWhisper ? rest.substr(0, rest.find(' ')) : std::string(StringUtilities::Trim(rest));
     if (!name.empty() && PlayerData::IsOwnName(name))

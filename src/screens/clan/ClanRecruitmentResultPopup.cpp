@@ -64,8 +64,8 @@ Routine<> ClanRecruitmentResultPopup::LoadAndOpen(std::string clanName)
 void ClanRecruitmentResultPopup::Setup(ClanRecruitmentPageEntry page)
 {
     this->page = std::move(page);
-    // `Show` must be called first, because a list that is filled while hidden creates the views of all its
-    // rows.
+    // `Show` must be called first, because a hidden list would create the views of all its rows, not only of
+    // the visible ones.
     Show();
     Refresh();
 }

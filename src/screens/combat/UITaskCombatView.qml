@@ -7,7 +7,7 @@ import Game.ui
 GTile {
     id: tile
     required property UITaskCombat screen
-    // The cast is needed because the QML type does not include the properties of its base class.
+    // The QML type `UITaskCombat` lacks the properties of its base class `UITask`, so a cast is needed.
     readonly property UITask task: screen as UITask
 
     component Level: Row {

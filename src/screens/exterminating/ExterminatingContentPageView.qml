@@ -7,7 +7,8 @@ import Game.ui
 GPage {
     id: view
     required property ExterminatingContentPage screen
-    // The cast is needed because the QML type does not include the properties of its base class.
+    // The QML type `ExterminatingContentPage` lacks the properties of its base class `SkillingContentPage`, so a cast is
+    // needed.
     readonly property SkillingContentPage skill: screen as SkillingContentPage
 
     readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))

@@ -14,7 +14,7 @@ class LoginUI : public LobbyMenu
     CONTROL(TextField, email)
     CONTROL(TextField, password)
     CONTROL(Toggle, remember)
-    CONTROL(SelectableButton, signIn) ///< Enter clicks it if the form was filled automatically
+    CONTROL(SelectableButton, signIn) ///< has the keyboard focus if the form was filled automatically
     WIDGET(playAsGuest)
     WIDGET(createAccount)
     WIDGET(forgotPassword)

@@ -24,7 +24,7 @@ class QuestQuickStartPopup : public BaseHardPopup
 {
     SCREEN(QuestQuickStartPopup)
     WIDGET(title)
-    WIDGET(missing) ///< Lists missing resources. Visible if they do not suffice to complete the quest.
+    WIDGET(missing) ///< Lists the resources that the player lacks for the quest.
     ROWS(QuickStartOption, options)
     WIDGET(confirm)
 

@@ -22,8 +22,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Returns the time between two updates of the progress bar. Each update renders a frame, and tasks run for
-/// hours.
+/// Returns the time between two updates of the progress bar. Long tasks have fewer updates per second, because
+/// each one renders a frame.
 double ProgressUpdateSeconds(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;

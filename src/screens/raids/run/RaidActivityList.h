@@ -5,7 +5,7 @@
 
 struct RunningRaid;
 
-/// An activity that the party can work on in a raid, with the number of members who do.
+/// An activity that the party can work on in a raid, with the number of members who work on it.
 class RaidPrepActivity : public Screen
 {
     SCREEN(RaidPrepActivity)
