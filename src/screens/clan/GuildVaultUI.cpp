@@ -28,12 +28,12 @@ void GuildVaultUI::Refresh()
     if (!guild)
         return;
     // Items that are missing in the game data occupy a slot, but are not shown.
-    std::vector<GuildVaultItem::Stack> known;
+    std::vector<GuildVaultItem::Stack> knownItems;
     for (const auto &[itemId, amount] : guild->Vault.Items)
         if (const auto *item = ItemDatabase::FindItem(itemId))
-            known.emplace_back(item, amount);
-    emptyText.SetVisible(known.empty());
-    items.Fill(std::move(known));
+            knownItems.emplace_back(item, amount);
+    emptyText.SetVisible(knownItems.empty());
+    items.Fill(std::move(knownItems));
 
     gold.SetText(NumericExtensions::ToKMB(guild->Vault.Gold));
     usedSlots.SetMarkup(

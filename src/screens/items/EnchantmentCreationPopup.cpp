@@ -34,9 +34,10 @@ void EnchantmentCreationPopup::Setup(const JobTask &task, const Item &scrollItem
 
 std::vector<const Item *> EnchantmentCreationPopup::FindCandidates() const
 {
-    auto held = PlayerData::Instance().Inventory.GetInventoryItems();
-    std::erase_if(held, [this](const Item *item) { return !Enchanting::CanEnchant(*item, *scrollItem); });
-    return held;
+    auto enchantable = PlayerData::Instance().Inventory.GetInventoryItems();
+    std::erase_if(enchantable,
+                  [this](const Item *item) { return !Enchanting::CanEnchant(*item, *scrollItem); });
+    return enchantable;
 }
 
 void EnchantmentCreationPopup::Refresh()

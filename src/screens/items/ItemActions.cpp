@@ -79,10 +79,10 @@ void ItemActions::ShowErrorInstead(std::string_view key, const Markup::Values &v
 
 bool ItemActions::CheckStillOwned(const Item &item, int amount)
 {
-    const bool held = PlayerData::Instance().GetItemAmount(item.ItemId) >= amount;
-    if (!held)
+    const bool ownsItems = PlayerData::Instance().GetItemAmount(item.ItemId) >= amount;
+    if (!ownsItems)
         Popups::ShowError("item_no_longer_owned");
-    return held;
+    return ownsItems;
 }
 
 void ItemActions::Eat(const Selection &food)

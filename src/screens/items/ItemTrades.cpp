@@ -28,10 +28,10 @@ namespace
 /// Sells the items, or fewer if a task has used up some of them while the confirmation dialog was open.
 void SendSale(const Item &item, int amount)
 {
-    const auto held = PlayerData::Instance().GetItemAmount(item.ItemId);
-    if (held > 0)
-        NetworkClient::SendAndWait(
-            SellItemMessage{.ItemId = item.ItemId, .ItemAmount = int(std::min<std::int64_t>(amount, held))});
+    const auto ownedAmount = PlayerData::Instance().GetItemAmount(item.ItemId);
+    if (ownedAmount > 0)
+        NetworkClient::SendAndWait(SellItemMessage{
+            .ItemId = item.ItemId, .ItemAmount = int(std::min<std::int64_t>(amount, ownedAmount))});
 }
 
 void ConfirmTwiceAndSell(const Item &item, int amount)
@@ -57,10 +57,10 @@ void ConfirmAndSell(const Item &item, int amount)
 /// Returns false if the player no longer has the items. Then closes the item's popup and shows an error.
 bool CheckOwned(const ItemActions::Selection &goods)
 {
-    const bool held = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;
-    if (!held)
+    const bool ownsItems = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;
+    if (!ownsItems)
         ItemActions::ShowErrorInstead("item_no_longer_owned");
-    return held;
+    return ownsItems;
 }
 
 /// Puts the items into the clan vault. Asks for a confirmation if the player has no permission to take items

@@ -15,9 +15,9 @@ void RemotePlayerPanel::Setup(std::string_view skillsJson, std::string_view equi
     const auto experiences = PlayerSkills::DeserializeExperiencesIntoCollection(skillsJson);
     const auto worn = PlayerEquipment::DeserializeEquipmentIntoCollection(equipmentJson);
     GuildMemberSkillEntry::ShowAll(skills, experiences.value_or(PlayerSkills::Experiences()));
-    for (auto &place : equipment) {
-        const auto slot = place.SlotOfItems();
-        place.SetItemSprite(worn && worn->contains(slot) ? worn->at(slot) : nullptr, false);
+    for (auto &slotTile : equipment) {
+        const auto slot = slotTile.SlotOfItems();
+        slotTile.SetItemSprite(worn && worn->contains(slot) ? worn->at(slot) : nullptr, false);
     }
 }
 

@@ -50,11 +50,11 @@ void QuestsHeaderButtonLogic::ShowBadge()
 /// Shows the dot at the start of each day, when there are new quests.
 Routine<> QuestsHeaderButtonLogic::WatchDate()
 {
-    auto known = GameTime::Now().Date();
+    auto lastDate = GameTime::Now().Date();
     for (;;) {
         co_await Clock::Seconds(1);
         const auto today = GameTime::Now().Date();
-        if (std::exchange(known, today) == today)
+        if (std::exchange(lastDate, today) == today)
             continue;
         SetDotNeeded(true);
         if (auto &login = NetworkClient::SessionLoginData)

@@ -14,8 +14,8 @@ namespace
 const QuestEntryInfo *FindInList(QuestPeriodType period, QuestType type)
 {
     const auto *list = PlayerData::Instance().Quests.Find(period);
-    const bool isThere = list && std::ranges::count(list->Quests, type, &NetworkQuestEntry::QuestType) > 0;
-    return isThere ? QuestDatabase::TryLoadQuestByType(type) : nullptr;
+    const bool isListed = list && std::ranges::count(list->Quests, type, &NetworkQuestEntry::QuestType) > 0;
+    return isListed ? QuestDatabase::TryLoadQuestByType(type) : nullptr;
 }
 } // namespace
 

@@ -66,17 +66,17 @@ void SelectedQuestInfo::ShowSkill()
 
 void SelectedQuestInfo::ShowPets()
 {
-    std::vector<const Item *> known;
+    std::vector<const Item *> knownPets;
     for (const int itemId : QuestRules::GetPetItemIds(*quest)) {
         if (const auto *pet = ItemDatabase::FindItem(itemId))
-            known.push_back(pet);
+            knownPets.push_back(pet);
         else
             Log::Error("Pet not found in pet database for item id: " + std::to_string(itemId));
     }
-    pets.Fill(known, [](SelectedPetDropEntry &row, const Item *pet) { row.SetupItem(*pet); });
+    pets.Fill(knownPets, [](SelectedPetDropEntry &row, const Item *pet) { row.SetupItem(*pet); });
     petChance.SetText(GetLocalizedValue("pet_chance_percentage",
                                         NumberFormat::Plain(QuestRules::GetPetChance(*quest, period))));
-    petChance.SetVisible(!known.empty());
+    petChance.SetVisible(!knownPets.empty());
 }
 
 void SelectedQuestInfo::ShowRewards()
@@ -87,9 +87,9 @@ void SelectedQuestInfo::ShowRewards()
         NumberFormat::Grouped(modifier * quest->MaximumExperienceReward)));
     experienceReward.SetVisible(quest->MaximumExperienceReward >= 1);
 
-    auto known = quest->Loot;
-    std::erase_if(known, [](const EnemyLoot &row) { return !ItemDatabase::FindItem(row.ItemId); });
-    loot.Fill(known,
+    auto knownLoot = quest->Loot;
+    std::erase_if(knownLoot, [](const EnemyLoot &row) { return !ItemDatabase::FindItem(row.ItemId); });
+    loot.Fill(knownLoot,
               [modifier](LootInfoItem &row, const EnemyLoot &drop) { row.Setup(drop, false, modifier); });
 }
 

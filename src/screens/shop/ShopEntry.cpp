@@ -36,11 +36,11 @@ void ShopEntry::Setup()
     ShowPrice(ShopPurchase::Of(listing, 1).value_or(ShopPurchase{.Gold = listing.Cost}));
 }
 
-void ShopEntry::ShowItem(const Item &item, std::string_view words)
+void ShopEntry::ShowItem(const Item &item, std::string_view text)
 {
     button.SetMarkup(item.GetLocalizedName(true));
     ItemAppearance::ShowIcon(icon, item);
-    description.SetMarkup(words);
+    description.SetMarkup(text);
 }
 
 /// Shows the upgrade's next tier, or the last one if the player owns all tiers.

@@ -28,7 +28,7 @@ public:
     void Setup();
 
 private:
-    void ShowItem(const Item &item, std::string_view words);
+    void ShowItem(const Item &item, std::string_view text);
     void ShowUpgrade();
     void ShowCape();
     void ShowPurchased(bool isPurchased);

@@ -19,16 +19,16 @@ ShopPage::ShopPage(Screen *parent) : Screen(parent)
 
 ShopEntry &ShopPage::InstantiateShopItemEntry(const ShopItem &listing)
 {
-    size_t place = 0;
-    while (place < categories.Size() && categories[place].Type < listing.CategoryType)
-        ++place;
-    const bool isThere = place < categories.Size() && categories[place].Type == listing.CategoryType;
-    return (isThere ? categories[place] : categories.Insert(place, listing.CategoryType)).Add(listing);
+    size_t position = 0;
+    while (position < categories.Size() && categories[position].Type < listing.CategoryType)
+        ++position;
+    const bool exists = position < categories.Size() && categories[position].Type == listing.CategoryType;
+    return (exists ? categories[position] : categories.Insert(position, listing.CategoryType)).Add(listing);
 }
 
 void ShopPage::OnShown()
 {
-    // On the first visit, the tutorial highlights a card, which must not scroll away.
+    // Locks the page on the first visit during the tutorial, so that the highlighted card stays visible.
     scroll.SetLocked(!std::exchange(wasShown, true) && !TutorialState::IsCompleted());
 }
 

@@ -161,14 +161,13 @@ void ShopPurchaseConfirmationPopup::SetMaxAmount(std::int64_t maxAmount)
 }
 
 /// Shows the price, for example `Takes: 2.5K gold, 20 Ironoak plank`.
-void ShopPurchaseConfirmationPopup::ShowCosts(std::string money, const std::vector<ItemIdWithCost> &items)
+void ShopPurchaseConfirmationPopup::ShowCosts(std::string price, const std::vector<ItemIdWithCost> &items)
 {
-    auto &parts = money;
     for (const auto &[itemId, needed] : items)
-        parts += (parts.empty() ? "" : ", ") + NumberFormat::Grouped(needed) + ' ' +
+        price += (price.empty() ? "" : ", ") + NumberFormat::Grouped(needed) + ' ' +
                  ItemDatabase::GetItem(itemId).GetLocalizedName(true);
-    costs.SetMarkup(Markup::Localized("costs") + LocalizationManager::Colon() + parts);
-    costs.SetVisible(!parts.empty());
+    costs.SetMarkup(Markup::Localized("costs") + LocalizationManager::Colon() + price);
+    costs.SetVisible(!price.empty());
 }
 
 void ShopPurchaseConfirmationPopup::OnConfirmButtonPressed()

@@ -20,7 +20,7 @@ class ShopPurchaseConfirmationPopup : public BaseHardPopup
     WIDGET(picture)
     WIDGET(description)
     WIDGET(costs)
-    WIDGET(clanItemCostInfo) ///< Explains who pays the items for a clan upgrade.
+    WIDGET(clanItemCostInfo) ///< Explains who pays for the items of a clan upgrade.
     WIDGET(owned)
     CONTROL(AmountPicker, amount) ///< The number of items, or of tiers of an upgrade.
     WIDGET(cancel)
@@ -30,7 +30,7 @@ public:
     ShopPurchaseConfirmationPopup();
 
     void Setup(const ShopItem &listing);
-    /// Opens the popup for an upgrade that the player's clan pays.
+    /// Opens the popup for an upgrade that the player's clan pays for.
     void SetupClanUpgradeItem(const Upgrade &upgrade);
 
 private:
@@ -40,7 +40,7 @@ private:
     void ShowUpgrade();
     void ShowClanUpgrade();
     void SetMaxAmount(std::int64_t maxAmount);
-    void ShowCosts(std::string money, const std::vector<ItemIdWithCost> &items);
+    void ShowCosts(std::string price, const std::vector<ItemIdWithCost> &items);
 
     void OnConfirmButtonPressed();
     void BuyItem(const ShopPurchase &purchase) const;

@@ -12,11 +12,11 @@ constexpr size_t MaxSkills = 20;
 void ShowItems(Widget &header, Rows<ItemTile> &tiles, const std::vector<int> &ids,
                const std::vector<int> &amounts)
 {
-    std::vector<ItemStack> known;
+    std::vector<ItemStack> knownItems;
     for (size_t i = 0; i < std::min(ids.size(), amounts.size()); ++i)
         if (amounts[i] > 0 && ItemDatabase::FindItem(ids[i]))
-            known.push_back({ids[i], amounts[i]});
-    tiles.Fill(known);
+            knownItems.push_back({ids[i], amounts[i]});
+    tiles.Fill(knownItems);
     header.SetVisible(tiles.Size() > 0);
 }
 } // namespace

@@ -28,13 +28,13 @@ void TaskPanel::OnShown()
     scroll.SetLocked(isLocked);
 }
 
-QRectF TaskPanel::place(int tile, double width, int tilesPerRow, double tileHeight) const
+QRectF TaskPanel::tileArea(int tile, double width, int tilesPerRow, double tileHeight) const
 {
-    auto place = TileGrid{width, tilesPerRow, tileHeight}.Place(CellOf(tile));
+    auto area = TileGrid{width, tilesPerRow, tileHeight}.CellArea(CellOf(tile));
     // On a phone, a tile that is alone in its row keeps its width if a desktop shows it beside other tiles.
     if (WidenLoneTile && IsAlone(tile, tilesPerRow) && IsAlone(tile, DesktopTilesPerRow))
-        place.setWidth(width - 2 * TileGrid::Gap);
-    return place;
+        area.setWidth(width - 2 * TileGrid::Gap);
+    return area;
 }
 
 double TaskPanel::height(int tileCount, int tilesPerRow, double tileHeight) const

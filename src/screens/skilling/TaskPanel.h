@@ -26,7 +26,7 @@ public:
     void LeaveCellEmpty() { ++nextCell; }
 
     /// Returns the position of a tile in the grid. See `TileGrid` for the coordinates.
-    Q_INVOKABLE QRectF place(int tile, double width, int tilesPerRow, double tileHeight) const;
+    Q_INVOKABLE QRectF tileArea(int tile, double width, int tilesPerRow, double tileHeight) const;
     /// Returns the height of the grid with the first `tileCount` tiles.
     Q_INVOKABLE double height(int tileCount, int tilesPerRow, double tileHeight) const;
 

@@ -29,12 +29,12 @@ GScroll {
             RowLayer {
                 id: tile
                 required property int index
-                readonly property rect place: view.screen.place(index, view.width, view.tilesPerRow, view.tileHeight)
+                readonly property rect area: view.screen.tileArea(index, view.width, view.tilesPerRow, view.tileHeight)
 
-                x: Math.round(place.x)
-                y: -place.y
-                width: Math.round(place.width)
-                height: place.height
+                x: Math.round(area.x)
+                y: -area.y
+                width: Math.round(area.width)
+                height: area.height
                 onActiveFocusChanged: if (activeFocus) view.scrollTo(tile)
                 Keys.onLeftPressed: view.moveFocus(index, -1)
                 Keys.onRightPressed: view.moveFocus(index, 1)

@@ -1,6 +1,6 @@
 #include "screens/skilling/TileGrid.h"
 
-QRectF TileGrid::Place(int cell) const
+QRectF TileGrid::CellArea(int cell) const
 {
     const double tileWidth = (Width - Gap * (TilesPerRow + 1)) / TilesPerRow;
     const int column = cell % TilesPerRow;
@@ -10,5 +10,5 @@ QRectF TileGrid::Place(int cell) const
 
 double TileGrid::Height(int lastTakenCell) const
 {
-    return lastTakenCell < 0 ? Gap : -Place(lastTakenCell).y() + TileHeight + Gap;
+    return lastTakenCell < 0 ? Gap : -CellArea(lastTakenCell).y() + TileHeight + Gap;
 }

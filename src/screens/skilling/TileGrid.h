@@ -12,7 +12,7 @@ struct TileGrid {
 
     /// Returns the position of a cell relative to the upper left corner. y grows upwards, so it is negative
     /// for every cell.
-    QRectF Place(int cell) const;
+    QRectF CellArea(int cell) const;
     /// Returns the height of the grid, including the gap below the last tile. `lastTakenCell` is -1 for a
     /// grid without tiles.
     double Height(int lastTakenCell) const;

@@ -60,15 +60,15 @@ bool UITaskEnchantment::IsUsable() const
 void UITaskEnchantment::ShowScrolls()
 {
     const auto &inventory = PlayerData::Instance().Inventory;
-    auto held = inventory.GetInventoryItems();
-    std::erase_if(held, [this](const Item *item) {
+    auto ownedScrolls = inventory.GetInventoryItems();
+    std::erase_if(ownedScrolls, [this](const Item *item) {
         return item->ScrollType == EnchantmentScrollType::None || item->ScrollType != Task.ScrollType;
     });
-    scrolls.Fill(held, [&](EnchantmentScrollRow &row, const Item *scroll) {
+    scrolls.Fill(ownedScrolls, [&](EnchantmentScrollRow &row, const Item *scroll) {
         row.Setup(*scroll, inventory.GetItemAmount(scroll->ItemId),
                   [this](const Item &pressed) { OnEnchantmentScrollPressed(pressed); });
     });
-    noEnchantmentScrolls.SetVisible(held.empty());
+    noEnchantmentScrolls.SetVisible(ownedScrolls.empty());
 }
 
 void UITaskEnchantment::OnEnchantmentScrollPressed(const Item &scroll) const

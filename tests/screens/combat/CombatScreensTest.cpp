@@ -311,10 +311,10 @@ TEST_F(CombatScreensTest, AutoEatAndPickyEaterExcludeEachOther)
 TEST_F(CombatScreensTest, WidensATileThatIsAloneInItsRow)
 {
     auto &fen = page.taskPanels[2]; // has three monsters
-    EXPECT_EQ(fen.place(2, 430, 2, 100), QRectF(10, -120, 200, 100))
+    EXPECT_EQ(fen.tileArea(2, 430, 2, 100), QRectF(10, -120, 200, 100))
         << "only alone in its row on a narrow page";
     while (fen.tiles.Size() < 5)
         fen.Add<UITaskCombat>(TaskType::Combat, fen.tiles[0].Task);
-    EXPECT_EQ(fen.place(4, 850, 4, 100), QRectF(10, -120, 830, 100));
-    EXPECT_EQ(fen.place(4, 640, 3, 100).width(), 200);
+    EXPECT_EQ(fen.tileArea(4, 850, 4, 100), QRectF(10, -120, 830, 100));
+    EXPECT_EQ(fen.tileArea(4, 640, 3, 100).width(), 200);
 }

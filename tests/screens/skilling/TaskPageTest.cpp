@@ -31,7 +31,7 @@ TEST_F(TaskPageTest, LeavesCellsOfDisabledTasksEmptyExceptAtTheEnd)
     auto &panel = page.taskPanels[0];
     std::vector<QPointF> corners;
     for (int tile = 0; tile < int(panel.tiles.Size()); ++tile)
-        corners.push_back(panel.place(tile, 640, 3, 150).topLeft());
+        corners.push_back(panel.tileArea(tile, 640, 3, 150).topLeft());
     EXPECT_EQ(corners, (std::vector<QPointF>{{10, -10}, {220, -10}, {10, -170}, {220, -170}, {430, -170}}));
     EXPECT_EQ(panel.height(5, 3, 150), 330);
     EXPECT_FALSE(page.StoredUITasks.Contains(2));

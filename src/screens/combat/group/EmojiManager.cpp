@@ -34,11 +34,11 @@ EmojiManager::EmojiManager(Screen *parent) : Screen(parent)
         emojis.Add(EmojiType(value)).SetActive(false);
 }
 
-void EmojiManager::PlayEffect(EmojiType type, QRectF place)
+void EmojiManager::PlayEffect(EmojiType type, QRectF memberPanel)
 {
     for (auto &emoji : emojis)
         if (emoji.Type == type)
-            emoji.Play(place.center());
+            emoji.Play(memberPanel.center());
 }
 
 std::string EmojiManager::IconOf(EmojiType type)

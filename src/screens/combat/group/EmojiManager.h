@@ -39,8 +39,8 @@ class EmojiManager : public Screen, public Singleton<EmojiManager>
 public:
     explicit EmojiManager(Screen *parent);
 
-    /// Plays the emoji in the centre of `place`, in window coordinates. Ignores unknown emoji types.
-    void PlayEffect(EmojiType type, QRectF place);
+    /// Plays the emoji in the centre of a member's panel, an area of the window. Ignores unknown emoji types.
+    void PlayEffect(EmojiType type, QRectF memberPanel);
 
     static std::string IconOf(EmojiType type);
 };

@@ -15,9 +15,9 @@ void ClaimableItemEntry::Setup(const ItemIdItemAmountNoSender &line, const std::
 {
     this->line = line;
     this->sender = sender;
-    const auto *known = ItemDatabase::FindItem(line.ItemId);
-    ItemAppearance::ShowInSlot(item, known);
-    item.SetText(known ? known->GetLocalizedName(false) : "");
+    const auto *knownItem = ItemDatabase::FindItem(line.ItemId);
+    ItemAppearance::ShowInSlot(item, knownItem);
+    item.SetText(knownItem ? knownItem->GetLocalizedName(false) : "");
     amount.SetText('x' + NumericExtensions::ToKMB(line.ItemAmount));
-    claim.SetInteractable(known);
+    claim.SetInteractable(knownItem);
 }

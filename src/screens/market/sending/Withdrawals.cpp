@@ -81,18 +81,18 @@ void Withdrawals::ClaimAll()
                 {itemIds.size(), added}, [] { Send({}); }, {.name = "claim"});
 }
 
-void Withdrawals::Discard(const ItemIdItemAmountNoSender &line, const std::string &sender)
+void Withdrawals::Discard(const ItemIdItemAmountNoSender &stack, const std::string &sender)
 {
-    const auto *item = ItemDatabase::FindItem(line.ItemId);
+    const auto *item = ItemDatabase::FindItem(stack.ItemId);
     Popups::Ask("discard_confirmation",
-                {NumberFormat::Grouped(line.ItemAmount), item ? Markup::Value(*item) : "", sender},
-                [line, sender] {
-                    const auto now = Find({.Sender = sender, .ItemId = line.ItemId});
+                {NumberFormat::Grouped(stack.ItemAmount), item ? Markup::Value(*item) : "", sender},
+                [stack, sender] {
+                    const auto now = Find({.Sender = sender, .ItemId = stack.ItemId});
                     if (now.empty())
                         return;
-                    if (now[0].Amount != line.ItemAmount) // The sender has sent more since.
-                        return Discard({line.ItemId, int(now[0].Amount)}, sender);
-                    WithdrawalBox::Instance().Discard(line.ItemId, sender);
+                    if (now[0].Amount != stack.ItemAmount) // The sender has sent more since.
+                        return Discard({stack.ItemId, int(now[0].Amount)}, sender);
+                    WithdrawalBox::Instance().Discard(stack.ItemId, sender);
                 },
                 {.name = "throw_away", .dangerous = true});
 }

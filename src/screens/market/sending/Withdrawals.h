@@ -12,5 +12,5 @@ void Claim(int itemId, const std::string &sender);
 void ClaimAllByPlayer(const std::string &sender);
 void ClaimAll();
 /// Deletes an item that `sender` has sent.
-void Discard(const ItemIdItemAmountNoSender &line, const std::string &sender);
+void Discard(const ItemIdItemAmountNoSender &stack, const std::string &sender);
 } // namespace Withdrawals

@@ -65,8 +65,8 @@ void ShopItemSelectionPopup::Refresh()
     for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot)
         if (const auto stack = inventory.GetSlot(slot); stack.Item && MatchesFilter(*stack.Item))
             shown.push_back(stack);
-    items.Fill(shown, [this](ShopPseudoInventoryItem &place, const InventoryItem &stack) {
-        place.Setup(stack, chosen && stack.Item->ItemId == chosen->ItemId,
+    items.Fill(shown, [this](ShopPseudoInventoryItem &entry, const InventoryItem &stack) {
+        entry.Setup(stack, chosen && stack.Item->ItemId == chosen->ItemId,
                     [this, item = stack.Item] { Choose(*item); });
     });
     selectedItem.SetMarkup(chosen ? "<b>" + Markup::Value(*chosen).Text + "</b>"

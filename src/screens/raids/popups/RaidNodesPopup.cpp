@@ -52,10 +52,10 @@ void RaidNodesPopup::Refresh()
     const auto &all = raid->Nodes.All();
     const auto currentNode = raid->Nodes.CurrentNodeIndex();
     NodeNames names(raid->IsCitadel());
-    nodes.Fill(all, [&, place = size_t(0)](RaidNodeEntry &entry, RaidPhase node) mutable {
+    nodes.Fill(all, [&, position = size_t(0)](RaidNodeEntry &entry, RaidPhase node) mutable {
         entry.node.SetText(names.Next(node));
-        entry.current.SetVisible(place == currentNode);
-        entry.separator.SetVisible(++place < all.size());
+        entry.current.SetVisible(position == currentNode);
+        entry.separator.SetVisible(++position < all.size());
     });
     if (currentNode < nodes.Size())
         ScrollRectExtensions::ScrollToHorizontal(strip, nodes[currentNode].node, 0.1, -100);

@@ -65,9 +65,9 @@ void RaidPlayerStatsPopup::Setup(const std::string &name, const OrderedMap<Skill
 {
     username = name;
     title.SetText(name);
-    auto known = FindSkillsOf(RaidManager::Instance().ActiveRaidType);
-    std::erase_if(known, [&](Skill skill) { return !levels.Contains(skill); });
-    skills.Fill(known,
+    auto relevantSkills = FindSkillsOf(RaidManager::Instance().ActiveRaidType);
+    std::erase_if(relevantSkills, [&](Skill skill) { return !levels.Contains(skill); });
+    skills.Fill(relevantSkills,
                 [&](GuildMemberSkillEntry &tile, Skill skill) { tile.Setup(skill, levels.At(skill)); });
     kick.SetInteractable(mayKick);
     kickAndBlock.SetInteractable(mayKick);

@@ -5,9 +5,9 @@
 
 RaidBattle::RaidBattle(Screen *parent) : Screen(parent)
 {
-    WhileActive(RaidManager::OnEnemyHit, [this](size_t place, int damage) {
-        if (place < enemies.Size())
-            enemies[place].ShowHit(damage);
+    WhileActive(RaidManager::OnEnemyHit, [this](size_t index, int damage) {
+        if (index < enemies.Size())
+            enemies[index].ShowHit(damage);
     });
     KeepFresh([this] { ShowPlayers(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
     KeepFresh([this] { ShowEnemies(); }, RaidManager::OnEnemyHit, RaidManager::OnNodeChanged);

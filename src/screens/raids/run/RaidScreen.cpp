@@ -127,8 +127,8 @@ void RaidScreen::ShowMembers()
     if (!raid)
         return;
     ShowTimes();
-    members.Fill(raid->Players, [place = size_t(0), raid](RaidMemberEntry &row, const auto &player) mutable {
-        row.Setup(place++, *player, *raid);
+    members.Fill(raid->Players, [index = size_t(0), raid](RaidMemberEntry &row, const auto &player) mutable {
+        row.Setup(index++, *player, *raid);
     });
 }
 
