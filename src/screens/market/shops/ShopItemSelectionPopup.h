@@ -11,7 +11,7 @@ class ShopItemSelectionPopup : public BaseHardPopup
 {
     SCREEN(ShopItemSelectionPopup)
     CONTROL(TextField, filter)
-    ROWS(ShopPseudoInventoryItem, items)
+    ROWS(ShopPseudoInventoryItem, items) ///< Copies of the inventory slots with items that can be sold.
     WIDGET(selectedItem)
     CONTROL(AmountPicker, amount)
     CONTROL(TextField, price) ///< Gold per piece.
