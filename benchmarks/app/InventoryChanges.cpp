@@ -59,7 +59,7 @@ void ChangeInventory(int changes)
     }
 }
 
-/// The search in the inventory next to the page: none, by name, or by type of item.
+/// The search in the inventory panel beside the open page: none, by name, or by type of item.
 enum class Search { None, Name, ItemType };
 
 void SetSearch(Search type)

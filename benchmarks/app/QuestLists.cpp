@@ -1,5 +1,6 @@
-// Measures the quests during a long game session: no frames for the header, which checks the date every
-// second, and at most 16 ms for a frame in which a thousand completed tasks update the open quest popup.
+// Measures two things during a long game session. The header checks every second whether a new day has begun,
+// which must not cause any frames. A frame in which a thousand tasks are completed must update the open quest
+// popup within 16 ms.
 
 #include "benchmarks/app/LiveGame.h"
 #include "data/quests/QuestDatabase.h"
@@ -20,7 +21,7 @@ void CountFrames(const LiveGame &game)
     std::printf("the header        %d frames in %d s (at most 0)\n", game.FramesDrawn - before, seconds);
 }
 
-/// Returns the maximum number of quests for each tab. The first quest counts mined copper.
+/// Returns a message with 16 daily and 16 weekly quests, the maximum. The first quest counts mined copper.
 ReceiveQuestsMessage FullLists()
 {
     ReceiveQuestsMessage message;

@@ -90,7 +90,8 @@ void MeasureLoot()
     std::printf("1,000,000 rolls from a loot table with 20 entries: %.1f ms (wanted: 50)\n", rolls);
 }
 
-/// Measures the slowest case: drops are so rare that the maximum number of attempts is needed.
+/// Measures how long it takes to estimate the gold per hour from a monster. The estimate rolls loot until
+/// enough items have dropped. Drops are so rare here that it makes the maximum number of rolls.
 void MeasureGoldEstimate()
 {
     std::vector<EnemyLoot> table(20, {.ItemId = EnemyLoot::Nothing, .Weight = 5});

@@ -146,8 +146,8 @@ int main()
             std::printf("%5zu bytes each, %-6s %8.0f MB/s    %8.0f MB/s = %.0f %% (wanted: %d %%)\n", size,
                         round, plain[i] / 1e6, framed[i] / 1e6, 100 * framed[i] / plain[i], wantedPercent);
         };
-        // Prints the median and the best round, because plain sockets are twice as fast in rounds in which
-        // both processes run on neighbouring processor cores.
+        // Prints two results, because the rounds differ: plain sockets are twice as fast while both processes
+        // run on neighbouring processor cores.
         print("median", Rounds / 2);
         print("best", Rounds - 1);
     }

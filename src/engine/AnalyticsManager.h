@@ -23,10 +23,11 @@ enum class AnalyticsEvent {
     upgrade_purchased,
 };
 
-/// Analytics events of the game. They are not sent anywhere.
+/// The events that the game reports for analytics.
 namespace AnalyticsManager
 {
-/// Does nothing. The second argument is the item that the event is about.
+/// Reports an event and the item that it is about. Currently has no effect, because there is no analytics
+/// service.
 inline void CreateAnalyticsEvent(AnalyticsEvent, std::string_view = {})
 {
 }

@@ -19,8 +19,8 @@ using Table = std::map<std::string, std::string, std::less<>>;
 QByteArray Localizations();
 void Initialize(QByteArray texts);
 
-/// Reads the column whose header contains `attributeId`, on a worker thread. If there is no such column, logs
-/// an error and returns an empty table.
+/// Reads the texts of one language on a worker thread. `attributeId` is a part of the column's header, such
+/// as "German". If there is no such column, logs an error and returns an empty table.
 Routine<Table> GetDictionaryValues(std::string attributeId);
 bool HasColumn(std::string_view attributeId);
 

@@ -2,11 +2,11 @@
 
 #include <string_view>
 
-/// Access to a cloud database. The game does not use one, so `User` can be any library's type for a signed-in
-/// user.
+/// Access to a cloud database.
 namespace DatabaseHelper
 {
-// Not used by the game.
+/// Returns a collection with records of type `T`. `user` is the database library's signed-in user. Currently
+/// unused.
 template<class T, class User>
 auto GetRemoteCollection(User &user, std::string_view databaseName, std::string_view collectionName)
 {

@@ -22,7 +22,7 @@ public:
     /// Changes the game server's address in this build's deployment. Does nothing in production builds.
     void TryToOverrideActiveDeployment(std::string_view gameHost, int gamePort);
 
-    // Not used by the game.
+    /// Currently unused.
     void SetTarget(DeploymentTarget target) { this->target = target; }
 
 private:

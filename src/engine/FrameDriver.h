@@ -19,8 +19,8 @@ public:
     FrameDriver();
 
 protected:
-    /// Advances the clock before each event is handled. Otherwise waits that start in an event handler would
-    /// count from the last frame, which may be long ago.
+    /// Advances the clock before each event is handled. A timer that the event's handler starts then counts
+    /// from now, and not from the last frame, which may be long ago.
     bool eventFilter(QObject *receiver, QEvent *event) override;
     void timerEvent(QTimerEvent *event) override;
 

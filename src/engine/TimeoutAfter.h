@@ -24,9 +24,8 @@ Routine<> ReportOutcome(Routine<T> work, std::function<void(Outcome<T>)> report)
         report(Outcome<T>(error));
 }
 
-// Not used by the game.
 /// Waits for the routine's result, but not longer than `timeout`. After that, throws TimeoutError; the
-/// routine itself continues to run.
+/// routine itself continues to run. Currently unused.
 template<class T>
 Routine<T> TimeoutAfter(Routine<T> work, TimeSpan timeout)
 {

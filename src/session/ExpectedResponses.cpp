@@ -14,8 +14,9 @@ using ExpectedResponses::Rule;
 
 namespace
 {
+/// For each request: the types of its responses, traits, and the members that have the same value in request
+/// and response.
 const std::vector<Rule> rules{
-    // Tasks, quests and pets
     {StartTaskMessage, {TaskStartedMessage}, Unsolicited | AffectsEquipment, {"TaskType", "TaskId"}},
     {StartQuestMessage, {TaskStartedMessage}, Unsolicited | AffectsEquipment, {"TaskType", "TaskId"}},
     {StartPetTaskMessage, {StartPetTaskMessage, CancelPetTaskMessage}, Unsolicited},
@@ -24,7 +25,6 @@ const std::vector<Rule> rules{
     {ClaimQuestRewardMessage, {ClaimedQuestRewardMessage}},
     {RequestQuestRerollMessage, {ResponseQuestRerollMessage}},
 
-    // Combat
     {UpdateCombatStyleMessage},
     {StartCombatMessage, {StartCombatMessage}, Unsolicited | AffectsEquipment, {"TaskId"}},
     {UseBossKeyMessage, {UseBossKeyMessage}, Plain, {"ItemId"}},
@@ -41,11 +41,11 @@ const std::vector<Rule> rules{
     {CollectLootMessage},
     {CollectAllLootMessage},
 
-    // Items
     {EatMessage},
     {EquipItemMessage, {EquipItemMessage}, Plain, {"ItemId"}},
     {UnequipItemMessage, {UnequipItemMessage}, Plain, {"ItemId"}},
-    // Marked as unsolicited, because the server also equips a task's loadout automatically.
+    // The server also sends these responses without a request, when a task's loadout is equipped
+    // automatically.
     {FastEquipLoadoutMessage,
      {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
      Unsolicited | AffectsEquipment},
@@ -63,7 +63,6 @@ const std::vector<Rule> rules{
     {BreakGemstonesMessage, {BreakGemstonesMessage}},
     {CreateSymbolJewelryMessage, {CreateSymbolJewelryMessage}},
 
-    // Trading
     {PurchaseShopItemMessage, {PurchaseShopItemMessage}, AffectsEquipment, {"ItemShopId"}},
     {CreateBuyOfferMessage, {BuyOfferCreatedConfirmationMessage}},
     {CreateSellOfferMessage, {SellOfferCreatedConfirmationMessage}},
@@ -97,7 +96,6 @@ const std::vector<Rule> rules{
      {GuildUpdateMinimumTotalLevelRequirementMessage},
      Unsolicited},
 
-    // Clan events and clan bosses
     {JoinClanEventMessage, {JoinClanEventMessage}, Broadcast, {"EventType"}},
     {LeaveClanEventMessage},
     {StartClanEventMessage, {StartClanEventMessage}, Unsolicited},
@@ -108,7 +106,6 @@ const std::vector<Rule> rules{
     {LeaveClanBossFightMessage, {LeaveClanBossFightMessage}, Unsolicited},
     {StartClanBossFightMessage, {StartClanBossFightMessage}, Unsolicited},
 
-    // Raids
     {CreateRaidsLobbyMessage, {CreateRaidsLobbyMessage, RaidsLobbyCreationFailedMessage}},
     {AcceptRaidInvitationMessage, {AcceptRaidInvitationMessage}, Unsolicited},
     {MarkRaidMemberReadyMessage, {MarkRaidMemberReadyMessage}, Broadcast},
@@ -116,7 +113,6 @@ const std::vector<Rule> rules{
     {InteractWithRaidVaultItemMessage},
     {RaidPlayerUnequippedItemMessage, {RaidPlayerUnequippedItemMessage}, Broadcast, {"ItemId"}},
 
-    // Account
     {QuitTutorialMessage},
     {SetPlayerSettingMessage},
     {RegisterPhoneNumberMessage, {InitialPhoneNumberRegistrationSuccessMessage, InvalidPhoneNumberMessage}},

@@ -5,8 +5,8 @@
 #include "engine/DeploymentInfo.h"
 #include "engine/Routine.h"
 
-/// Loads the game data at startup and after a switch of the deployment, and shows an error if that fails.
-/// Exists as long as the game runs.
+/// Loads the game data at startup and after the client has switched to other servers (another deployment).
+/// Shows an error if that fails. Exists as long as the game runs.
 class GameManager : public Singleton<GameManager>
 {
 public:
@@ -17,19 +17,19 @@ public:
     static inline Event<> OnDataDownloaded;
     /// Raised after an error popup has been opened. Loading is retried when the player closes the popup.
     static inline Event<> OnDataInitFailed;
-    /// Raised before the data of the new deployment is loaded.
+    /// Raised when the client switches to other servers, before their game data is loaded.
     static inline Event<> OnChangeDeployment;
 
     ~GameManager() { DatabasesFullyInitialized = false; }
 
-    /// Loads the game data from this device's copy, or downloads it. Ends without an error if the deployment
-    /// is switched in the meantime.
+    /// Loads the game data from this device's copy, or downloads it. Ends without an error if the client
+    /// switches to other servers in the meantime.
     Routine<> DownloadDataAsync();
     /// Deletes this device's copy of the game data and downloads it again. Used if everything else has
     /// failed.
     Routine<> ForceResetAndDownloadEverything();
-    /// Switches to the given deployment and loads its data. Loading continues even if the calling routine is
-    /// stopped.
+    /// Switches to the servers of the given deployment and loads their game data. Loading continues even if
+    /// the calling routine is stopped.
     Routine<> ForceSetDeploymentTargetAndResetData(DeploymentTarget target);
 
 private:

@@ -6,6 +6,6 @@
 /// many, notifies the game server once. Never prevents a sign-in.
 namespace LoginTracker
 {
-/// Called when an account with the game mode `Default` has entered the game. Errors are logged, not thrown.
+/// Counts a sign-in. Call it only for accounts with the game mode `Default`. Errors are logged, not thrown.
 void OnUserLogin(const std::string &username);
 } // namespace LoginTracker

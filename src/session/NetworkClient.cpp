@@ -141,8 +141,8 @@ void LoadMainMenu(const std::string &reason)
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
     isLoadingMainMenu = true;
-    // Treats the message after signing out as a response to the player's input, so that it may take the
-    // keyboard focus.
+    // Counts the main menu as the response to the player's last input. The message that is then shown may
+    // take the keyboard focus.
     const auto waiting = ResponseWait::OnRequest();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();

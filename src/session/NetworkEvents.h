@@ -22,8 +22,8 @@ public:
     static Event<const std::string &> OnDisconnectedFromServer;
     static Event<const std::string &> OnExceptionReceived;
     static Event<const LoginDataMessage &> OnLoginDataReceived;
-    static Event<> OnBeginRestoringConfigMatch;
-    static Event<> OnConfigVersionMatchRestored;
+    static Event<> OnBeginRestoringConfigMatch;  ///< raised before outdated game data is downloaded again
+    static Event<> OnConfigVersionMatchRestored; ///< raised after the download
 
     // Account
     static Event<GameMode> OnGameModeSelectionMessageReceived;

@@ -6,7 +6,8 @@
 /// end of the frame, in the order of arrival.
 namespace ReceivedMessages
 {
-/// Thread-safe. The action must check whether its connection is still in use, because it runs later.
+/// Queues an action for the main thread. Thread-safe. The action must check whether its connection is still
+/// in use, because the client may have disconnected in the meantime.
 void Add(std::function<void()> action);
 
 /// Pauses the queue until `Resume` is called. Used while a scene is created, because its parts cannot handle

@@ -28,17 +28,19 @@ struct SentRequest {
 
 std::list<SentRequest> requests; ///< the oldest first
 std::optional<SentRequest> answeredRequest;
-/// Set while the player waits for the response to an untracked request. Reset by the next message.
+/// The player's wait for the response to a request that `ExpectedResponses` does not list. Ends with the next
+/// message.
 std::shared_ptr<void> untrackedWait;
 
+/// Requests the player's pets, because the server always answers this request.
 void SendSyncRequest()
 {
     if (!NetworkClient::IsSigningIn) // during a sign-in, the server accepts no other requests
         NetworkClient::SendData(RequestPetsInfoMessage());
 }
 
-/// Removes all requests before `next`, which the server has already handled. If one of them still lacks its
-/// response, the server has rejected or ignored it.
+/// Removes the requests before `next`, after the server has handled them. Those that still have no response
+/// have been rejected or ignored.
 void RemoveHandledRequests(std::list<SentRequest>::iterator next)
 {
     std::list<SentRequest> handled;
@@ -51,9 +53,9 @@ void RemoveHandledRequests(std::list<SentRequest>::iterator next)
     }
 }
 
-/// Finds the oldest request to which the message is a response. The server also sends some types of messages
-/// without a request. These cannot answer requests after an unanswered sync request, because the server has
-/// not handled such requests yet.
+/// Finds the oldest request to which the message is a response. For messages that the server also sends
+/// without a request, considers only requests before the first unanswered sync request: the server may not
+/// have handled the later ones yet.
 std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &message)
 {
     bool mayBeHandled = true;

@@ -18,8 +18,8 @@
 /// - after a request without a response, such as eating or looting,
 /// - between two requests that have the same response,
 /// - after an error message, if there are unanswered requests,
-/// - before starting a task, if a quest may start the same task automatically. The message about the
-/// automatic start arrives before the response to the sync request.
+/// - before starting a task that a quest may also start automatically. A start message that arrives before
+/// the response to the sync request belongs to the quest.
 ///
 /// The handler of the response applies the request's changes, so that client and server make all changes in
 /// the same order.
@@ -54,7 +54,8 @@ inline Event<MessageType, const Json &> OnRejected;
 /// without a request.
 template<AnyMessage Message>
 std::optional<Message> GetAnsweredRequest();
-/// Returns when the request that the current message answers was sent, in seconds on the frame clock.
+/// Returns the time at which the answered request was sent, in seconds on the frame clock, or `std::nullopt`
+/// if the server has sent the current message without a request.
 std::optional<double> RequestSentAt();
 
 // The following functions are called by NetworkClient and MessageHandlers.

@@ -165,8 +165,8 @@ void ShowTimeUntilTomorrow()
     Popups::ShowError("cant_join_guild_event_because_of_guild_change", {remaining}, Hide);
 }
 
-/// Returns whether only the loading popup is open, as during most of a sign-in. After an error, the player
-/// could then not do anything.
+/// Returns whether only the loading popup is open, as during most of a sign-in. An error then has to end the
+/// connection, because the player cannot do anything else.
 bool IsOnlyLoadingPopupOpen()
 {
     return NetworkClient::IsSigningIn &&

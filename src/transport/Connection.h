@@ -65,7 +65,8 @@ public:
     void WaitForData(std::function<void()> callback);
     FrameReader &Reader() { return reader; }
 
-    /// Queues a frame. Frames that are queued at the same time are sent together.
+    /// Queues a frame. Frames that are queued at the same time are sent together. If `token` is stopped
+    /// before the frame is sent, the result is false or throws CancelledError, as `cancelResult` says.
     std::shared_future<bool> SendAsync(const FrameMessage &header, std::string_view payload,
                                        std::stop_token token, CancelResult cancelResult);
     /// Queues a frame. Calls `onError` instead of the connection's own error handler if the frame cannot be

@@ -34,11 +34,11 @@ TimeoutError NoResponseError();
 /// Returns two lowercase hexadecimal digits per byte.
 std::string ByteArrayToHex(std::string_view data);
 
-/// Returns when a received request expires, according to this computer's clock. The sender's clock may
-/// differ, so the request keeps its full time to live.
+/// Returns when a received request expires: its time to live is added to the current time of this computer,
+/// because the sender's clock may differ.
 DateTime GetExpirationTimestamp(const FrameMessage &message);
 
-/// Return results for messages that were never sent: NotSentResult() contains false, CancelledResult() throws
+/// The results for messages that were never sent: NotSentResult() contains false, CancelledResult() throws
 /// CancelledError.
 std::shared_future<bool> NotSentResult();
 std::shared_future<bool> CancelledResult();
@@ -47,7 +47,6 @@ std::shared_future<bool> CancelledResult();
 std::pair<Severity, std::string> DescribeReceiveError(std::exception_ptr error,
                                                       const std::string &remoteName);
 
-// Not used by the game.
-/// Reads until the end of the stream.
+/// Reads until the end of the stream. Currently unused.
 std::string ReadStreamFully(ByteStream &stream);
 } // namespace FrameCommon

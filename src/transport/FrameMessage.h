@@ -13,7 +13,8 @@
 #include "base/Guid.h"
 #include "transport/ByteStream.h"
 
-/// The type of a frame. Unknown values are treated like `Normal`.
+/// The status in a frame's header: `Normal` for a message, and other values for control frames, such as
+/// `Heartbeat`. Unknown values are treated like `Normal`.
 enum class MessageStatus : std::int32_t {
     Normal,
     Success,
@@ -38,8 +39,8 @@ class FrameMessage
 public:
     using Key = std::array<char, 16>;
 
-    /// Creates a frame with the current time, a new conversation id and an expiration time that has already
-    /// been reached.
+    /// Creates a frame with a new conversation id. Its timestamp and its expiration time are the current
+    /// time, so a sync request has to set a later expiration time.
     FrameMessage();
     /// Creates a frame without default values, for a parser that sets all fields itself.
     static FrameMessage Blank() { return FrameMessage(Empty()); }

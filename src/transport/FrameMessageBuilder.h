@@ -26,8 +26,8 @@ FrameMessage BuildFromStream(const std::shared_ptr<ByteStream> &stream, std::int
 FrameMessage ConstructNew(std::int64_t contentLength, std::shared_ptr<ByteStream> stream, bool syncRequest,
                           bool syncResponse, std::optional<DateTime> expirationUtc,
                           std::optional<MetadataMap> metadata);
-/// Creates an outgoing message for a payload in memory. The payload itself is not stored in the message and
-/// has to be passed to the connection separately.
+/// Creates the header of an outgoing message. It contains only the length of the payload; the payload itself
+/// is passed to the connection together with the header.
 FrameMessage ConstructNew(std::string_view payload, std::optional<MetadataMap> metadata);
 FrameMessage ConstructSyncRequest(std::string_view payload, std::optional<MetadataMap> metadata,
                                   TimeSpan limit);
@@ -38,7 +38,6 @@ FrameMessage ConstructStatus(MessageStatus status);
 /// Fills the whole buffer from the stream. Throws if the stream ends early.
 void ReadByteArray(ByteStream &stream, std::span<char> data);
 
-// Not used by the game.
-/// Returns the header with its length prefix as a string.
+/// Returns the header with its length prefix as a string. Currently unused.
 std::string GetHeaderBytes(const FrameMessage &message);
 } // namespace FrameMessageBuilder

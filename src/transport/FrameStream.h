@@ -17,7 +17,7 @@ public:
     /// Thread-safe. Concurrent calls return different bytes.
     size_t Read(std::span<char> buffer) override;
 
-    // Not used by the game.
+    /// Returns the total number of bytes. Currently unused.
     std::int64_t Length() const { return length; }
 
 private:

@@ -99,8 +99,8 @@ private:
     // for sending.
     bool Write(const ConnectionPointer &connection, const FrameMessage &header, std::string_view payload,
                std::chrono::milliseconds limit);
-    /// Reads an outgoing payload. If the stream has fewer than `contentLength` bytes, disposes the client and
-    /// returns `std::nullopt`.
+    /// Reads the payload of an outgoing message from the caller's stream. If the stream has fewer than
+    /// `contentLength` bytes, disposes the client and returns `std::nullopt`.
     std::optional<std::string> ReadOutgoingPayload(std::int64_t contentLength, ByteStream *stream,
                                                    SendMode sendMode);
     /// Disposes the client after a failed write, because it is unknown how much the server has received.

@@ -9,7 +9,8 @@ struct FramedTcpSettings {
     /// Receives all log messages, on any thread. Must be set before the first connection is made.
     ::Logger Logger;
     /// TLS only. If true, the validation callback in SslConfiguration decides whether to trust the remote
-    /// side's certificate, instead of the system's certificate authorities.
+    /// side's certificate, and by default accepts every certificate. If false, the system's certificate
+    /// authorities decide.
     Setting<bool> AcceptInvalidCertificates = false;
     /// TLS only. If true, connections are rejected unless both sides have presented a certificate.
     Setting<bool> MutuallyAuthenticate = false;

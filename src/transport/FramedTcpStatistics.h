@@ -23,7 +23,7 @@ public:
     void CountReceived(std::int64_t messages, std::int64_t bytes);
     void CountSent(std::int64_t messages, std::int64_t bytes);
 
-    // Not used by the game.
+    // The following functions are currently unused.
     std::int64_t ReceivedBytes() const { return receivedBytes; }
     std::int64_t SentBytes() const { return sentBytes; }
     std::int64_t SentMessages() const { return sentMessages; }

@@ -29,7 +29,7 @@ public:
     std::string SerializeJson(const boost::json::value &value, bool pretty) const override;
 };
 
-/// The serialization helper of a client or server. Never `nullptr`.
+/// The setting for the object with which a client or server converts JSON. Never `nullptr`.
 struct SerializationHelperSetting : Setting<std::shared_ptr<ISerializationHelper>> {
     SerializationHelperSetting();
     using Setting::operator=;

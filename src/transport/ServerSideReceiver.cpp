@@ -49,7 +49,8 @@ bool ServerSideReceiver::HandleKey(const FrameMessage &frame)
     owner.Log(Severity::Debug, "accepted authentication for " + RemoteName());
     needsKey = false;
     owner.Raise(owner.Events.AuthenticationSucceeded, {client});
-    // Clients expect a header with the length of this text, but not the text itself.
+    // The protocol requires that this frame's header contains the length of the text, and that the text
+    // itself is not sent.
     auto success = FrameMessageBuilder::ConstructNew("Authentication successful", {});
     success.Status = MessageStatus::AuthSuccess;
     owner.Write(client, success, {}, Connection::NoticeTimeout);

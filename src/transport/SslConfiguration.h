@@ -17,8 +17,8 @@ inline std::string ToString(TlsVersion version)
 using CertificateValidation = std::function<bool(
     const Certificate &certificate, const std::vector<Certificate> &chain, const std::string &errors)>;
 
-/// The client's certificate callbacks. The validation callback is used only if the setting
-/// AcceptInvalidCertificates is on.
+/// The client's certificate callbacks. By default, the system's certificate authorities decide whether to
+/// trust a server. If the setting AcceptInvalidCertificates is on, the validation callback decides instead.
 struct FramedTcpClientSslConfiguration {
     /// Selects which of the client's own certificates to send to the given host.
     std::function<Certificate(const std::string &host, const std::vector<Certificate> &offered)>
@@ -31,6 +31,7 @@ struct FramedTcpClientSslConfiguration {
 /// The server's requirements for client certificates. Must be set before the server is started.
 struct FramedTcpServerSslConfiguration {
     bool ClientCertificateRequired = true;
-    /// Used only if the setting AcceptInvalidCertificates is on.
+    /// Decides whether to trust a client, if the setting AcceptInvalidCertificates is on. If it is off, the
+    /// system's certificate authorities decide.
     CertificateValidation ClientCertificateValidationCallback = [](auto &&...) { return true; };
 };

@@ -122,7 +122,8 @@ void TlsSession::ValidateCertificate(const CertificateValidation &isTrusted) con
 
 bool TlsSession::IsMutuallyAuthenticated() const
 {
-    // A client has sent its own certificate if it has signed the handshake.
+    // A server always sends its own certificate. A client has sent its own one only if it has signed the
+    // handshake.
     int signatureType = 0;
     return SSL_get0_peer_certificate(Native()) &&
            (IsServer() || SSL_get_signature_nid(Native(), &signatureType));

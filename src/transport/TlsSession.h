@@ -25,8 +25,9 @@ public:
     SSL *Native() const { return ssl.get(); }
     bool IsServer() const;
 
-    /// Called after the handshake. If invalid certificates are accepted, throws AuthenticationError unless
-    /// the callback trusts the remote side's certificate.
+    /// Lets the callback check the remote side's certificate after the handshake, and throws
+    /// AuthenticationError if the callback does not trust it. Does nothing unless invalid certificates are
+    /// accepted, because the handshake has already checked the certificate.
     void ValidateCertificate(const CertificateValidation &isTrusted) const;
     bool IsMutuallyAuthenticated() const;
 

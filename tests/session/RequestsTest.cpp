@@ -171,8 +171,8 @@ TEST_F(RequestsTest, ThrowForUntrackedMessageTypes)
     EXPECT_THROW(Requests::WaitIfUnanswered<SetTaskLoadoutMessage>(), std::logic_error);
 }
 
-/// The server rejects a quest and then starts the same task for the next request. Both requests have the same
-/// type of response.
+/// Requests for a quest and for a task have the same type of response. Here the server rejects the quest and
+/// starts the task.
 TEST_F(RequestsTest, WithTheSameResponseTypeAreDistinguished)
 {
     bool isTask = false;
@@ -209,7 +209,8 @@ TEST_F(RequestsTest, AreNotEndedByResponsesToOtherRequests)
     EXPECT_EQ(TakeRejected(), "");
 }
 
-/// The server may start the task automatically before it has handled the request.
+/// The server also starts tasks without a request. So the message that a task has started does not show that
+/// the server has handled the earlier sale.
 TEST_F(RequestsTest, AreNotEndedByMessagesThatMayBeUnsolicited)
 {
     int sales = 0;
@@ -224,7 +225,8 @@ TEST_F(RequestsTest, AreNotEndedByMessagesThatMayBeUnsolicited)
     EXPECT_EQ(TakeRejected(), "");
 }
 
-/// A completed quest starts the same task that the player has requested.
+/// A completed quest starts the task that the player has also requested. The first message is about the
+/// quest, because it arrives before the response to the sync request, `RequestPetsInfoMessage`.
 TEST_F(RequestsTest, AreNotAnsweredByEarlierMessages)
 {
     int tasks = 0;

@@ -46,7 +46,8 @@ public:
 
 private:
     std::deque<std::string> texts;
-    /// Ignores sync requests, because the client may send them at any time.
+    /// Ignores RequestPetsInfoMessage, because the client may send it at any time to synchronise with the
+    /// server.
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
         const auto type = MessageType(MessageCodec::ReadMessageNumber(ParseJson(text)).value_or(0));
         if (type != MessageType::RequestPetsInfoMessage)

@@ -37,6 +37,7 @@ protected:
         auto *popup = popups.GetPopup<GenericPopup>();
         return popup->IsOpen() ? popup->message.Text() : "";
     }
+    /// Returns whether the modal popup with this identifier is open.
     bool IsOpen(HardPopup popup) const { return popups.GetPopup(popup)->IsOpen(); }
     /// Returns the English text for the key. The test fails if there is none.
     static std::string TextOf(const std::string &key)

@@ -14,7 +14,7 @@
 struct Reports {
     Inbox<ClientPointer> Connected;
     Inbox<DisconnectReason> Disconnected;
-    Inbox<std::string> Received; ///< contains `Incomplete` for a message without data
+    Inbox<std::string> Received; ///< texts of the messages, or `Incomplete` if the payload was cut off
     Inbox<std::string> Errors;
     Inbox<std::string> Log;
     Subscription MessageSubscription;

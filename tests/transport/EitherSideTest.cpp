@@ -246,7 +246,7 @@ TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
         });
         std::int64_t maxMemory = 0;
         std::optional<DisconnectReason> end;
-        // There is no time limit, because the computer may be slow.
+        // Writing all requests may take long on a slow computer, so this loop has no time limit.
         while (!end && sending.wait_for(0s) != std::future_status::ready) {
             maxMemory = std::max(maxMemory, std::int64_t(MemoryInUse()) - before);
             end = Reported().Disconnected.Take(2ms);

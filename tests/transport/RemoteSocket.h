@@ -31,7 +31,8 @@ struct Frame {
     std::string Bytes() const;
 };
 
-/// A received frame, which must not contain a preshared key. The functions read fields of its header.
+/// A received frame. The functions read fields of its header, at the positions that they have in frames
+/// without a preshared key.
 struct ReceivedFrame {
     std::string Header;
     std::string Payload;

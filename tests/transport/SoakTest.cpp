@@ -44,9 +44,9 @@ public:
         try {
             DoSomethingRandom(port, random);
         } catch (const InvalidOperationError &) {
-            // the server has just disconnected this client
+            // expected: the server has just disconnected this client
         } catch (const std::runtime_error &) {
-            // the server has disconnected this client during a sync request
+            // expected: the server has disconnected this client during a sync request
         }
     }
 

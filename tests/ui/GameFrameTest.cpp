@@ -64,7 +64,8 @@ TEST(GameFrame, OpenedPageGetsTheKeyboardFocus)
     type(Qt::Key_Tab);
     EXPECT_EQ(focused(), "sample_veins");
 
-    // The Tab key stops only once in the list of pages, just before the open page.
+    // In the list of pages at the left edge, the Tab key reaches only the open page. The arrow keys reach the
+    // others.
     type(Qt::Key_Backtab);
     EXPECT_EQ(focused(), "mining");
     type(Qt::Key_Down);

@@ -23,8 +23,8 @@ double Contrast(const QColor &a, const QColor &b)
     return (light + 0.05) / (dark + 0.05);
 }
 
-/// Returns the thickness in pixels of each light line that is crossed from `position` on in steps of `step`.
-/// A blurred line counts as 0.
+/// Walks across the picture from `position` in steps of `step`. Returns the thickness in pixels of each light
+/// line on the way, and 0 for a blurred line.
 std::vector<int> Thicknesses(const QImage &picture, QPoint position, QPoint step)
 {
     std::vector<int> found;

@@ -67,7 +67,8 @@ TEST_F(Navigation, SelectsTheTabInsideAPageOnlyWhenOpeningThePage)
     EXPECT_FALSE(navigation.SelectTab(Content::Smithing, 1));
     EXPECT_TRUE(bars.IsActive());
 
-    // Raids has no tab, so its page cannot be opened. The tab index still applies to the open page.
+    // Raids has no page here, so Smithing stays open. Index 1 then selects the second tab inside Smithing,
+    // "weapons".
     EXPECT_TRUE(navigation.SelectTab(Content::Raids, 1));
     EXPECT_EQ(navigation.ActiveContent(), Content::Smithing);
     EXPECT_TRUE(weapons.IsActive());

@@ -6,8 +6,8 @@
 /// and the displayed notifications.
 struct NotificationFile {
     NotificationBackend::Pending Pending;
-    std::vector<unsigned> Shown; ///< the ids that the desktop has assigned to the displayed notifications
-    std::string Desktop;         ///< id of the session bus for which the ids in Shown are valid
+    std::vector<unsigned> Shown; ///< ids of the displayed notifications, assigned by the desktop
+    std::string Desktop;         ///< id of the desktop session (D-Bus) that has assigned the ids in `Shown`
 
     /// Reads the file, applies `change` and writes the file if it differs. Locks the file, so that other
     /// programs wait. An invalid file is treated as empty. Returns false if the file cannot be written.

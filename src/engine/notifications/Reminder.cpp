@@ -99,7 +99,8 @@ NotificationBackend::Pending Reminder::TakeDueNotifications()
         std::ranges::copy_if(file.Pending, std::back_inserter(due),
                              [now](const auto &notification) { return notification.Due <= now; });
         std::erase_if(file.Pending, [now](const auto &notification) { return notification.Due <= now; });
-        // Ends while the file is still locked, so that a game that adds a notification starts a new reminder.
+        // Ends this process while the file is still locked. A game that is waiting to add a notification then
+        // sees that no reminder is running, and starts a new one.
         if (due.empty() && file.Pending.empty())
             End();
         else

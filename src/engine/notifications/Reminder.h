@@ -15,7 +15,7 @@ public:
     static bool IsRunning();
     /// Starts the program unless it is already running. It continues after the game has ended.
     static void Start();
-    /// The program's main function.
+    /// The main function of the reminder process.
     static int Run(int argc, char **argv);
 
 private:

@@ -8,7 +8,7 @@ Item {
 
     property Widget widget: null ///< the whole banner; its scale is animated
     property string picture
-    property string material
+    property string material ///< colours of the picture, such as "iron" or "leaf"
     property string title
     property string note
     property color textColor: Theme.mutedOnActive ///< colour of the note

@@ -2,8 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// The view of a popup that shows a short message for a moment, at the right end of the message bar. It is visible
-/// while the value of `panel` is 1, and outside the window at 0.
+/// The view of a popup that shows a short message for a moment, at the right end of the message bar. It slides into the
+/// window when `panel.value` becomes 1, and out of it when the value becomes 0.
 Item {
     id: view
 

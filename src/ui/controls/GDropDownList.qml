@@ -44,7 +44,7 @@ GOverlay {
             Keys.onShortcutOverride: event => event.accepted = event.key === Qt.Key_Escape
             Keys.onEscapePressed: overlay.dropDown.forceActiveFocus(Qt.TabFocusReason)
             onActiveFocusChanged: if (!activeFocus) overlay.dropDown.close()
-            // The list gets the focus only for keyboard input. Its entry then shows a focus ring, even if a click
+            // Shows a focus ring around the current entry as soon as the player uses the keyboard, even if a click
             // opened the list.
             onCurrentItemChanged: if (activeFocus && currentItem) (currentItem as GDropDownEntry).focusReason = Qt.TabFocusReason
             Component.onCompleted: {
@@ -56,8 +56,8 @@ GOverlay {
                 positionViewAtIndex(currentIndex, ListView.Contain)
                 const reason = overlay.dropDown.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
                 const itemToFocus = currentItem ? currentItem : list
-                // Focuses the drop-down before the entry. Otherwise, a popup would return the focus to one of its text
-                // fields.
+                // Focuses the drop-down before the entry. If the focus moved directly from a popup's text field to this
+                // list, which is outside the popup, the popup would return it to the text field.
                 overlay.dropDown.forceActiveFocus(reason)
                 itemToFocus.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason)
             }

@@ -21,8 +21,7 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.gains === gainsSpace) Theme.gains = null
 
-    // Becomes the page's space for the gains again. Another GGains may have taken over for a moment, while the page
-    // changed.
+    // Only one GGains at a time shows the gains. When another one stops, this one takes over if it is visible.
     Connections {
         target: Theme
         function onGainsChanged() {

@@ -5,7 +5,7 @@ import Game.ui
 Item {
     id: header
 
-    property ContentPage page: null ///< provides the backdrop, icon and title
+    property ContentPage page: null ///< its widgets provide the defaults of the properties below
     property string backdrop: page ? page.backdrop.icon : "coast"
     property string icon: page ? page.icon.icon : ""
     property string title: page ? page.title.text : ""

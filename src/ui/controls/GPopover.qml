@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Places one child item beside the rectangle `targetArea`: above it, or below it if there is no space above. As the root of
-/// a popup's view, it is scaled with the `popup`.
+/// Places one child item beside the rectangle `targetArea`: above it, or below it if there is no space above. If it is
+/// a popup's view, set `popup`, so that the popup's opening animation scales the child item.
 Item {
     id: popover
 
@@ -14,7 +14,7 @@ Item {
     readonly property int distance: 10
     readonly property bool below: targetArea.y < holder.height + distance + Theme.gap
     readonly property real targetCenter: targetArea.x + targetArea.width / 2
-    /// The x position in the child item that is closest to the middle of `targetArea`.
+    /// The x position in the child item at which its arrow points to the middle of `targetArea`.
     readonly property real arrowX: Math.max(16, Math.min(holder.width - 16, targetCenter - holder.x))
 
     Component.onCompleted: if (popup) popup.window.setView(holder)

@@ -7,7 +7,7 @@ GPlank {
     id: frame
 
     property Widget title: null
-    property string caption ///< a fixed title, used instead of the widget
+    property string caption ///< a fixed title, if there is no `title` widget
     property string icon ///< before the title
     property color accentColor: Theme.accentText ///< colour of the icon and of the line below the title
     property Widget close: null
@@ -15,7 +15,7 @@ GPlank {
     property int maxHeight: 640
     property int sideMargin: 24
     default property alias content: holder.data
-    property alias footer: footScroll.flickableData ///< one item below the content that does not scroll
+    property alias footer: footScroll.flickableData ///< one item that stays visible below the scrolled content
 
     readonly property Item body: holder.children.length > 0 ? holder.children[0] : null
     readonly property Item footItem: footScroll.body
@@ -65,7 +65,7 @@ GPlank {
         width: frame.width - 2 * x
         height: frame.footItem ? frame.footItem.implicitHeight : 0
     }
-    // Declared last, so that the Tab key reaches the close button after the content.
+    // The title bar. Declared last, so that the Tab key reaches its close button after the content.
     GPlank {
         x: 8
         y: 8

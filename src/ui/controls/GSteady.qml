@@ -8,7 +8,7 @@ GBlocker {
     id: steady
 
     readonly property rect bounds: Qt.rect(parent.x, parent.y, parent.width, parent.height)
-    property rect lastBounds ///< position and size when the pause started
+    property rect lastBounds ///< `bounds` at the last movement that restarted the pause
     property real progress: 0
     property bool appeared: true
     property int pause: 200

@@ -8,8 +8,8 @@ GPlank {
 
     property Widget title: null
     property Widget message: null
-    property string caption ///< a fixed title, used instead of the widget
-    property string text ///< a fixed text, used instead of the widget
+    property string caption ///< a fixed title, if there is no `title` widget
+    property string text ///< a fixed text, if there is no `message` widget
     property bool hidesTitle: false ///< on a phone, hides the title, so that the text has two lines
 
     implicitWidth: Math.max(titleText.x + titleText.implicitWidth, messageText.x + messageText.implicitWidth) + 12

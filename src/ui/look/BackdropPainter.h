@@ -10,10 +10,11 @@ namespace BackdropPainter
 /// pixels.
 QImage Paint(const QString &name, QSize size);
 
-/// Paints the part around the horizon with rounded corners, for the header of a page. Its left is darkened,
-/// so that the title is readable.
+/// Paints the area around the horizon of the picture `name`, with rounded corners, for the header of a page.
+/// The left side is darkened, so that the title is readable.
 QImage PaintStrip(const QString &name, QSize size, double pixelsPerUnit);
 
-/// Paints the part around the horizon for the bottom of a panel, with a transparent upper edge.
+/// Paints the area around the horizon of the picture `name`, with a transparent upper edge, for the bottom of
+/// a panel.
 QImage PaintScene(const QString &name, QSize size, double pixelsPerUnit);
 } // namespace BackdropPainter

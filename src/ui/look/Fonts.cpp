@@ -14,7 +14,8 @@ namespace
 /// 13, lack it, which makes all lines a fifth taller.
 void SetTypoMetricsFlag(QByteArray &font)
 {
-    // The font's list of tables has an entry with the table's name, checksum, offset and length.
+    // Finds the OS/2 table with its entry in the font's list of tables: name, checksum, offset and length.
+    // The flag is the highest bit of the table's byte 63.
     const auto entry = font.indexOf("OS/2");
     const auto flags = qFromBigEndian<quint32>(font.constData() + entry + 8) + 63;
     if (const char old = font.at(flags); !(old & 0x80))
@@ -39,7 +40,9 @@ QStringList Files()
     return QDir(":/fonts").entryList({"*.ttf"});
 }
 
-int reloadedFont = -1; ///< the font that is removed and added again to make Qt select glyphs anew
+/// The id of a font that is removed and added again when the language changes. Otherwise Qt would continue to
+/// use the previous language's font for Chinese characters.
+int reloadedFont = -1;
 } // namespace
 
 void Fonts::Load()

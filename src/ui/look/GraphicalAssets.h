@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-/// The colours for good, bad and neutral values, as colour roles of the theme:
+/// The names of the theme's colours for good, bad and neutral values:
 /// `price.SetColor(GraphicalAssets::NegativeColour)`.
 namespace GraphicalAssets
 {

@@ -87,7 +87,8 @@ QImage IconPainter::Painted(const QString &icon, int pixels, const QString &mate
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     const auto outline = Filled(silhouette, QColor(dark).darker(420));
-    // Draws copies of the outline in a circle, less than a pixel apart, so that sharp corners stay smooth.
+    // Draws a dark rim around the icon: copies of its outline, moved by the width of the rim in all
+    // directions. The copies are less than a pixel apart, so that the rim is smooth at sharp corners.
     const int steps = std::max(16, qCeil(2 * M_PI * rimWidth));
     for (int step = 0; step < steps; ++step) {
         const double angle = 2 * M_PI * step / steps;

@@ -10,15 +10,15 @@
 
 namespace
 {
-/// The contents of icons.txt. A line "words = icon material" selects the icon for names with these words, and
-/// a line "word : material" defines another word for a material.
+/// The contents of icons.txt. A line "words = icon material" selects the icon and its colours for names with
+/// these words. A line "synonym : material" defines another word for a material.
 struct Table {
     struct Line {
         QStringList words;
         IconTable::Entry entry;
     };
     std::vector<Line> lines;
-    QHash<QString, QString> materials; ///< maps other words to materials
+    QHash<QString, QString> materials; ///< synonyms of materials, such as "diamond" for "frost"
 
     Table()
     {

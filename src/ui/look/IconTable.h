@@ -7,7 +7,7 @@ namespace IconTable
 {
 struct Entry {
     QString icon;
-    QString material;
+    QString material; ///< the icon's colours, such as "iron" or "leaf"
 };
 
 /// Returns the icon and its material. `name` may contain a folder ("SkillTaskIcons/Mining"). Upper and lower

@@ -2,8 +2,7 @@
 
 class QPainter;
 
-/// Paints the foreground of the sign-in screen's background: stars, a village with lit windows, and a
-/// lighthouse.
+/// Paints details of the sign-in screen's background: stars, a village with lit windows, and a lighthouse.
 namespace LobbyPainter
 {
 /// Paints over a picture of 1280 × 720 units, in which the horizon is at y = 430.

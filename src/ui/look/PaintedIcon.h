@@ -19,7 +19,7 @@ class PaintedIcon : public PaintedItem
     Q_PROPERTY(Widget *widget READ ShownWidget WRITE SetWidget NOTIFY widgetChanged)
     Q_PROPERTY(QString name READ Name WRITE SetName NOTIFY lookChanged)
     Q_PROPERTY(
-        /// Replaces the icon's usual material.
+        /// The icon's colours, such as "iron" or "leaf". By default those of the widget or of the icon table.
         QString material READ Material WRITE SetMaterial NOTIFY lookChanged)
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
     Q_PROPERTY(int size READ Size WRITE SetSize NOTIFY sizeChanged)

@@ -33,8 +33,8 @@ Texture TextureOf(QQuickWindow &window, const QImage &picture)
     return texture;
 }
 
-/// Contains the scene graph nodes of an item and their textures. A transform node is needed, because Qt's
-/// software renderer would draw new nodes below a plain node in the window's corner.
+/// Contains the scene graph nodes of an item and their textures. It is a transform node, because Qt's
+/// software renderer would draw the nodes in the window's corner if they were added to a plain node.
 ///
 /// In most windows, layout units are not whole pixels. This node shifts its content to the nearest whole
 /// pixel, because thin lines would otherwise be blurred.
@@ -58,7 +58,8 @@ struct PiecesNode : QSGTransformNode {
             return float((std::round(pixels) - pixels) / PixelsPerUnit);
         };
         QMatrix4x4 shift;
-        // Does not shift items that are being scaled or rotated, because they would tremble.
+        // Shifts the content to whole pixels. Does not do so while the item is being scaled or rotated,
+        // because it would tremble.
         if (std::abs(transform(0, 0) * PixelsPerPoint - PixelsPerUnit) < 0.001)
             shift.translate(distanceToPixel(transform(0, 3)), distanceToPixel(transform(1, 3)));
         if (shift != matrix())

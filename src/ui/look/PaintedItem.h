@@ -14,8 +14,8 @@ class PaintedItem : public QQuickItem
     QML_ANONYMOUS
 
 protected:
-    /// A part of a picture and its position in the item, both in physical pixels. Without a picture, the area
-    /// is filled with the colour.
+    /// A part of a picture and its position in the item, both in physical pixels. Without a picture, a
+    /// rectangle with the size of `Part` is filled with the colour.
     struct Piece {
         QImage Picture = {};
         QRect Part;

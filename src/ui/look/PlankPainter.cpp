@@ -28,7 +28,8 @@ Shadow ShadowOf(const QString &name)
     return {12, 0, color};
 }
 
-/// Replaces each pixel of a line by the average of its neighbours up to `reach` pixels away.
+/// Replaces each pixel of a line by the average of the pixels up to `distance` away. `step` is the number of
+/// bytes between two pixels of the line.
 void BlurLine(uchar *line, int count, qsizetype step, int distance, std::vector<uchar> &copy)
 {
     copy.resize(size_t(count));
@@ -87,7 +88,7 @@ int PlankPainter::ShadowMargin(const QString &shadow, double pixelsPerUnit)
 
 namespace
 {
-/// The style of a board, with sizes in physical pixels.
+/// The style of a button's or panel's background, with sizes in physical pixels.
 struct Board {
     double lineWidth, height, radius, undersideHeight, pressDepth;
     QColor top, bottom, underside, border;

@@ -3,19 +3,19 @@
 #include <QImage>
 #include <QString>
 
-/// Paints the background of buttons and panels: a board with a gradient, an underside and a soft shadow. The
-/// picture has the height of the board. For wider boards, its middle is repeated, which is the same from left
-/// to right. All edges are on whole pixels.
+/// Paints the background of buttons and panels: a rounded board with a gradient, an underside and a soft
+/// shadow. The picture has the height of the control. Its width is fixed: for wider controls, the middle of
+/// the picture is repeated. All edges are on whole pixels.
 namespace PlankPainter
 {
-/// Returns the space in physical pixels that a shadow needs around the board. `shadow` is "panel", "popup",
-/// "float", "glow" or empty.
+/// Returns the space in physical pixels that a shadow needs around the button or panel. `shadow` is "panel",
+/// "popup", "float", "glow" or empty.
 int ShadowMargin(const QString &shadow, double pixelsPerUnit);
 
-/// The width of the part that is repeated, in physical pixels.
+/// The width of the picture's middle, which is repeated for wider controls, in physical pixels.
 inline constexpr int Middle = 64;
 
-/// Paints the board with this description:
+/// Paints the background of a button or panel from this description:
 /// "PIXELS,HEIGHT,RADIUS,UNDERSIDEHEIGHT,PRESSDEPTH,SHADOW,TOP,BOTTOM,UNDERSIDE,BORDER,BORDERWIDTH,GLOSS".
 /// PIXELS is the number of physical pixels per layout unit, sizes are in layout units, and colours have the
 /// form #argb.

@@ -86,7 +86,7 @@ class Theme : public QObject
     COLOR(textOnAccent, "#1e1204")
     COLOR(disabledText, "#7d9494")
 
-    // Colours that are named in the game's rules
+    // Colours for good, bad and neutral values, see GraphicalAssets
     COLOR(negative, "#fd8f83")
     COLOR(negativeBright, "#ffb3aa")
     COLOR(positive, "#93ce70")
@@ -151,9 +151,9 @@ class Theme : public QObject
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
     /// The time when the last tooltip closed, in milliseconds since 1970.
     Q_PROPERTY(double lastTooltipTime MEMBER lastTooltipTime NOTIFY lastTooltipTimeChanged)
-    /// The visible `GHeaderPlace`, or null.
+    /// The item of the visible page that contains the game's header on a phone (`GHeaderPlace`), or null.
     Q_PROPERTY(QObject *headerPlace MEMBER headerPlace NOTIFY headerPlaceChanged)
-    /// The visible `GGains`, or null.
+    /// The item of the visible page that shows what the player gains, such as experience (`GGains`), or null.
     Q_PROPERTY(QObject *gains MEMBER gains NOTIFY gainsChanged)
     /// The item in the message bar that contains the banners (`GBanner`), or null.
     Q_PROPERTY(QObject *banners MEMBER banners NOTIFY bannersChanged)

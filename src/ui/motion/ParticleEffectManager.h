@@ -21,8 +21,8 @@ public:
 
     ParticleEffect &Effect(ParticleEffectType type);
 
-    // The game does not use this function.
-    /// Ends after `waitTime` seconds, by default the effect's duration.
+    /// Shows an effect, and ends after `waitTime` seconds, by default the effect's duration. Currently
+    /// unused.
     Routine<> PlayEffectAsync(ParticleEffectType type, std::optional<double> waitTime = {},
                               QPointF position = {});
 };

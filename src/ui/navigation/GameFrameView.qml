@@ -79,13 +79,13 @@ Item {
         GText { x: view.sideMargin + 54; y: 11; text: "Skarvelin"; font: Theme.title }
     }
 
-    // A phone has no top bar. There, the header is part of the visible page or of the side panel.
+    // The game's header. On a phone it is part of the visible page or of the side panel, because there is no top bar.
     Item {
         id: header
 
         readonly property GHeaderPlace phoneSpace: Theme.headerPlace as GHeaderPlace
         readonly property bool stacked: phoneSpace !== null && !phoneSpace.isWide
-        /// Right end of the space for the activity, if everything is in one row.
+        /// Right end of the current activity, if it is beside the other parts of the header.
         readonly property int activityEnd: width - (phoneSpace ? 240 : 0)
 
         parent: phoneSpace ? phoneSpace : view // not `phoneSpace ?? view`, because the QML compiler takes it for null

@@ -39,17 +39,18 @@ public:
     /// Removes all tabs. Call it before their panels are destroyed.
     void ResetRuntimeContent();
 
-    /// Selects a tab. Does nothing if there is no tab with this index.
+    /// Selects a tab and shows its panel. Does nothing if there is no tab with this index.
     void SelectPanel(int index);
 
-    // Returns the index of the selected tab, or -1 if there is none.
+    /// Returns the index of the selected tab, or -1 if there is none.
     int GetIndexOfActiveTab() const;
+    /// Returns the index of the first tab that shows this panel, or -1.
     int GetPanelIndex(const Screen &panel) const;
 
     Screen &GetPanelByIndex(int index) const { return *panels.at(size_t(index)); }
     int GetTabCount() const { return int(tabs.Size()); }
 
-    // The game does not use the functions below.
+    // The following functions are currently unused.
     bool AnyPanelIsActive() const { return GetIndexOfActiveTab() >= 0; }
     int GetButtonIndex(const GenericHoverEdgeButton &button) const;
     int GetIndexOfActivePanel() const;

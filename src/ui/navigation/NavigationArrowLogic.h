@@ -12,8 +12,9 @@ public:
 
     NavigationArrowLogic(ScrollRect &scrollRect, Widget &up, Widget &down);
 
-    // Not used by the game. Call once per frame with the frame's duration.
+    /// Scrolls as far as the arrow would in this time. Currently unused.
     void OnUpButtonPressed(double seconds) { Move(-seconds); }
+    /// Scrolls as far as the arrow would in this time. Currently unused.
     void OnDownButtonPressed(double seconds) { Move(seconds); }
 
 private:

@@ -44,8 +44,8 @@ public:
     }
     NavigationTab &AddTab(Content content);
 
-    /// Opens a page and, if `tabIndex` is above 0, one of the tabs inside it. Returns false if the page is
-    /// already open or the current page cannot be left.
+    /// Selects the tab of a page, which opens the page. If `tabIndex` is above 0, also selects one of the
+    /// tabs inside the page. Returns false if the page is already open or the current page cannot be left.
     bool SelectTab(Content content, int tabIndex = 0);
     /// Opens the previous page.
     void GoBack() { SelectTab(previousContent); }
@@ -56,7 +56,7 @@ public:
     ContentPage *ActivePage() const { return activePage; }
     Content ActiveContent() const { return activeContent; }
 
-    // The game does not use the functions below.
+    // The following functions are currently unused.
     NavigationTab *ActiveTab() const { return activeTab; }
     void SelectSkillTab(Skill skill);
 

@@ -9,7 +9,8 @@ Item {
     required property NavigationManager screen
 
     readonly property Widget panel: screen.navigationPanel
-    /// Height of each arrow; in a small window, whole tabs fit between them.
+    /// Height of the arrow buttons that scroll the tabs. In a small window, the space between the arrows fits whole
+    /// tabs.
     readonly property int arrowHeight: Theme.phone ? 21 : 24
 
     visible: panel.visible

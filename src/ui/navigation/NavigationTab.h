@@ -9,7 +9,7 @@
 class NavigationTab : public Screen
 {
     SCREEN(NavigationTab)
-    CONTROL(NavigatonButtonAnimation, button)
+    CONTROL(NavigatonButtonAnimation, button) ///< the clickable area, with its hover style
     CONTROL(LocalizationText, name)
     WIDGET(running) ///< visible while the page's activity is running
 

@@ -3,8 +3,8 @@
 #include "engine/RoutineSlot.h"
 #include "ui/widgets/BaseAnimatedButton.h"
 
-/// The button of a navigation tab. Under the pointer it is highlighted and its icon grows. It stays selected
-/// while its page is open.
+/// The clickable area of a navigation tab, with its hover style: it is highlighted under the pointer, and its
+/// icon grows. It stays selected while the tab's page is open.
 class NavigatonButtonAnimation : public BaseAnimatedButton
 {
     Q_OBJECT
@@ -32,7 +32,7 @@ public:
     void OnPointerEnter() override;
     void OnPointerExit() override;
 
-    // The game does not use this function.
+    /// Currently unused.
     void SetupHover();
 
 Q_SIGNALS:

@@ -71,7 +71,8 @@ void BaseHardPopup::Reopen()
     Show();
     if (!replaces)
         return;
-    // Ignores clicks for a moment, because the buttons now have another meaning.
+    // Ignores clicks for a moment, because the popup has new content and its buttons may do something else
+    // now.
     if (openReason == OpenReason::Requested)
         openReason = OpenReason::Awaited;
     Q_EMIT replaced();

@@ -28,7 +28,7 @@ public:
     Event<> OnBeginHide;
 
     bool UseBlockingBackground = true;
-    /// The popup's own view blocks clicks on everything below it.
+    /// Whether the popup's own view covers the window and blocks clicks on everything below the popup.
     bool HasOwnBackground = false;
     bool CanCloseWithEsc = true;
     /// If false, the popup stays open until the game ends.
@@ -38,7 +38,8 @@ public:
     bool HidePopupOnTabChange = true;
     /// If false, the popup only displays something. Escape and clicks go to the popup below it.
     bool TakesInput = true;
-    /// Keeps the popup open when the player changes pages. Reset when the popup closes.
+    /// Keeps the popup open when the player changes pages: `HideFromOutsideScript` then does nothing. Reset
+    /// when the popup closes.
     bool DontHideFromOutsideScript = false;
     /// The player did not request this popup, even if it opens right after a click. Example: another player's
     /// invitation. Keys and clicks are ignored for a moment after it opens.
@@ -73,7 +74,7 @@ public:
     /// Shows the popup and restarts its opening animation, even if it is visible already. Default:
     /// `AnimationTime` seconds.
     void Show(std::optional<double> animationTime);
-    /// Closes the popup after its closing animation.
+    /// Closes the popup: plays the closing animation, and then calls `Close`.
     virtual void Hide();
     /// Hides the popup without closing it. `Show` makes it visible again.
     void TemporarilyHide();
@@ -85,6 +86,7 @@ public:
     virtual void HideFromBackgroundClick() { Hide(); }
     /// Called when another popup opens in place of this one.
     virtual void OnReplaced() { Hide(); }
+    /// Closes the popup because the player has changed pages, unless `DontHideFromOutsideScript` is true.
     void HideFromOutsideScript();
 
     /// Sets an action that is called once, when the popup closes.
@@ -99,7 +101,7 @@ Q_SIGNALS:
 
 protected:
     BaseHardPopup();
-    /// Sets the identifier of a popup whose class has a different name.
+    /// For popups whose class has another name than their `HardPopup` identifier.
     explicit BaseHardPopup(HardPopup popup);
 
     bool DoHideAnimation = true;
@@ -112,11 +114,12 @@ private:
     /// How the popup was opened. Decides which input it accepts during the first half second.
     enum class OpenReason {
         Requested, ///< by a click or key: accepts clicks and keys
-        Awaited,   ///< while the player waited for a response: accepts keys only
-        Unexpected ///< without the player's input: accepts neither
+        Awaited,   ///< while the player waited for a response: accepts keys, but no clicks
+        Unexpected ///< without the player's input: accepts neither clicks nor keys
     };
-    /// To close, a popup first calls the close action (`Closing`), then raises `OnClosePopup`
-    /// (`RaisingOnClose`). Both may open the popup again.
+    /// A popup closes in three steps: `Hiding` is the closing animation, `Closing` calls the close action,
+    /// and `RaisingOnClose` raises `OnClosePopup`. The action and the event's subscribers may open the popup
+    /// again.
     enum class State { Closed, Open, TemporarilyHidden, Hiding, Closing, RaisingOnClose };
 
     void BeginOpening(double seconds);

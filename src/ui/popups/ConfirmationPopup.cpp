@@ -93,7 +93,8 @@ void ConfirmationPopup::ShowAgain(BaseHardPopup *hiddenPopup)
     if (!hiddenPopup)
         return;
     hiddenPopup->Show();
-    // Puts this popup on top again if the action has shown another question in it.
+    // If the player's answer has led to another question, it is already shown in this popup. Then puts this
+    // popup on top again.
     if (IsOpen())
         PopupManager::Instance().SetupHardPopup(Popup());
 }

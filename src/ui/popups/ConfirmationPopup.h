@@ -24,7 +24,7 @@ public:
     void HideFromBackgroundClick() override;
     void Close() override;
 
-    // The game does not use this function.
+    /// Replaces the action of the open question. Currently unused.
     void UpdateConfirmAction(std::function<void()> action)
     {
         currentQuestion.confirmAction = std::move(action);

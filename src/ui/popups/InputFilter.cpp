@@ -115,8 +115,8 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     ClickTargets targets;
     CollectTargets(*layer->window()->contentItem(), clickArea, targets);
     const auto hit = FindHit(targets, position);
-    // Drops the click if its target has changed since the last click. Compares the targets at both positions,
-    // because the player may have just missed the target with the last click.
+    // Drops the click if its target is new. The target is not new if the last click hit it, or if it was
+    // already at this position then and the last click just missed it.
     if (isRecent && clickArea.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
         hit != FindHit(lastTargets, position))
         return true;
@@ -125,8 +125,8 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     return false;
 }
 
-/// Whether the last touch scrolled a list. If so, the next touch is never dropped, because the scrolling has
-/// moved another item under the finger.
+/// Returns whether the last touch scrolled a list. The filter then accepts the next touch, although another
+/// item is now under the finger.
 bool InputFilter::HasScrolled() const
 {
     return std::ranges::any_of(lastTargets, [this](const auto &target) {

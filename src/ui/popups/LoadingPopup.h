@@ -14,7 +14,7 @@ class LoadingPopup : public BaseHardPopup
 public:
     /// Whether the client is connected to the game server. Without a connection, the popup never times out.
     static inline std::function<bool()> IsConnected = [] { return false; };
-    /// Raised when the popup closes in the game because no response arrived in time.
+    /// Raised when the popup closes because a response has not arrived in time. Not raised during a sign-in.
     static inline Event<> OnResponseTimedOut;
     /// Raised when a sign-in got no response in time. The subscriber has to close the connection.
     static inline Event<> OnLoginTimedOut;

@@ -5,8 +5,8 @@
 /// Opens popups by their class. For messages, confirmation dialogs and toasts, include only `Popups.h`.
 namespace Popups
 {
-/// Puts a popup on top without showing it, for setup functions that `Open` does not call:
-/// `Prepare<LootPopup>().SetupChest(item)`.
+/// Puts a popup on top of the open popups and returns it, but does not show it yet. For popups that are set
+/// up and shown by another function than `Setup`: `Prepare<LootPopup>().SetupChest(item)`.
 template<class Popup>
 Popup &Prepare(bool hidePopupOnTop = false)
 {

@@ -29,8 +29,8 @@ PopupManager::PopupManager(Screen *parent) : Screen(parent)
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
     subscriptions.Subscribe(Scenes::OnActiveSceneChanged, [this] {
-        // The player always waits for the game scene, even if the loading popup of the sign-in has closed
-        // already.
+        // A popup that opens with a new scene does not surprise a player who has waited for the scene. That
+        // is always the case for the game scene, even if the loading popup has already closed.
         hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";
         CloseAllActivePopups();
     });
@@ -182,8 +182,9 @@ void PopupManager::Pop(BaseHardPopup &popup)
     auto *top = GetMostRecentlyOpenedPopup();
     if (!top)
         return background.SetActive(false);
-    // Moves the topmost popup that uses the dark background in front of the background. The popup on top,
-    // such as a level-up message, may not use it.
+    // Moves the topmost popup that needs the dark background in front of the background. Then moves the popup
+    // on top to the front again. That may be another one, because a level-up message, for example, needs no
+    // dark background.
     if (auto *modal = FindTopmost([](const BaseHardPopup &candidate) {
             return candidate.UseBlockingBackground && candidate.IsOpen();
         }))

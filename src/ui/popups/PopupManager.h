@@ -29,9 +29,9 @@ class PopupManager : public Screen
     Q_PROPERTY(bool dimmed READ IsDimmed NOTIFY stackChanged)
 
 public:
-    Event<HardPopup> OnOpenPopup; ///< raised before the popup is shown
-    Event<> OnCloseActivePopup;
-    Event<HardPopup> OnClosePopup;
+    Event<HardPopup> OnOpenPopup;  ///< raised before the popup is shown
+    Event<> OnCloseActivePopup;    ///< raised when a popup has closed, before `OnClosePopup`
+    Event<HardPopup> OnClosePopup; ///< raised when a popup has closed, with its identifier
 
     /// Creates the popups that all features use, such as messages. Features add their own with `Register`.
     explicit PopupManager(Screen *parent = nullptr);
@@ -55,7 +55,9 @@ public:
         return static_cast<T &>(popup);
     }
 
-    /// Marks a popup as open and puts it on top. The caller then has to show it.
+    /// Marks a modal popup as open and puts it on top. The caller then has to show it. `hideActive` closes
+    /// the popup that was on top before. `moveBlockingBackground` moves the dark background directly below
+    /// the popup.
     BaseHardPopup &SetupHardPopup(HardPopup popup, bool hideActive = false,
                                   bool moveBlockingBackground = true);
     template<class T>
@@ -68,7 +70,8 @@ public:
         return *popup;
     }
 
-    /// Returns the popup, whether open or not, or `nullptr` if it is not registered.
+    /// Returns the modal popup with this identifier, whether open or not, or `nullptr` if it is not
+    /// registered.
     BaseHardPopup *GetPopup(HardPopup popup) const;
     template<class T>
     T *GetPopup() const
@@ -84,11 +87,13 @@ public:
     BaseHardPopup *GetMostRecentlyOpenedPopup() const;
 
     void MovePopupToFront(BaseHardPopup &popup) { popup.MoveToFront(); }
+    /// Closes the modal popup with this identifier if it is open.
     void ClosePopupIfActive(HardPopup popup);
-    /// Closes the open popups with their animation.
+    /// Closes the open popups with their closing animations.
     void ClearActivePopups();
     /// Closes the popups that do not stay open when the player changes pages.
     void HideForNewPage();
+    /// Closes the open popups at once, without animations.
     void CloseAllActivePopups();
 
     void SetupDefaultLoadingPopup();
@@ -97,8 +102,8 @@ public:
     /// Called when the connection is lost. Popups remove the data of the signed-in player.
     void ResetState();
 
-    /// Whether the popup would surprise the player if it were shown now: it was not opened by a click, and
-    /// the player did not wait for it behind the loading popup.
+    /// Whether the popup would surprise the player if it were shown now: it was not opened by a click, and no
+    /// loading popup was shown before it.
     bool IsUnexpected(const BaseHardPopup &popup) const;
     void SetupBackground() { background.SetActive(true); }
     /// Removes a popup from the open ones, after it was closed or if it is not shown after all.
@@ -112,9 +117,9 @@ public:
     /// Called for each mouse press or touch in the window.
     void tap();
 
-    // The game does not use the functions below.
-    /// For development: shows and logs which popups are not registered.
+    /// For development: shows and logs which popups are not registered. Currently unused.
     void CheckForMissingPopupsEditor();
+    /// Currently unused.
     void HideMostRecentlyOpenedPopup();
 
 Q_SIGNALS:
@@ -141,6 +146,6 @@ private:
     OwnedPopups hardPopups;
     std::vector<BaseHardPopup *> activeHardPopups;
     bool tapHidAPopup = false;
-    bool hasWaitedForScene = false; ///< the player waited behind the loading popup for the current scene
+    bool hasWaitedForScene = false; ///< whether a loading popup was shown while the current scene loaded
     Subscriptions subscriptions;
 };

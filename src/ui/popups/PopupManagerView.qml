@@ -88,7 +88,7 @@ Item {
         // Whether something else took the focus, such as a fight that was started from a popup.
         const focusWasTaken = focusedItem?.visible && !isInside(focusedItem, view) && !isInside(view, focusedItem)
         let newFocus = focusWasTaken ? focusedItem : itemToRefocus
-        while (newFocus && !newFocus.visible) // the parent scope knows the item that replaced a hidden one
+        while (newFocus && !newFocus.visible) // a hidden item's parent passes the focus to a visible item
             newFocus = newFocus.parent
         newFocus = newFocus ?? view
         itemToRefocus = null

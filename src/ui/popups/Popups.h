@@ -88,7 +88,8 @@ Routine<> UntilMessageIsClosed();
 ConfirmationPopup &Ask(std::string_view key, const Markup::Values &values, std::function<void()> onConfirm,
                        Question options = {});
 ConfirmationPopup &Ask(std::string_view key, std::function<void()> onConfirm, Question options = {});
-/// Shows a confirmation dialog with the buttons "yes" and "no". Closing it runs neither action.
+/// Shows a confirmation dialog with the buttons "yes" and "no". Closing it runs neither action. `name` is the
+/// text key of the title.
 ConfirmationPopup &AskYesOrNo(std::string_view key, std::function<void()> onYes,
                               std::function<void()> onNo = {}, std::string name = {});
 

@@ -58,7 +58,7 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
     const auto requestNumber = ++requestCount;
     if (Clock::Now() - lastShown < TimeBetweenMessages)
         co_await Clock::Seconds(TimeBetweenMessages);
-    // Whether so many newer toasts were requested during the delay that this one would be removed at once.
+    // Does not show the toast if enough newer ones are waiting to replace it at once.
     const bool isOutdated = requestCount - requestNumber >= MaxMessages;
     if (isOutdated || !TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) ||
         IsSubjectVisible(options.subject))

@@ -18,7 +18,7 @@ std::string DayAndTime(DateTime local);
 std::string Day(DateTime time);
 /// The number of hours since `time`. Halves are rounded up: 150 minutes give `3`.
 std::string HoursSince(DateTime time);
-/// Returns `27 h ago`, with the text of `hoursKey` and the number as given in `formattedHours`. From two days
-/// on, returns days instead: `19 days ago`.
+/// Returns the text of `hoursKey`, such as `{0} h ago`, with `formattedHours` inserted. From 48 hours on,
+/// returns the number of days instead: `19 days ago`.
 std::string Ago(double hours, std::string_view hoursKey, std::string_view formattedHours);
 } // namespace TimeText

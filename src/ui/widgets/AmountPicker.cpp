@@ -62,8 +62,8 @@ void AmountPicker::step(int pieces)
 void AmountPicker::Set(std::int64_t newAmount, Origin origin)
 {
     const auto before = std::exchange(amount, Clamp(newAmount));
-    // Selects a corrected amount of 1, so that the next digit replaces it. An amount that was lowered to the
-    // maximum is not selected.
+    // If the typed text was corrected to 1, selects it in the field, so that the next typed digit replaces
+    // it.
     if (origin == Origin::Field && amount <= 1)
         field.Correct(std::to_string(amount));
     else if (origin != Origin::Limits || amount != before) // new limits must not disturb the player's typing
@@ -94,7 +94,7 @@ void AmountPicker::OnSliderMoved(double position)
     else if (position >= 0.999)
         Set(limits.Max, Origin::Press);
     else
-        // Calculates with `float`, because its precision decides how halves are rounded.
+        // Calculates with `float`, because `double` would round some positions to another amount.
         Set(std::llrint(float(limits.Max) * float(position)), Origin::Press);
 }
 

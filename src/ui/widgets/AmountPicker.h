@@ -27,8 +27,8 @@ public:
     /// The meaning of the slider's position.
     enum class SliderScale {
         Amount,          ///< the amount itself, from 1 to `Limits::SuggestedMax`
-        Fraction,        ///< the share of `Limits::Max`, rounded half to even
-        SnappedFraction, ///< as for `Fraction`, but snaps to steps of 1 ÷ (Max − 1) when released
+        Fraction,        ///< a share of `Limits::Max`, from 0 to 1
+        SnappedFraction, ///< like `Fraction`; when released, moves to the nearest of `Max` positions
     };
     /// What happens if the typed text is not a whole number or does not fit into 32 bits.
     enum class InvalidInput {
@@ -41,9 +41,9 @@ public:
         InvalidInput OnInvalidInput = InvalidInput::SetsOne;
     };
     struct Limits {
-        std::int64_t Max = 0; ///< the amount that exists
-        /// The limit for plus, maximum and a slider of pieces, if it is lower than `Max`. Larger amounts can
-        /// still be typed.
+        std::int64_t Max = 0; ///< the amount that the player has or can get
+        /// The limit for the plus and maximum buttons, and for a slider with the scale `Amount`, if it is
+        /// lower than `Max`. Larger amounts can still be typed.
         std::int64_t SuggestedMax = std::numeric_limits<std::int64_t>::max();
     };
 

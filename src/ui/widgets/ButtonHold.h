@@ -14,7 +14,7 @@ public:
 
     ButtonHold();
 
-    // The game does not use this function.
+    /// Returns for how many seconds the button has been held down. Currently unused.
     double PressDuration() const { return pressDuration; }
 
 private:

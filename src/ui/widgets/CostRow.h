@@ -14,7 +14,7 @@ class CostRow : public Screen
     SCREEN(CostRow)
     WIDGET(picture) ///< its text is the name of the picture
     WIDGET(label)
-    WIDGET(mark) ///< a tick or a cross, if no number shows what the player has
+    WIDGET(mark) ///< a tick or a cross; empty if the label shows the owned amount
 
 public:
     explicit CostRow(Screen *parent) : Screen(parent) {}

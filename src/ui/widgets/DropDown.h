@@ -56,18 +56,19 @@ public:
 
     /// Selects an entry without raising an event. -1 selects no entry.
     void Select(int index);
+    /// Selects an entry. Raises `OnSelect` if another entry was selected.
     void Change(int index);
     void SetOpen(bool open);
     int Selected() const { return selected; }
     DropDownEntry *SelectedEntry() const;
     bool IsOpen() const { return open; }
 
-    /// The player's input: a click on the header, or on an entry of the open list.
+    /// For tests: clicks the header, which opens or closes the list.
     void pressHeader();
+    /// Called when the player clicks an entry of the open list.
     Q_INVOKABLE void choose(int index);
     Q_INVOKABLE void close() { SetOpen(false); }
-    /// Opens or closes the list for a click on the header. The view calls it after the button has raised
-    /// `OnClick`.
+    /// Opens or closes the list. Called by the view when the player clicks the header.
     Q_INVOKABLE void toggle();
 
 Q_SIGNALS:

@@ -19,7 +19,7 @@ class GenericButton : public Widget
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    /// Raised after the action has run. A click raises `Widget::OnClick`, which runs the action.
+    /// Raised after the button's action. Hides `Widget::OnClick`, which runs the action.
     Event<> OnClick;
 
     void Setup(const BasicButtonFunctionality &button)
@@ -33,8 +33,7 @@ public:
         }));
     }
 
-    // The game does not use this function.
-    /// Removes the actions and all subscribers of `OnClick`.
+    /// Removes the actions and all subscribers of `OnClick`. Currently unused.
     void ResetListeners()
     {
         actions.clear();

@@ -10,7 +10,8 @@ class PatchNotesButtonLogic
 public:
     PatchNotesButtonLogic(ButtonOpenLink &button, NewContentFloatingBubble &newUpdatesBubble);
 
-    /// Whether this version is a release: the last part of its number has four digits and ends with 00.
+    /// Returns whether this version has patch notes. Only releases have them: the last part of their version
+    /// number has four digits and ends with 00.
     static bool NewPatchNotesAvailable();
 
 private:

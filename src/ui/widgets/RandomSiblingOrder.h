@@ -3,10 +3,9 @@
 #include "base/Random.h"
 #include "ui/Rows.h"
 
-/// Shuffles the rows of a list, so that players cannot memorize their order.
 namespace RandomSiblingOrder
 {
-// The game does not use this function.
+/// Shuffles the rows of a list, so that players cannot memorize their order. Currently unused.
 template<class Row>
 void RandomizeSiblingOrder(Rows<Row> &rows, Random &random)
 {

@@ -2,11 +2,10 @@
 
 #include <QRectF>
 
-/// Compares positions in the window.
+/// Functions for rectangles in the window's coordinates.
 namespace RectExtensions
 {
-// The game does not use this function.
-/// Whether two rectangles overlap. Touching edges do not count.
+/// Returns whether two rectangles overlap. Touching edges do not count. Currently unused.
 inline bool WorldSpaceOverlaps(const QRectF &overlapping, const QRectF &overlapped)
 {
     return overlapping.left() < overlapped.right() && overlapped.left() < overlapping.right() &&

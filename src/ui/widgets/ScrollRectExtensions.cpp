@@ -6,8 +6,8 @@ namespace
 {
 using TargetFunction = std::function<std::optional<QPointF>()>;
 
-/// Scrolls to the position that `target` returns. It is called at the end of the frame, and returns
-/// `std::nullopt` if the child no longer exists.
+/// Scrolls to the position that `target` returns at the end of the frame. Does not scroll if it returns
+/// `std::nullopt`, because the widget to scroll to has been destroyed.
 Routine<> Move(ScrollRect &scroller, TargetFunction target, double duration)
 {
     co_await Clock::EndOfFrame();
@@ -33,7 +33,8 @@ Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
                           scroller.ScrollsVertically ? position.y() : current.y()});
 }
 
-/// Returns a function that passes the child's position in the content to `change` and returns the result.
+/// Returns a function for `Move` that calculates where to scroll: it calls `change` with the child's position
+/// in the content.
 template<class Change>
 TargetFunction ChildTarget(ScrollRect &scroller, const Widget &child, Change change)
 {

@@ -6,13 +6,14 @@
 /// layout is up to date.
 namespace ScrollRectExtensions
 {
-/// Scrolls until the child is `offset` left of the visible area's left edge.
+/// Scrolls horizontally until the child is at the left edge, moved left by `offset`. A negative offset leaves
+/// space before the child.
 void ScrollToHorizontal(ScrollRect &scroller, const Widget &child, double duration, double offset);
 
-// The game does not use the functions below.
-/// Scrolls until the child is `offset` below the visible area's upper edge.
+/// Scrolls until the child is `offset` below the visible area's upper edge. Currently unused.
 void ScrollToVertical(ScrollRect &scroller, const Widget &child, double duration, double offset);
+/// Scrolls to a position in the content. Currently unused.
 void ScrollToYPosition(ScrollRect &scroller, double yPos, double duration);
-/// Scrolls until the child is in the upper left corner of the visible area.
+/// Scrolls until the child is in the upper left corner of the visible area. Currently unused.
 void SnapTo(ScrollRect &scroller, const Widget &child);
 } // namespace ScrollRectExtensions

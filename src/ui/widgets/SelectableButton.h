@@ -3,9 +3,8 @@
 #include "ui/widgets/BaseAnimatedButton.h"
 #include "ui/widgets/TextField.h"
 
-/// A button of a group in which one button is selected. It may belong to a text field, which gets the
-/// keyboard focus when the button is selected, and to another button, which is clicked when the player
-/// presses Enter.
+/// One of several buttons of which one is selected, such as the ways to sign in. Selecting the button focuses
+/// its `InputField`, and the Enter key then clicks its `Button`, if they are set.
 class SelectableButton : public BaseAnimatedButton
 {
     Q_OBJECT

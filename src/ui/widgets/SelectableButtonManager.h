@@ -5,7 +5,7 @@
 
 #include "ui/widgets/SelectableButton.h"
 
-/// A group of buttons in which one is selected. Enter clicks the button that belongs to the selected one.
+/// A group of buttons in which one is selected. The Enter key clicks the `Button` of the selected one.
 class SelectableButtonManager : public QObject
 {
     Q_OBJECT
@@ -13,15 +13,15 @@ class SelectableButtonManager : public QObject
     QML_UNCREATABLE("belongs to its screen")
 
 public:
-    /// Raised by the code that changes the selection, not by this class.
+    /// Currently unused.
     Event<int> OnActiveButtonChanged;
 
     std::vector<SelectableButton *> Buttons;
 
     /// Adds a button. The first one is selected automatically.
     void AddButton(SelectableButton &button);
-    /// Removes a button. `newIndex` becomes the index of the active button, but that button is not selected
-    /// until the next `SelectButton`.
+    /// Removes a button, but selects no other one. `newIndex` is the index of the button that handles the
+    /// Enter key until the next `SelectButton`.
     void RemoveButton(SelectableButton &button, std::optional<int> newIndex = {});
     void SelectButton(int index);
     void ResetButtons();

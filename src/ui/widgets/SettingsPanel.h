@@ -13,7 +13,7 @@ public:
     LanguageButton(Screen *parent, Language language);
 };
 
-/// The list of languages, with one button each.
+/// The language settings: one button for each language.
 class SettingsPanel : public Screen
 {
     SCREEN(SettingsPanel)
