@@ -22,7 +22,7 @@ void CountFrames(const LiveGame &game)
 }
 
 /// Returns a message with 16 daily and 16 weekly quests, the maximum. The first quest counts mined copper.
-ReceiveQuestsMessage FullLists()
+ReceiveQuestsMessage CreateFullQuestLists()
 {
     ReceiveQuestsMessage message;
     for (const auto &[skill, quests] : QuestDatabase::Quests)
@@ -36,7 +36,7 @@ ReceiveQuestsMessage FullLists()
 
 void MeasureCompletions()
 {
-    NetworkClient::OnReceiveQuests(FullLists());
+    NetworkClient::OnReceiveQuests(CreateFullQuestLists());
     Popups::Open<QuestsPopup>(QuestPeriodType::Daily);
     LiveGame::Wait(1);
     const auto &copper = TaskDatabase::GetTask(TaskType::Mining, 0);

@@ -30,7 +30,7 @@ bool FrameDriver::eventFilter(QObject *receiver, QEvent *event)
     const double now = SecondsSinceBoot();
     const double passed = now - std::exchange(lastEventTime, now);
     if (passed > plannedSleep + minSleep)
-        sleepTime += passed - plannedSleep;
+        excessSleep += passed - plannedSleep;
     Clock::Advance(passed);
     if (event->isInputEvent() && receiver->isWindowType())
         timeSinceInput.start();
@@ -99,7 +99,7 @@ void FrameDriver::ReleaseHoverHandlers(QObject &window)
 void FrameDriver::timerEvent(QTimerEvent *)
 {
     timeSinceFrame.restart();
-    if (const double seconds = std::exchange(sleepTime, 0); seconds > 0)
+    if (const double seconds = std::exchange(excessSleep, 0); seconds > 0)
         OnResumedFromSleep(seconds);
     Clock::Step(0); // the event filter has already advanced the clock
 }

@@ -34,7 +34,7 @@ private:
     QBasicTimer timer;
     double lastEventTime;    ///< seconds since the computer was started
     double plannedSleep = 0; ///< seconds until the next frame is needed
-    double sleepTime = 0;    ///< seconds for which the process slept longer than planned
+    double excessSleep = 0;  ///< seconds for which the process slept longer than planned
     QElapsedTimer timeSinceFrame;
     QElapsedTimer timeSinceStart;
     QElapsedTimer timeSinceInput; ///< invalid until the first input event

@@ -154,7 +154,7 @@ bool Rule::IsResponse(MessageType type, const Json &message) const
 
 bool Rule::RepeatsRequest(const Json &response, const Json &request) const
 {
-    return std::ranges::all_of(RepeatedMembers, [&](std::string_view name) {
+    return std::ranges::all_of(MatchingMembers, [&](std::string_view name) {
         return MemberOf(response, name) == MemberOf(request, name);
     });
 }

@@ -25,7 +25,7 @@ struct Rule {
     std::vector<MessageType> Responses = {}; ///< empty if the server responds only to report an error
     unsigned Traits = Plain;                 ///< a combination of Trait values
     /// The JSON members that have the same value in the request and in its response.
-    std::vector<std::string_view> RepeatedMembers = {};
+    std::vector<std::string_view> MatchingMembers = {};
 
     bool Is(Trait trait) const { return Traits & trait; }
     bool IsResponse(MessageType type, const Json &message) const;

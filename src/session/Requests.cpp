@@ -30,7 +30,7 @@ std::list<SentRequest> requests; ///< the oldest first
 std::optional<SentRequest> answeredRequest;
 /// The player's wait for the response to a request that `ExpectedResponses` does not list. Ends with the next
 /// message.
-std::shared_ptr<void> untrackedWait;
+std::shared_ptr<void> unlistedRequestWait;
 
 /// Requests the player's pets, because the server always answers this request.
 void SendSyncRequest()
@@ -115,7 +115,7 @@ void Requests::AfterSending(MessageType type, const Json &message)
         return Clear();
     const auto *rule = ExpectedResponses::Find(type);
     if (!rule) {
-        untrackedWait = ResponseWait::OnRequest();
+        unlistedRequestWait = ResponseWait::OnRequest();
         return;
     }
     requests.push_back({type, message, rule, Clock::Now()});
@@ -182,14 +182,14 @@ void Requests::BeforeHandler(MessageType type, const Json &message)
 void Requests::AfterHandler()
 {
     answeredRequest.reset();
-    untrackedWait.reset();
+    unlistedRequestWait.reset();
 }
 
 void Requests::Clear()
 {
     requests.clear();
     answeredRequest.reset();
-    untrackedWait.reset();
+    unlistedRequestWait.reset();
 }
 
 const Json *Requests::FindAnswered(MessageType type)

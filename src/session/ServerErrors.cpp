@@ -31,8 +31,8 @@ struct ErrorText {
     const char *key;
     Popups::MessageOptions options = {};
 };
-constexpr Popups::MessageOptions Hide{.HidePopupOnTop = true};
-constexpr Popups::MessageOptions HideAndKeep{.HidePopupOnTop = true, .KeepOnTabChange = true};
+constexpr Popups::MessageOptions HidesPopupOnTop{.HidePopupOnTop = true};
+constexpr Popups::MessageOptions StaysOnTabChange{.HidePopupOnTop = true, .KeepOnTabChange = true};
 
 const std::unordered_map<ErrorType, ErrorText> errorTexts{
     {ErrorType::OtherPlayerOffline, {"other_player_is_offline"}},
@@ -42,23 +42,24 @@ const std::unordered_map<ErrorType, ErrorText> errorTexts{
     {ErrorType::OtherPlayerIsBusy, {"other_player_is_busy"}},
     {ErrorType::GroupIsFull, {"party_is_full"}},
     {ErrorType::CantDoThatWhileInRaid, {"cant_do_that_while_in_raid"}},
-    {ErrorType::CantSendItemToIronman, {"cant_send_item_to_ironman", Hide}},
-    {ErrorType::CantInviteIronmanToClan, {"cant_invite_ironman_to_clan", Hide}},
-    {ErrorType::CantInviteIronmanToParty, {"cant_invite_ironman_to_party", Hide}},
-    {ErrorType::IronmenCantDoThis, {"cant_do_that_in_ironman", Hide}},
-    {ErrorType::CantJoinIronmanClan, {"cant_join_ironman_clan", Hide}},
-    {ErrorType::EventIsCurrentlyRunning, {"event_is_already_running", Hide}},
-    {ErrorType::NoGuildMembersAvailable, {"no_online_guild_members", Hide}},
-    {ErrorType::EventOnCooldown, {"event_is_on_cooldown", Hide}},
+    {ErrorType::CantSendItemToIronman, {"cant_send_item_to_ironman", HidesPopupOnTop}},
+    {ErrorType::CantInviteIronmanToClan, {"cant_invite_ironman_to_clan", HidesPopupOnTop}},
+    {ErrorType::CantInviteIronmanToParty, {"cant_invite_ironman_to_party", HidesPopupOnTop}},
+    {ErrorType::IronmenCantDoThis, {"cant_do_that_in_ironman", HidesPopupOnTop}},
+    {ErrorType::CantJoinIronmanClan, {"cant_join_ironman_clan", HidesPopupOnTop}},
+    {ErrorType::EventIsCurrentlyRunning, {"event_is_already_running", HidesPopupOnTop}},
+    {ErrorType::NoGuildMembersAvailable, {"no_online_guild_members", HidesPopupOnTop}},
+    {ErrorType::EventOnCooldown, {"event_is_on_cooldown", HidesPopupOnTop}},
     {ErrorType::DailyEventsAlreadyCompleted, {"daily_events_already_completed"}},
-    {ErrorType::NeedToLeaveGuildEventToDoThis, {"cant_do_that_while_in_clan_event", Hide}},
-    {ErrorType::PlayerCantReceiveItemsRightNow, {"other_player_cant_receive_items_right_now", Hide}},
-    {ErrorType::LoadoutIsEmpty, {"loadout_is_empty", Hide}},
-    {ErrorType::LoadoutAlreadyEquipped, {"loadout_already_equipped", Hide}},
-    {ErrorType::InventoryTooFullToEquipLoadout, {"inventory_too_full_to_equip_loadout", HideAndKeep}},
-    {ErrorType::InventoryTooFull, {"inventory_is_full2", HideAndKeep}},
-    {ErrorType::LoadoutNameTaken, {"loadout_name_taken", HideAndKeep}},
-    {ErrorType::ClanVaultFull, {"vault_is_full", HideAndKeep}},
+    {ErrorType::NeedToLeaveGuildEventToDoThis, {"cant_do_that_while_in_clan_event", HidesPopupOnTop}},
+    {ErrorType::PlayerCantReceiveItemsRightNow,
+     {"other_player_cant_receive_items_right_now", HidesPopupOnTop}},
+    {ErrorType::LoadoutIsEmpty, {"loadout_is_empty", HidesPopupOnTop}},
+    {ErrorType::LoadoutAlreadyEquipped, {"loadout_already_equipped", HidesPopupOnTop}},
+    {ErrorType::InventoryTooFullToEquipLoadout, {"inventory_too_full_to_equip_loadout", StaysOnTabChange}},
+    {ErrorType::InventoryTooFull, {"inventory_is_full2", StaysOnTabChange}},
+    {ErrorType::LoadoutNameTaken, {"loadout_name_taken", StaysOnTabChange}},
+    {ErrorType::ClanVaultFull, {"vault_is_full", StaysOnTabChange}},
     {ErrorType::ApplicationExpired, {"application_has_expired"}},
     {ErrorType::FeatureIsDisabled, {"feature_is_disabled"}},
     {ErrorType::GenericFailure, {"operation_couldnt_be_completed"}},
@@ -162,7 +163,7 @@ void ShowTimeUntilTomorrow()
     const auto now = GameTime::Now();
     const auto remaining =
         LocalizationManager::GetLocalizedTimerWithTwoValues(now, now.Date() + std::chrono::days(1));
-    Popups::ShowError("cant_join_guild_event_because_of_guild_change", {remaining}, Hide);
+    Popups::ShowError("cant_join_guild_event_because_of_guild_change", {remaining}, HidesPopupOnTop);
 }
 
 /// Returns whether only the loading popup is open, as during most of a sign-in. An error then has to end the
@@ -188,7 +189,7 @@ void ShowErrorMessage(const ErrorMessage &message)
     // The server may also specify the text for a failed purchase.
     const auto defaultKey = message.Error == ErrorType::ShopPurchaseFailed ? "purchase_failed_server"
                                                                            : "operation_couldnt_be_completed";
-    Popups::ShowError(message.LocKey.empty() ? defaultKey : message.LocKey, {}, HideAndKeep);
+    Popups::ShowError(message.LocKey.empty() ? defaultKey : message.LocKey, {}, StaysOnTabChange);
 }
 
 void HandleError(const Json &json)

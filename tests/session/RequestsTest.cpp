@@ -274,7 +274,7 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileUnanswered)
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
-/// Checks that all names in `RepeatedMembers` exist in the request and in its responses. A misspelled name
+/// Checks that all names in `MatchingMembers` exist in the request and in its responses. A misspelled name
 /// would be missing in both, and missing values count as equal.
 TEST(ExpectedResponsesTest, RepeatOnlyMembersOfBothMessages)
 {
@@ -285,7 +285,7 @@ TEST(ExpectedResponsesTest, RepeatOnlyMembersOfBothMessages)
     int names = 0;
     for (const auto &[request, message] : samples)
         if (const auto *rule = ExpectedResponses::Find(request))
-            for (const auto name : rule->RepeatedMembers) {
+            for (const auto name : rule->MatchingMembers) {
                 EXPECT_TRUE(message.as_object().contains(name)) << EnumName(request) << ' ' << name;
                 for (const auto response : rule->Responses)
                     EXPECT_TRUE(samples.at(response).as_object().contains(name))

@@ -27,7 +27,7 @@ protected:
 
 TEST_F(ServerErrorsTest, ShowAMessage)
 {
-    enum PopupBehaviour { Plain, Hide, HideAndKeep };
+    enum PopupBehaviour { Plain, HidesPopupOnTop, StaysOnTabChange };
     const struct {
         int error;
         const char *key;
@@ -40,25 +40,25 @@ TEST_F(ServerErrorsTest, ShowAMessage)
         {11, "other_player_is_busy"},
         {13, "party_is_full"},
         {14, "cant_do_that_while_in_raid"},
-        {15, "cant_send_item_to_ironman", Hide},
-        {16, "cant_invite_ironman_to_clan", Hide},
-        {17, "cant_invite_ironman_to_party", Hide},
-        {18, "cant_do_that_in_ironman", Hide},
-        {19, "cant_join_ironman_clan", Hide},
-        {20, "event_is_already_running", Hide},
-        {21, "no_online_guild_members", Hide},
-        {22, "event_is_on_cooldown", Hide},
+        {15, "cant_send_item_to_ironman", HidesPopupOnTop},
+        {16, "cant_invite_ironman_to_clan", HidesPopupOnTop},
+        {17, "cant_invite_ironman_to_party", HidesPopupOnTop},
+        {18, "cant_do_that_in_ironman", HidesPopupOnTop},
+        {19, "cant_join_ironman_clan", HidesPopupOnTop},
+        {20, "event_is_already_running", HidesPopupOnTop},
+        {21, "no_online_guild_members", HidesPopupOnTop},
+        {22, "event_is_on_cooldown", HidesPopupOnTop},
         {23, "daily_events_already_completed"},
-        {25, "cant_do_that_while_in_clan_event", Hide},
-        {28, "other_player_cant_receive_items_right_now", Hide},
+        {25, "cant_do_that_while_in_clan_event", HidesPopupOnTop},
+        {28, "other_player_cant_receive_items_right_now", HidesPopupOnTop},
         {29, "loadout_save_successful"},
-        {30, "loadout_is_empty", Hide},
-        {31, "loadout_already_equipped", Hide},
-        {32, "inventory_too_full_to_equip_loadout", HideAndKeep},
-        {33, "inventory_is_full2", HideAndKeep},
-        {34, "loadout_name_taken", HideAndKeep},
-        {35, "vault_is_full", HideAndKeep},
-        {36, "purchase_failed_server", HideAndKeep},
+        {30, "loadout_is_empty", HidesPopupOnTop},
+        {31, "loadout_already_equipped", HidesPopupOnTop},
+        {32, "inventory_too_full_to_equip_loadout", StaysOnTabChange},
+        {33, "inventory_is_full2", StaysOnTabChange},
+        {34, "loadout_name_taken", StaysOnTabChange},
+        {35, "vault_is_full", StaysOnTabChange},
+        {36, "purchase_failed_server", StaysOnTabChange},
         {37, "application_has_expired"},
         {38, "feature_is_disabled"},
         {39, "operation_couldnt_be_completed"},
@@ -73,7 +73,7 @@ TEST_F(ServerErrorsTest, ShowAMessage)
         {48, "player_not_blocked"},
         {49, "other_player_needs_to_be_registered"},
         {50, "request_couldnt_be_processed_try_again"},
-        {52, "operation_couldnt_be_completed", HideAndKeep},
+        {52, "operation_couldnt_be_completed", StaysOnTabChange},
     };
     for (const auto &[error, key, behaviour] : cases) {
         SCOPED_TRACE(error);
@@ -82,7 +82,7 @@ TEST_F(ServerErrorsTest, ShowAMessage)
         Clock::Step(0.5);
         EXPECT_EQ(Message(), TextOf(key));
         EXPECT_EQ(IsOpen(HardPopup::ConfirmationPopup), behaviour == Plain);
-        EXPECT_EQ(popups.GetPopup<GenericPopup>()->DontHideFromOutsideScript, behaviour == HideAndKeep);
+        EXPECT_EQ(popups.GetPopup<GenericPopup>()->DontHideFromOutsideScript, behaviour == StaysOnTabChange);
         Popups::CloseAll();
     }
     EXPECT_TRUE(disconnectReasons.empty());

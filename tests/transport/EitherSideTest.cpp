@@ -245,13 +245,14 @@ TEST_P(EitherSide, DisconnectsIfTooManyResponsesAreUnread)
             }
         });
         std::int64_t maxMemory = 0;
-        std::optional<DisconnectReason> end;
+        std::optional<DisconnectReason> disconnectReason;
         // Writing all requests may take long on a slow computer, so this loop has no time limit.
-        while (!end && sending.wait_for(0s) != std::future_status::ready) {
+        while (!disconnectReason && sending.wait_for(0s) != std::future_status::ready) {
             maxMemory = std::max(maxMemory, std::int64_t(MemoryInUse()) - before);
-            end = Reported().Disconnected.Take(2ms);
+            disconnectReason = Reported().Disconnected.Take(2ms);
         }
-        EXPECT_EQ(end ? end : Reported().Disconnected.Take(2min), DisconnectReason::Normal);
+        EXPECT_EQ(disconnectReason ? disconnectReason : Reported().Disconnected.Take(2min),
+                  DisconnectReason::Normal);
         EXPECT_LT(maxMemory, 50 << 20);
         std::cout << "Maximum memory: " << maxMemory / 1000 << " KB\n";
         sending.wait();

@@ -223,9 +223,9 @@ TEST_F(FramedTcpServerTest, AcceptsMessagesOnlyAfterTheKey)
     server->Start();
     const Frame refused[] = {{.Payload = "no key"},
                              {.Status = 4},
-                             {.Key = "0123456789abcd  "},
-                             {.Key = "0123456789abcdef", .Status = 4},
-                             {.Key = std::string(16, ' '), .Status = 4}};
+                             {.PresharedKey = "0123456789abcd  "},
+                             {.PresharedKey = "0123456789abcdef", .Status = 4},
+                             {.PresharedKey = std::string(16, ' '), .Status = 4}};
     for (const auto &frame : refused) {
         const auto remote = Open();
         EXPECT_EQ(remote.Read().Status(), 3);
@@ -236,7 +236,8 @@ TEST_F(FramedTcpServerTest, AcceptsMessagesOnlyAfterTheKey)
 
     const auto remote = Open();
     remote.Read();
-    remote.Write(Frame{.Key = "  0123456789abcd", .Status = 4}.Bytes() + Frame{.Payload = "hello"}.Bytes());
+    remote.Write(Frame{.PresharedKey = "  0123456789abcd", .Status = 4}.Bytes() +
+                 Frame{.Payload = "hello"}.Bytes());
     EXPECT_EQ(remote.ReadHeader().Header.substr(0, 15), Hex("00 1900000000000000 05000000 00 00"));
     EXPECT_EQ(atServer.Received.Take(), "hello");
     server->Send(peer->Guid, "right behind it");

@@ -58,11 +58,11 @@ std::string LittleEndian(std::int64_t number, int size)
 
 std::string Frame::Bytes() const
 {
-    const auto header = LittleEndian((Key ? 1 : 0) | (Expiration ? 4 : 0), 1) +
-                        LittleEndian(Length.value_or(std::int64_t(Payload.size())), 8) + Key.value_or("") +
-                        LittleEndian(Status, 4) + LittleEndian(Request, 1) + LittleEndian(Response, 1) +
-                        LittleEndian(Timestamp, 8) + (Expiration ? LittleEndian(*Expiration, 8) : "") +
-                        Conversation;
+    const auto header = LittleEndian((PresharedKey ? 1 : 0) | (Expiration ? 4 : 0), 1) +
+                        LittleEndian(Length.value_or(std::int64_t(Payload.size())), 8) +
+                        PresharedKey.value_or("") + LittleEndian(Status, 4) + LittleEndian(Request, 1) +
+                        LittleEndian(Response, 1) + LittleEndian(Timestamp, 8) +
+                        (Expiration ? LittleEndian(*Expiration, 8) : "") + Conversation;
     return LittleEndian(std::int64_t(header.size()), 4) + header + Payload;
 }
 

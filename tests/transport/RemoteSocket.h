@@ -20,7 +20,7 @@ constexpr std::int64_t TicksPerSecond = 10'000'000;
 struct Frame {
     std::string Payload = {};
     std::optional<std::int64_t> Length = {};
-    std::optional<std::string> Key = {};
+    std::optional<std::string> PresharedKey = {};
     int Status = 0;
     bool Request = false;
     bool Response = false;

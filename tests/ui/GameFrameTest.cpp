@@ -1,5 +1,5 @@
 #include "tests/Texts.h"
-#include "tests/ui/FilledFrame.h"
+#include "tests/ui/SampleGameFrame.h"
 
 namespace
 {
@@ -19,7 +19,7 @@ protected:
 private:
     void Take(const QString &name, QSize size, bool phone = false)
     {
-        FilledFrame filled;
+        SampleGameFrame filled;
         EXPECT_EQ(TakePicture(name, *filled.Show(size, phone)).size(), size);
     }
 };
@@ -39,7 +39,7 @@ TEST_F(GameFramePictures, LongTexts)
 
 TEST(GameFrame, TouchJustBesideATabSelectsIt)
 {
-    FilledFrame filled;
+    SampleGameFrame filled;
     const auto window = filled.Show({1000, 450}, true);
     auto &tab = filled.frame.navigation.ActivePage()->Panels()->tabs[1].button;
     const auto bounds = tab.Bounds().toRect();
@@ -50,7 +50,7 @@ TEST(GameFrame, TouchJustBesideATabSelectsIt)
 
 TEST(GameFrame, OpenedPageGetsTheKeyboardFocus)
 {
-    FilledFrame filled;
+    SampleGameFrame filled;
     const auto window = filled.Show();
     const auto &navigation = filled.frame.navigation;
     const auto type = [&](Qt::Key key) {

@@ -3,7 +3,7 @@
 #include "engine/OncePerFrame.h"
 #include "engine/ResponseWait.h"
 #include "tests/Texts.h"
-#include "tests/ui/FilledFrame.h"
+#include "tests/ui/SampleGameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericInputFieldPopup.h"
 #include "ui/popups/GenericPopup.h"
@@ -16,7 +16,7 @@ namespace
 {
 /// Sends mouse, touch and key events to popups and toasts in a real window.
 struct PopupInput : testing::Test {
-    FilledFrame game;
+    SampleGameFrame game;
     PopupManager &popups = game.popups;
     std::unique_ptr<QQuickView> window;
     std::string answers;

@@ -2,7 +2,7 @@
 
 #include "tests/Project.h"
 #include "tests/Texts.h"
-#include "tests/ui/FilledFrame.h"
+#include "tests/ui/SampleGameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericInputFieldPopup.h"
 #include "ui/popups/HardPopup.h"
@@ -44,7 +44,7 @@ struct Setting {
 };
 
 struct PopupPictures : testing::TestWithParam<Setting> {
-    std::optional<FilledFrame> game;
+    std::optional<SampleGameFrame> game;
     std::unique_ptr<QQuickView> window;
 
     void SetUp() override

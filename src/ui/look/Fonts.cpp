@@ -17,9 +17,9 @@ void SetTypoMetricsFlag(QByteArray &font)
     // Finds the OS/2 table with its entry in the font's list of tables: name, checksum, offset and length.
     // The flag is the highest bit of the table's byte 63.
     const auto entry = font.indexOf("OS/2");
-    const auto flags = qFromBigEndian<quint32>(font.constData() + entry + 8) + 63;
-    if (const char old = font.at(flags); !(old & 0x80))
-        font[flags] = char(old | 0x80);
+    const auto flagPosition = qFromBigEndian<quint32>(font.constData() + entry + 8) + 63;
+    if (const char old = font.at(flagPosition); !(old & 0x80))
+        font[flagPosition] = char(old | 0x80);
 }
 
 /// Registers a font from memory. If Qt got the file name, it would keep two copies of each font, which take

@@ -90,7 +90,7 @@ namespace
 {
 /// The style of a button's or panel's background, with sizes in physical pixels.
 struct Board {
-    double lineWidth, height, radius, undersideHeight, pressDepth;
+    double glossHeight, height, radius, undersideHeight, pressDepth;
     QColor top, bottom, underside, border;
     double borderWidth;
     bool gloss;
@@ -116,8 +116,8 @@ void PaintFace(QPainter &painter, const Board &board, const QRectF &face)
     }
     if (board.gloss)
         painter.fillRect(QRectF(face.x() + board.radius,
-                                face.y() + std::max(board.lineWidth, board.borderWidth),
-                                face.width() - 2 * board.radius, board.lineWidth),
+                                face.y() + std::max(board.glossHeight, board.borderWidth),
+                                face.width() - 2 * board.radius, board.glossHeight),
                          QColor(255, 255, 255, 31));
 }
 } // namespace

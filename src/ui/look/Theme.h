@@ -146,7 +146,7 @@ class Theme : public QObject
     /// Whether the game runs on a phone with a touch screen. Views should check this, not their own size.
     Q_PROPERTY(bool phone MEMBER phone NOTIFY phoneChanged)
     /// The height of the message bar at the bottom of the window. Nothing else is drawn there.
-    Q_PROPERTY(int messageBarHeight READ Messages NOTIFY phoneChanged)
+    Q_PROPERTY(int messageBarHeight READ MessageBarHeight NOTIFY phoneChanged)
     /// The line spacing of texts with several lines.
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
     /// The time when the last tooltip closed, in milliseconds since 1970.
@@ -165,7 +165,7 @@ public:
     /// Returns the theme of the item's QML engine.
     static const Theme &Of(const QObject &item);
     double Pixels() const { return pixels; }
-    int Messages() const { return phone ? touchSize : 28; }
+    int MessageBarHeight() const { return phone ? touchSize : 28; }
 
     /// Returns the colour with this name, or the text colour if the name is empty. For an unknown name, logs
     /// an error and returns the text colour.

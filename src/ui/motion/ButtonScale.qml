@@ -7,7 +7,7 @@ Item {
     property Item target: parent
     property real amount: 1.25
     property bool canScale: true
-    property bool scaleOnEnable: true ///< resets the size when the button is shown again
+    property bool resetsScaleWhenShown: true
 
     readonly property bool hovered: hoverHandler.hovered && target.enabled
 
@@ -16,7 +16,7 @@ Item {
         scaleAnimation.restart()
     }
     onVisibleChanged: {
-        if (visible && scaleOnEnable) {
+        if (visible && resetsScaleWhenShown) {
             scaleAnimation.stop()
             target.scale = 1
         }

@@ -83,20 +83,20 @@ Item {
     Item {
         id: header
 
-        readonly property GHeaderPlace phoneSpace: Theme.headerPlace as GHeaderPlace
-        readonly property bool stacked: phoneSpace !== null && !phoneSpace.isWide
+        readonly property GHeaderPlace placeOnPhone: Theme.headerPlace as GHeaderPlace
+        readonly property bool isStacked: placeOnPhone !== null && !placeOnPhone.isWide
         /// Right end of the current activity, if it is beside the other parts of the header.
-        readonly property int activityEnd: width - (phoneSpace ? 240 : 0)
+        readonly property int activityEnd: width - (placeOnPhone ? 240 : 0)
 
-        parent: phoneSpace ? phoneSpace : view // not `phoneSpace ?? view`, because the QML compiler takes it for null
+        parent: placeOnPhone ? placeOnPhone : view // the QML compiler takes `placeOnPhone ?? view` for null
         z: 1 // above the side panel, although declared earlier, for the Tab order
-        visible: view.showsFrame && (phoneSpace !== null || !Theme.phone)
-        x: phoneSpace ? 0 : pagePanel.x
-        width: phoneSpace ? phoneSpace.width : sidePanel.x + sidePanel.width - x
-        height: phoneSpace ? phoneSpace.height : view.barHeight
+        visible: view.showsFrame && (placeOnPhone !== null || !Theme.phone)
+        x: placeOnPhone ? 0 : pagePanel.x
+        width: placeOnPhone ? placeOnPhone.width : sidePanel.x + sidePanel.width - x
+        height: placeOnPhone ? placeOnPhone.height : view.barHeight
 
         Rectangle {
-            visible: header.phoneSpace !== null && !header.stacked
+            visible: header.placeOnPhone !== null && !header.isStacked
             x: header.activityEnd - 8
             width: parent.width - x
             height: parent.height
@@ -106,9 +106,9 @@ Item {
         // The player's current activity has the same position on every page.
         Item {
             id: activity
-            x: !header.phoneSpace ? 192 : header.stacked ? 0 : header.activityEnd - width - 16
-            y: !header.phoneSpace ? 5 : header.stacked ? 48 : 19
-            width: !header.phoneSpace ? 300 : header.stacked ? parent.width : Math.min(240, header.activityEnd - 16)
+            x: !header.placeOnPhone ? 192 : header.isStacked ? 0 : header.activityEnd - width - 16
+            y: !header.placeOnPhone ? 5 : header.isStacked ? 48 : 19
+            width: !header.placeOnPhone ? 300 : header.isStacked ? parent.width : Math.min(240, header.activityEnd - 16)
             height: 46
 
             Repeater {
@@ -118,9 +118,9 @@ Item {
         }
         Column {
             id: status
-            x: header.phoneSpace && !header.stacked ? header.activityEnd : 0
-            y: !header.phoneSpace ? (view.barHeight - height) / 2 : header.stacked ? 100 : 46
-            width: header.phoneSpace ? parent.width - x - (header.stacked ? 0 : 8) : buttons.x - Theme.groupGap
+            x: header.placeOnPhone && !header.isStacked ? header.activityEnd : 0
+            y: !header.placeOnPhone ? (view.barHeight - height) / 2 : header.isStacked ? 100 : 46
+            width: header.placeOnPhone ? parent.width - x - (header.isStacked ? 0 : 8) : buttons.x - Theme.groupGap
 
             Repeater {
                 model: view.screen.status
@@ -130,9 +130,9 @@ Item {
         // Aligns the icons with the panel's content. The buttons are larger than their icons.
         Row {
             id: buttons
-            x: header.width - width + (!header.phoneSpace ? 4 : header.stacked ? 12 : 2)
-            y: !header.phoneSpace ? (view.barHeight - height) / 2 : header.stacked ? 4 : 2
-            spacing: header.phoneSpace ? 0 : 4
+            x: header.width - width + (!header.placeOnPhone ? 4 : header.isStacked ? 12 : 2)
+            y: !header.placeOnPhone ? (view.barHeight - height) / 2 : header.isStacked ? 4 : 2
+            spacing: header.placeOnPhone ? 0 : 4
 
             Repeater {
                 model: view.screen.header

@@ -49,10 +49,10 @@ ConfirmationPopup &Popups::Ask(std::string_view key, std::function<void()> onCon
 }
 
 ConfirmationPopup &Popups::AskYesOrNo(std::string_view key, std::function<void()> onYes,
-                                      std::function<void()> onNo, std::string name)
+                                      std::function<void()> onNo, std::string titleKey)
 {
     return Ask(key, std::move(onYes),
-               {.name = std::move(name),
+               {.name = std::move(titleKey),
                 .declineAction = std::move(onNo),
                 .acceptText = Markup::Localized("yes"),
                 .declineText = Markup::Localized("no")});

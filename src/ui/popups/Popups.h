@@ -88,10 +88,9 @@ Routine<> UntilMessageIsClosed();
 ConfirmationPopup &Ask(std::string_view key, const Markup::Values &values, std::function<void()> onConfirm,
                        Question options = {});
 ConfirmationPopup &Ask(std::string_view key, std::function<void()> onConfirm, Question options = {});
-/// Shows a confirmation dialog with the buttons "yes" and "no". Closing it runs neither action. `name` is the
-/// text key of the title.
+/// Shows a confirmation dialog with the buttons "yes" and "no". Closing it runs neither action.
 ConfirmationPopup &AskYesOrNo(std::string_view key, std::function<void()> onYes,
-                              std::function<void()> onNo = {}, std::string name = {});
+                              std::function<void()> onNo = {}, std::string titleKey = {});
 
 /// Shows a toast: `ShowLocalizedToast("clan", "member_left", {name}, {.customAnimationTime = 60})`.
 void ShowLocalizedToast(std::string_view titleKey, std::string_view key, const Markup::Values &values = {},

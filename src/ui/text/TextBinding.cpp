@@ -115,7 +115,7 @@ void TextBinding::SetShrinkToFit(bool next)
     Q_EMIT shrinkToFitChanged();
 }
 
-void TextBinding::emitSettledLater()
+void TextBinding::waitForLayout()
 {
-    QMetaObject::invokeMethod(this, &TextBinding::settled, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(this, &TextBinding::layoutCompleted, Qt::QueuedConnection);
 }

@@ -42,12 +42,12 @@ public:
     bool ShrinksToFit() const { return shrinkToFit; }
     void SetShrinkToFit(bool next);
 
-    /// Emits `settled` later. Many texts are truncated until their layout is complete, so check only then
-    /// whether a text is too long for its space.
-    Q_INVOKABLE void emitSettledLater();
+    /// Emits `layoutCompleted` after the text's layout. Until then, many texts are truncated that fit into
+    /// their space.
+    Q_INVOKABLE void waitForLayout();
 
 Q_SIGNALS:
-    void settled();
+    void layoutCompleted();
     void widgetChanged();
     void textChanged();
     void stateChanged();

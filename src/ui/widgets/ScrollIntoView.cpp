@@ -29,10 +29,11 @@ struct ScrollAnimation {
 
 /// Returns the scroll position at which everything from `start` to `end` is visible, as close as possible to
 /// `current`. All values refer to one axis.
-double ScrollPosition(double current, double size, double start, double end, double first, double contentSize)
+double ScrollPosition(double current, double viewSize, double start, double end, double contentStart,
+                      double contentSize)
 {
-    const double target = std::min(start - Margin, std::max(end + Margin - size, current));
-    return std::max(first, std::min(first + contentSize - size, target));
+    const double target = std::min(start - Margin, std::max(end + Margin - viewSize, current));
+    return std::max(contentStart, std::min(contentStart + contentSize - viewSize, target));
 }
 
 ScrollAnimation AnimationTo(const QQuickItem &item, QQuickItem &view)

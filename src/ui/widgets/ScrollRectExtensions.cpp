@@ -33,15 +33,15 @@ Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
                           scroller.ScrollsVertically ? position.y() : current.y()});
 }
 
-/// Returns a function for `Move` that calculates where to scroll: it calls `change` with the child's position
-/// in the content.
-template<class Change>
-TargetFunction ChildTarget(ScrollRect &scroller, const Widget &child, Change change)
+/// Returns a function for `Move`. It passes the child's position in the content to `toScrollPosition`, and
+/// returns the result.
+template<class Function>
+TargetFunction ChildTarget(ScrollRect &scroller, const Widget &child, Function toScrollPosition)
 {
-    return [&scroller, child = QPointer<const Widget>(&child), change]() -> std::optional<QPointF> {
+    return [&scroller, child = QPointer<const Widget>(&child), toScrollPosition]() -> std::optional<QPointF> {
         if (!child)
             return {};
-        return change(scroller.PositionInContent(*child));
+        return toScrollPosition(scroller.PositionInContent(*child));
     };
 }
 } // namespace

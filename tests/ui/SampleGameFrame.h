@@ -69,7 +69,7 @@ inline constexpr auto SamplePages = {
     Content::LocalMarket, Content::PlayerMarket, Content::Leaderboards};
 
 /// The game's frame with sample content in all its parts. The mining page is open.
-struct FilledFrame {
+struct SampleGameFrame {
     SteppedAnimations animations;
     Screen root;
     GameBackgroundManager background{&root};
@@ -78,7 +78,7 @@ struct FilledFrame {
     PopupManager popups{&root};
     SoftPopupManager toasts{&root};
 
-    FilledFrame()
+    SampleGameFrame()
     {
         frame.status.Add<Sample<Screen>>("Header.qml");
         frame.header.Add<Sample<Screen>>("HeaderButtons.qml");
