@@ -79,7 +79,8 @@ const std::vector<Rule> rules{
     {ClaimAllItemsFromWithdrawalBoxMessage, {ClaimedAllItemsFromWithdrawalBoxMessage}},
     {DiscardItemFromWithdrawalBoxMessage, {DiscardedItemFromWithdrawalBoxMessage}},
 
-    // Clan. Most of these responses are also sent unsolicited, because all members are notified of changes.
+    // The server also sends most of these responses without a request, because all clan members are notified
+    // of changes.
     {CreateGuildMessage, {CreateGuildMessage, GuildRequestResultMessage}, Unsolicited},
     {AcceptGuildInviteMessage, {PlayerJoinedGuildMessage, GuildRequestResultMessage}, Unsolicited},
     {PromoteGuildMemberMessage, {GuildMemberPromotedMessage}, Unsolicited, {"PlayerName"}},

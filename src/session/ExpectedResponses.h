@@ -13,7 +13,7 @@ enum Trait : unsigned {
     Plain = 0,
     /// The response is also sent to other players, and contains the name of the player who sent the request.
     Broadcast = 1,
-    /// The server also sends this message without a request, or as the response to an untracked request.
+    /// The server also sends the response without a request, or after a request that is not listed here.
     Unsolicited = 2,
     /// The request may change the player's equipment without naming the items. For example, a task or fight
     /// can equip a loadout, and an upgraded pet replaces the old one.

@@ -16,7 +16,7 @@ inline constexpr int MaxLoginsPerDay = 3;
 /// Maps e-mail addresses in lowercase to the time of their last sign-in in UTC.
 using Emails = std::map<std::string, DateTime>;
 
-/// Called when an account with the game mode `Default` has entered the game.
+/// Saves that an account has entered the game. Call it only for accounts with the game mode `Default`.
 void SaveEmailToFile(std::string_view email);
 /// Returns whether signing in with this account would exceed today's limit.
 bool ShouldBlockLogin(std::string_view email);

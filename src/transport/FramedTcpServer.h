@@ -92,7 +92,7 @@ private:
     void Stop(Listener &listener);
     void CheckIdleClientsLater(std::stop_token serverStop);
 
-    // The steps of a client's connection, from accepting to closing it.
+    // The following functions handle a client's connection, in this order.
     bool IsAddressAllowed(const std::string &address) const;
     void AddClient(Listener &listener, std::shared_ptr<TcpSocket> socket, const std::string &ipPort);
     void StartTls(const ClientPointer &client);
@@ -107,8 +107,8 @@ private:
     ClientPointer GetClient(const ClientKey &key) const;
     bool Write(const ClientPointer &client, const FrameMessage &header, std::string_view payload,
                std::chrono::milliseconds limit);
-    /// Reads an outgoing payload. If the stream has fewer than `contentLength` bytes, disconnects the client
-    /// and returns `std::nullopt`.
+    /// Reads the payload of an outgoing message from the caller's stream. If the stream has fewer than
+    /// `contentLength` bytes, disconnects the client and returns `std::nullopt`.
     std::optional<std::string> ReadOutgoingPayload(const ClientKey &key, std::int64_t contentLength,
                                                    ByteStream *stream);
     void HandleWriteError(const ClientPointer &client, std::exception_ptr error);

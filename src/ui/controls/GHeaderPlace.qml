@@ -22,7 +22,8 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.headerPlace === place) Theme.headerPlace = null
 
-    // Shows the header here again. Another page may have taken it for a moment, while the layout changed.
+    // Only one GHeaderPlace at a time contains the header. When another one stops, this one takes over if it is
+    // visible.
     Connections {
         target: Theme
         function onHeaderPlaceChanged() {

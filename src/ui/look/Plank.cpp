@@ -28,8 +28,8 @@ QString Plank::Description(double pixelsPerUnit) const
     return description.join(',');
 }
 
-/// Returns the parts of the board's picture: the left end, the middle as often as needed, and the right end.
-/// Repeating the middle is much faster than stretching the picture.
+/// Returns the parts of the background's picture: the left end, the middle as often as needed, and the right
+/// end. Repeating the middle is much faster than stretching the picture.
 std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
 {
     if (width() <= 0 || height() <= 0)

@@ -58,7 +58,8 @@ void Blur(QImage &mask, double blur)
     }
 }
 
-/// Paints the shadow of a board. `board` and `radius` are in physical pixels.
+/// Paints the shadow of a button or panel. `board` is its position and `radius` that of its corners, both in
+/// physical pixels.
 void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, double radius, double pixels)
 {
     QImage mask(picture.size(), QImage::Format_Alpha8);

@@ -71,9 +71,10 @@ Item {
                         text: row.name.text
                         running: row.running.visible
                         width: tabs.width - 8
-                        // The Tab key stops only once in the list.
+                        // The Tab key reaches only the selected tab. The arrow keys reach the others.
                         focusPolicy: selected || activeFocus ? Qt.TabFocus : Qt.NoFocus
-                        // Something else may have opened the page, such as a quest.
+                        // Scrolls to the selected tab, because something else may have opened its page, such as a
+                        // quest.
                         onSelectedChanged: if (selected) tabs.reveal(this)
                     }
                 }

@@ -24,7 +24,7 @@ public:
     bool IsDisabled() const { return disabled; }
     bool IsHovered() const { return button.IsHovered(); }
 
-    /// Called for a click. The subscriber of `OnSelectTab` opens the page.
+    /// Called when the player clicks the tab. The subscriber of `OnSelectTab` opens the page.
     void SelectTab() { OnSelectTab(*this, contentType); }
 
     /// Marks the tab as selected. Returns false if the tab is disabled.
