@@ -21,9 +21,8 @@ void Move(List &&list, size_t oldIndex, size_t newIndex)
         std::rotate(from, from + 1, to + 1);
 }
 
-// Not used by the game.
-
-/// Moves the element from `oldIndex` to `newIndex`. Does nothing if `newIndex` is the last index.
+/// Moves the element from `oldIndex` to `newIndex`. Cannot move it to the end of the array, and does nothing
+/// then. Currently unused.
 template<class T>
 void ShiftElement(std::span<T> array, size_t oldIndex, size_t newIndex)
 {

@@ -24,16 +24,17 @@ int ToInt(double number);
 /// Rounds to the nearest whole number. Clamps the result to the range of int; NaN becomes 0.
 int RoundToInt(double number);
 
-/// Increases the value by the percentage and rounds the result to one decimal place.
+/// Adds the percentage to the value: 200 and 15 give 230. Rounds the result to one decimal place.
 float MultiplyByPercentage(float value, float percentage);
-/// Increases the value by the percentage and rounds the result to a whole number.
+/// Adds the percentage to the value: 200 and 15 give 230. Rounds the result to a whole number.
 int MultiplyByPercentage(int value, float percentage);
+/// Adds the percentage to the value without rounding: 200 and 15 give 230.
 double MultiplyByPercentage(double value, double percentage);
 Decimal MultiplyByPercentage(const Decimal &value, const Decimal &percentage);
-/// Decreases the value by the percentage and rounds the result to one decimal place, even if the percentage
-/// is 0.
+/// Subtracts the percentage from the value: 200 and 15 give 170. Rounds the result to one decimal place, even
+/// if the percentage is 0.
 float MultiplyByNegativePercentage(float value, float percentage);
-/// Decreases the value by the percentage and drops the decimal places.
+/// Subtracts the percentage from the value: 200 and 15 give 170. Drops the decimal places.
 int MultiplyByNegativePercentage(int value, float percentage);
 
 float Normalize(float value, float maxValue);
@@ -41,11 +42,11 @@ bool RandomPercentageHit(int percentage, Random &random);
 
 /// Keeps seven significant digits, the precision of a float.
 Decimal FloatToDecimal(float number);
-/// Returns all digits without the decimal point, in the format of input fields for amounts: 12.5 becomes
-/// `125`.
+/// Writes a whole number without an exponent. Only removes the decimal point of other numbers, so 12.5
+/// becomes `125`. Currently unused.
 std::string ToStringIntegerFormat(float value);
 
-// Not used by the game.
+// These functions are currently unused.
 float HoursToMilliseconds(float hours);
 float MinutesToMilliseconds(float minutes);
 std::string ToStringIntegerFormat(int value);

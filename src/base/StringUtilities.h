@@ -17,7 +17,7 @@ bool ToBool(std::string_view text);
 /// hyphen and the characters between `Z` and `a` in ASCII, such as `_`.
 bool IsAlphaNumeric(std::string_view text);
 
-// Not used by the game.
+// These functions are currently unused.
 double FromKMBToDouble(std::string_view text);
 /// Parses an amount such as `250k`. An amount with a suffix is clamped to the range from 1 to the largest
 /// float.

@@ -151,8 +151,8 @@ std::string Utf8::AppearanceKey(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
     auto letters = ToCodePoints(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
-    // `Skeleton` returns an `l` for both `l` and capital `I`. Replaces it by `i` at the start of a word and
-    // in words of capitals, where readers see a capital `I`.
+    // `Skeleton` makes letters that look alike equal, so it returns `l` for both `l` and capital `I`. Changes
+    // the `l` to `i` at the start of a word and in words of capitals, where readers see a capital `I`.
     for (auto word = letters.begin(); word != letters.end();) {
         const auto end = std::find(word, letters.end(), U' ');
         const bool isInCapitals = std::none_of(

@@ -64,8 +64,8 @@ public:
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
     /// True if the name of an equipped item contains the text, ignoring case.
     bool EquippedItemsContainString(std::string_view text) const;
-    /// True if a single stack in the inventory holds the whole amount. `acceptCosmeticVariant` is only used
-    /// if `acceptEnchantedVariant` is set and the item has an enchanted version.
+    /// True if a single stack in the inventory holds the whole amount. `acceptEnchantedVariant` also accepts
+    /// the item's enchanted version. `acceptCosmeticVariant` then accepts cosmetic variants of both.
     bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant,
                          bool acceptCosmeticVariant) const;
     bool HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,

@@ -52,12 +52,11 @@ struct MongoChatHistory {
     Messages General, Help, Trade, ClanHub, CombatLFG, RaidLFG;
 };
 
-/// A public channel of the chat, the query parameter that leaves it out of a requested chat history, and the
-/// member of the history that contains its messages.
+/// A public channel of the chat, and how to find it in requests and responses about the chat history.
 struct PublicChannel {
     ChannelId Channel;
-    const char *ExcludeParameter;
-    MongoChatHistory::Messages MongoChatHistory::*Messages;
+    const char *ExcludeParameter;                           ///< query parameter that excludes the channel
+    MongoChatHistory::Messages MongoChatHistory::*Messages; ///< messages of the channel in the response
 };
 inline constexpr PublicChannel PublicChannels[] = {
     {ChannelId::general, "generalDisabled", &MongoChatHistory::General},

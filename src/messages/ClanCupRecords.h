@@ -36,7 +36,8 @@ struct TimeBasedStandingWithObjective : ClanCupObjectiveStandingBase {
     BestTimeInfo BestTime;
 };
 
-/// A standing in an objective with a score or with a best time. The JSON contains one of the two.
+/// A clan's rank in one objective of the clan cup, with its score or its best time. The JSON contains one of
+/// the two types.
 using ClanCupObjectiveStanding =
     std::variant<ScoreBasedStandingWithObjective, TimeBasedStandingWithObjective>;
 

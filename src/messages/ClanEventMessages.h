@@ -104,8 +104,8 @@ struct LeaveClanEventMessage : GameMessage<187> {
 struct StartClanEventMessage : GameMessage<186> {
     std::optional<std::vector<NetworkMinigamePlayer>> ParticipatingPlayers; ///< set by the server
     ClanEventType EventType{};
-    ::Skill Skill{}; ///< set by the server
-    bool AutoRun = false;
+    ::Skill Skill{};      ///< set by the server
+    bool AutoRun = false; ///< whether the next event starts automatically after this one
 };
 
 struct RequestEndClanEventAutoRunMessage : GameMessage<210> {

@@ -30,7 +30,7 @@ struct ReceiveGuildStateMessage : GameMessage<60> {
     int ClanCredits = 0;
     std::string EventStates; ///< JSON of the `ClanEventStates`
     bool IsRecruiting = false;
-    ClanCategory Status{};
+    ClanCategory Status{}; ///< casual, competitive or hardcore
     std::string PrimaryLanguage;
     int MinimumTotalLevelRequired = 0;
 };
@@ -232,9 +232,9 @@ struct RefreshDailyQuestsMessage : GameMessage<66> {
 struct ProgressDailySkillingQuestMessage : GameMessage<65> {
     std::optional<std::string> Username; ///< set by the server
     int ItemId = 0;
-    int Amount = 0;
-    int OriginalAmount = 0;                                       ///< set by the server
-    int RestoredAmount = 0;                                       ///< set by the server
+    int Amount = 0; ///< from the client: items to hand in; from the server: the clan's total for the quest
+    int OriginalAmount = 0; ///< items that the member handed in; set by the server
+    int RestoredAmount = 0; ///< items that the member got back through an upgrade; set by the server
     std::optional<std::vector<std::string>> TopDailyContributors; ///< set by the server
 };
 

@@ -16,9 +16,9 @@
 
 struct StartCombatMessage : GameMessage<15> {
     int TaskId = 0;
-    std::uint8_t EatPercentage = 0;
+    std::uint8_t EatPercentage = 0;    ///< auto-eat uses food below this health, in percent
     AttackStyle AttackStyleWeakness{}; ///< set by the server
-    bool UsingPickyEater = false;
+    bool UsingPickyEater = false;      ///< auto-eat selects the food that wastes the least healing
     std::optional<std::vector<CombatTeamPlayer>> TeamMemberStats; ///< set by the server
 };
 

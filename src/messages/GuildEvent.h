@@ -24,7 +24,8 @@ struct GuildEvent {
     std::uint8_t MembersInParty = 0;
     bool EventIsRunning = false;
 
-    /// The state that applies to a player: the player's own state, or the state of the clan.
+    /// The completions that count for the player's cooldown: the player's own or the whole clan's, depending
+    /// on the event.
     GuildEventPlayerState StateFor(const std::string &username) const;
     DateTime CooldownEnd(const std::string &username) const;
 };

@@ -178,7 +178,7 @@ struct PotionEffectActiveMessage : GameMessage<128> {
 
 struct UseBossKeyMessage : GameMessage<79> {
     int ItemId = 0;
-    bool SaveKey = false;                 ///< set by the server
+    bool SaveKey = false;                 ///< true if the key was not used up; set by the server
     AttackStyle NpcAttackStyleWeakness{}; ///< set by the server
 };
 

@@ -15,7 +15,7 @@ struct TotalLevelResult {
     int Rank = 0;
 };
 
-/// The score and rank of a player, clan or pet in one category of the leaderboards.
+/// The score and rank of a player, clan or pet in one category of the leaderboards, such as a skill.
 struct FieldData {
     double Score = 0; ///< `double`, because a clan's experience exceeds 32 bits
     int Rank = 0;
@@ -24,9 +24,9 @@ struct FieldData {
 
 /// An entry of a leaderboard: a player, a clan, or the pets of a player.
 struct PlayerProfile {
-    std::string Username;
+    std::string Username;                               ///< name of the player or clan; for pets, their owner
     std::optional<::TotalLevelResult> TotalLevelResult; ///< missing if not ranked by total experience
-    OrderedMap<std::string, FieldData> Fields;
+    OrderedMap<std::string, FieldData> Fields;          ///< scores and ranks by category
 };
 
 /// One of the highest scores in a category of the leaderboards.

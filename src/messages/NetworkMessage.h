@@ -20,8 +20,7 @@ enum class ChatMessageType;
 /// The base of all messages. A message is a plain struct whose members have the same names as in the JSON
 /// that is sent. Members with the default value of their type are not sent.
 ///
-/// The message number is a static member, because `MESSAGE_RECORD` can only check structs that inherit no
-/// data members.
+/// The message number is static, because `MESSAGE_RECORD` does not support structs that inherit data members.
 struct NetworkMessage {
     static constexpr int MsgType = 0;
 };

@@ -16,6 +16,7 @@
 
 // Items
 
+/// Items that another player has sent, and the name of the sender.
 struct ItemIdItemAmount {
     int ItemId = 0;
     int ItemAmount = 0;

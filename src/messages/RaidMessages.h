@@ -25,7 +25,7 @@ struct RaidsLobbyCreationFailedMessage : GameMessage<171> {
 struct InvitePlayerToRaidsMessage : GameMessage<145> {
     std::string Username; ///< from the client: the invited player; from the server: the inviting player
     ::RaidType RaidType{};
-    bool RequestResponse = false; ///< false if a whole clan is invited
+    bool RequestResponse = false; ///< whether the server confirms the invitation or sends an error
 };
 
 struct AcceptRaidInvitationMessage : GameMessage<148> {

@@ -80,8 +80,8 @@ struct ReceiveQuestsMessage : GameMessage<276> {
     std::uint8_t AvailableDailyRerolls = 0;
     std::uint8_t AvailableWeeklyRerolls = 0;
     std::uint8_t QuestPlayerAction = 0; ///< value of the enum `QuestPlayerAction`
-    std::uint8_t OriginalTaskType = 0;  ///< value of the enum `TaskType`
-    std::uint8_t OriginalTaskId = 0;
+    std::uint8_t OriginalTaskType = 0;  ///< type of the task before the quest; value of the enum `TaskType`
+    std::uint8_t OriginalTaskId = 0;    ///< id of the task before the quest
 };
 
 struct QuestCompletedMessage : GameMessage<279> {

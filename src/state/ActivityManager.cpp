@@ -50,7 +50,8 @@ struct ActivityInfo {
 };
 
 /// For each activity: whether the player is in it, and the text key of its name, such as the monster's name.
-/// The first match is the current activity. So running activities come before lobbies and parties.
+/// The first match is the current activity, so running activities come before lobbies and parties.
+/// `OutOfCombatView…` is a fight that continues while the player looks at another page.
 constexpr ActivityInfo ActivityInfos[]{
     {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); },
      [] { return TaskManager::Instance().ActiveTask->Task->Name; }},
@@ -67,7 +68,8 @@ constexpr ActivityInfo ActivityInfos[]{
      [] { return ClanBossParty::Instance().Boss()->BossNameLocalizationKey; }},
     {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); },
      GetRaidName},
-    // Last in the list, because the player enters this lobby by just looking at a monster.
+    // The last entry, because the first match counts, and the player enters this lobby by just looking at a
+    // monster.
     {MonsterLobby, HasState<InLobbySolo>, GetMonsterName},
 };
 
@@ -224,9 +226,9 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
     return !obstacle;
 }
 
-/// Whether the player stays in the current combat lobby when the server starts `newActivity`. The server
-/// closes the lobby in which the player sent the request for the activity. A lobby that the player entered
-/// later stays open. But any activity except a task also ends the player's group.
+/// Whether the current combat lobby stays open when the server starts `newActivity`. The lobby closes if the
+/// player was already in it when sending the request for the activity. The lobby of a group also closes,
+/// unless the activity is a task.
 bool KeepsLobbyOpen(Activity newActivity)
 {
     const auto &combat = CombatStateManager::Instance();

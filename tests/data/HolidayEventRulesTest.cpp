@@ -6,7 +6,8 @@ using namespace HolidayEventRules;
 
 namespace
 {
-/// An event with milestones at 0, 1, 3 and 9 billion.
+/// An event whose milestones require 0, 1, 3 and 9 billion units of event currency. The other two numbers of
+/// each milestone are its hourly loss of currency and its experience boost.
 HolidayEventInfo Event(double rate = 0.29)
 {
     return {.CurrencyGivenForMillionGold = rate,

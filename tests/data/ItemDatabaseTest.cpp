@@ -138,7 +138,8 @@ TEST_F(ItemDatabaseTest, EachCategoryHasItsOwnOrder)
     }
 }
 
-/// Sorts with comparison rules that contradict each other, with which `std::sort` could read out of range.
+/// The game's rules for comparing items are not transitive. `std::sort` could read out of range with such
+/// rules.
 TEST_F(ItemDatabaseTest, SortsReliablyWithContradictingRules)
 {
     ItemDatabase::CategoryPriority priority;

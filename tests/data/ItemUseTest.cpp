@@ -17,7 +17,8 @@ enum : int { StarlessGemstone = 787, PatronSeal = 337, PetMole = 749 };
 struct ItemUseTest : testing::Test {
     ItemUseTest() { SampleData::Load(); }
 
-    /// An inventory with the given amount of each boss page and some other items.
+    /// Returns an inventory with boss pages and `others` other items. Boss pages are items of six kinds, and
+    /// `amounts` contains the amount of each kind.
     static ItemSlots MakeInventory(std::initializer_list<int> amounts, int others = 0)
     {
         ItemSlots slots;

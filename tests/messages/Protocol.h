@@ -2,10 +2,12 @@
 
 /// The protocol that the servers use. Tests compare every message with it.
 ///
-/// Each line describes a record, a message with its number, or an enumeration that is the key of a map, with
-/// the name of its member 1. For the game server, a message is a `request` of the client, a `notice` of the
-/// server, `both` or `unused`. Messages of the chat server are marked `chat`. Types that are not listed are
-/// enumerations.
+/// Each line describes a record, or a message with its number. For the game server, a message is a `request`
+/// of the client, a `notice` of the server, `both` or `unused`. Messages of the chat server are marked
+/// `chat`.
+///
+/// All other types are enumerations. If the names of an enumeration are the keys of a map, a `key` line
+/// contains one of these names, which the tests use as a sample.
 inline constexpr char Protocol[] = R"(
 record ActiveExterminatingAssignment AssigningExpertId:int MonsterName:string KillsRequired:int KillsAcquired:int
 record ChatboxChannelConfiguration ChannelId:int Enabled:bool NotificationsEnabled:bool

@@ -14,9 +14,9 @@ public:
     struct Message {
         std::string Name;
         int Number;
-        std::string Full;  ///< all members have a value
-        std::string Empty; ///< all members have their default value
-        bool NeedsRecord;  ///< one of the members is a required record
+        std::string Full;  ///< JSON in which all members have a value
+        std::string Empty; ///< JSON in which all members have their default value
+        bool NeedsRecord;  ///< whether a member is a record, which the JSON must always contain
     };
 
     std::vector<Message> Messages;

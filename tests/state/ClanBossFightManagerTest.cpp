@@ -164,7 +164,8 @@ TEST_F(ClanBossFightManagerTest, EndsOtherActivities)
     EXPECT_EQ(game.fight.Timers.ActiveTask(), &fight.Task());
 }
 
-/// The server has started the boss fight before it processes the player's request for another fight.
+/// The server starts the boss fight while the player's request for another fight is in flight. When it
+/// processes that request, it ends the boss fight and starts the other one.
 TEST_F(ClanBossFightManagerTest, EndsForAFightThatThePlayerHasJustRequested)
 {
     game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));

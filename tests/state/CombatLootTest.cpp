@@ -54,8 +54,8 @@ TEST(CombatLoot, ReturnsToTheBagWhenAnotherItemHasTakenItsSlot)
     EXPECT_FALSE(inventory.ContainsItem(Coal));
 }
 
-/// The server changes the inventory before it processes the player's predicted actions. Afterwards, client
-/// and server must have the items in the same slots.
+/// The client applies the player's actions before the server has processed them. The server may change the
+/// inventory in between. Afterwards, client and server must have the items in the same slots.
 TEST(CombatLoot, GetsTheSameSlotAsOnTheServer)
 {
     SignedInPlayer game(SamplePlayer({{Ore, 1}, {CookedFish, 1}, {Helm, 1}, {Tin, 1}}));
@@ -101,7 +101,8 @@ TEST(CombatLoot, GetsTheSameSlotAsOnTheServer)
     EXPECT_TRUE(inventory.Slots() == server);
 }
 
-/// The server adds these items only if a slot is free, and does not report whether it has added them.
+/// The server adds dropped and unequipped items only if a slot is free, and does not report whether it has
+/// added them.
 TEST(CombatLoot, MakesSpaceForItemsThatTheServerCouldAdd)
 {
     auto ann = SamplePlayer({{SpruceLog, 5}});

@@ -90,7 +90,7 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToTheEnd)
     EXPECT_TRUE(game->sent.IsEmpty());
 }
 
-/// The last part of the text in the popup that lists loot that did not fit: here, 25 arrows.
+/// The end of the popup's text if 25 arrows do not fit into the inventory.
 static std::string ListOfArrows()
 {
     return "25 × Bronze arrow<br><br>" + GetLocalizedValue("minigame_rewards_wait");
@@ -143,7 +143,7 @@ TEST_F(FightManagerTest, AppliesMessagesThatWereInFlightWhenThePlayerLeft)
 
     EXPECT_TRUE(game->sent.IsEmpty());
 
-    // In the next fight, the loot goes to the loot bag and not to the inventory.
+    // In the next fight, the loot goes to the loot bag. So the number of raw legs in the inventory stays 5.
     game->AcknowledgeRequests();
     EXPECT_FALSE(Begin(2).Loot.AllFoundItems().AmountOf(RawLeg));
     game->Receive(kill);
@@ -189,7 +189,8 @@ TEST_F(FightManagerTest, AppliesAHitWithTheStyleThatTheServerUsed)
 
     Kill({RawLeg, 1});
     fight.Loot.LootAllItems();
-    // The server sends this loot before it processes `LootAllItems`. So the request also collects this loot.
+    // The server sends the next loot before it processes the request of `LootAllItems`, so the request also
+    // collects this loot.
     Kill({RawLeg, 1});
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
     game->AcknowledgeRequests();

@@ -5,8 +5,8 @@
 
 using namespace SampleItems;
 
-/// The player combines pages of a book into one item. While the server has not processed that, it adds
-/// another item. Its slot depends on how many pages are left in the inventory.
+/// The player combines boss pages into a scroll, and then receives coal. Pages that are used up leave their
+/// slots, so the coal's slot shows whether the client has applied the right number of actions.
 TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
 {
     constexpr int pageTypes = int(std::size(ItemUse::BossPages));
@@ -17,7 +17,7 @@ TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
     };
     const struct {
         const char *name;
-        int pages; ///< The number of pages of each type.
+        int pages; ///< The amount of each kind of boss page.
         std::function<void()> act;
         int expectedSlot;
     } cases[] = {

@@ -39,7 +39,8 @@ protected:
         Receive(
             RaidPlayerStartedPrepActivityMessage{.Username = username, .TaskType = type, .TaskTimeMs = 4000});
     }
-    /// The requests that the client has sent for activities, such as `start Smelting 1 end`.
+    /// The requests that the client has sent to start and end activities. For example, `start Smelting 1 end`
+    /// means that it has started task 1 of smelting and ended it.
     std::string TakeRequests()
     {
         std::string requests;

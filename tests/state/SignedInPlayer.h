@@ -38,7 +38,8 @@ struct BeforeTheGameScene : SessionWithoutServer {
     SentMessages sent;
 };
 
-/// A signed-in player with the state of the game scene and the general popups, without a server:
+/// A signed-in player with the state of the game scene and the general popups, without a server. For example,
+/// a player with 30 pieces of item 1 and one of item 11:
 ///
 ///     SignedInPlayer game(SamplePlayer({{1, 30}, {11, 1}}));
 ///     game.player.Inventory.AddGold(5, false);
@@ -74,7 +75,8 @@ public:
         MessageHandlers::OnEnd();
     }
 
-    /// Simulates that the server has processed all requests, without sending any other response.
+    /// Simulates that the server has processed all requests. Only responds to the sync request, with
+    /// `ReceivePetsInfoMessage`.
     static void AcknowledgeRequests()
     {
         Requests::RequestSync();

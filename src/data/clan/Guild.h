@@ -34,7 +34,7 @@ struct Guild {
 
     // Recruitment settings, visible to applicants
     bool IsRecruiting = false;
-    ClanCategory Status{};
+    ClanCategory Status{}; ///< casual, competitive or hardcore
     std::string PrimaryLanguage;
     std::string RecruitmentMessage;
     int MinimumTotalLevelRequired = 0;
@@ -95,8 +95,8 @@ struct Guild {
     int GetUnlockedUpgradesCount() const { return int(UnlockedUpgrades.size()); }
     void SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades);
     void AddUnlockedUpgrade(UpgradeType type) { UnlockedUpgrades.insert(type); }
-    /// True if the clan can buy the upgrade. Only `clan_upgrade_easy_events` requires another upgrade first,
-    /// which shortens the wait between clan events.
+    /// True if the clan can buy the upgrade now. Only `clan_upgrade_easy_events` requires that the clan owns
+    /// another upgrade first.
     bool UpgradeIsAvailable(UpgradeType type) const;
     void DebugResetUpgrade(UpgradeType type) { UnlockedUpgrades.erase(type); }
     void DebugResetAllUpgrades() { UnlockedUpgrades.clear(); }
@@ -143,8 +143,8 @@ struct Guild {
     const Quests &GetActiveCombatQuests() const { return DailyCombatQuests; }
     bool HasUnfinishedCombatQuest(int monsterTaskId) const;
 
-    // Currently unused.
     void AddPurchasedSlotsToVault(int amount);
+    /// Currently unused.
     bool ClanVaultSlotsMaxedOut() const { return PurchasedClanVaultSlots >= GetMaxPurchasableVaultSlots(); }
 };
 

@@ -19,15 +19,15 @@ namespace ClanCup
 /// The name of the ranking by total points. It is not an objective itself.
 inline constexpr std::string_view TotalPoints = "totalPoints";
 
-/// The server's names of all objectives of the type, for example `Woodcutting`, `GriffinKills`,
-/// `GriffinSpeed`.
+/// The server's names of all objectives of this type. For example, `Woodcutting` is a skilling objective,
+/// `GriffinKills` counts kills, and `GriffinSpeed` is for the fastest kill.
 const std::vector<std::string> &ObjectivesOf(ObjectiveType type);
 std::string ObjectiveFor(PvmStatType boss, ObjectiveType type);
 
-/// Converts `MalignantSpiderKills` to `malignant_spider`, which is the translation key of the boss's name and
-/// the name of its picture.
+/// Returns the boss or raid of a combat objective: `malignant_spider` for `MalignantSpiderKills`. The result
+/// is the translation key of the boss's name and the name of its picture.
 std::string GetCategoryNameFromCombatObjective(std::string_view objective);
-/// True if the category returned by `GetCategoryNameFromCombatObjective` is a raid and not a boss.
+/// True if the name returned by `GetCategoryNameFromCombatObjective` belongs to a raid and not to a boss.
 bool IsRaid(std::string_view categoryName);
 
 /// Returns the next Sunday, 16:00 UTC.

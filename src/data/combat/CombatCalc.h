@@ -3,14 +3,15 @@
 #include "data/combat/MaximumHit.h"
 #include "data/skilling/JobTask.h"
 
-/// The chances of an attack. Calculated once from the player and the monster, so that many attacks can be
+/// The odds of an attack. Attacker and defender each roll a random number, and the attack hits if the
+/// attacker's number is higher. Calculated once from the player and the monster, so that many attacks can be
 /// rolled quickly.
 struct AttackOdds {
-    int DodgeChance = 0;   ///< percent
-    int AccuracyLimit = 0; ///< limit of the attacker's random number; the higher number wins
-    int DefenceLimit = 0;
-    double AccuracyBoost = 0; ///< percent, added to the attacker's random number
-    double DefenceBoost = 0;
+    int DodgeChance = 0;      ///< percent
+    int AccuracyLimit = 0;    ///< maximum of the attacker's roll
+    int DefenceLimit = 0;     ///< maximum of the defender's roll
+    double AccuracyBoost = 0; ///< percent, added to the attacker's roll
+    double DefenceBoost = 0;  ///< percent, added to the defender's roll
     ::MaximumHit MaximumHit;
 
     /// Rolls one attack. Returns the damage, or 0 for a miss.

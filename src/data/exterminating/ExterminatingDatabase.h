@@ -59,7 +59,7 @@ float GetMonsterAssignmentChance(const std::string &name, std::optional<int> exp
 /// Returns `nullptr` if there is no such expert.
 const ExterminatingExpert *FindExpert(int id);
 const ExterminatingShopUnlockInfo *FindShopUnlock(ExterminatingShopUnlockType type);
-/// Finds a monster by its name in an assignment. Returns `nullptr` if there is none.
+/// Finds a monster by the name that assignments contain. Returns `nullptr` if there is none.
 const JobTask *FindMonster(std::string_view name);
 
 /// False for monsters that can only be fought while they are assigned to the player.

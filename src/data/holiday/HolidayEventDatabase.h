@@ -15,7 +15,7 @@ struct HolidayEventMilestone {
 struct HolidayEventInfo {
     HolidayEvent EventType = {};
     int CurrencyItemId = 0;
-    double CurrencyGivenForMillionGold = 0; ///< per gold coin, despite the name
+    double CurrencyGivenForMillionGold = 0; ///< units of event currency for one gold coin, not for a million
     bool EnableCurrencyFromChests = false;
     bool EnableCurrencyFromBosses = false;
     int DemiBossCurrencyDropAmountMin = 0;
@@ -40,8 +40,8 @@ struct HolidayEventInfo {
     DateTime EndTime() const;
 };
 
-/// The seasonal events. An event remains the active type for 14 days after its end, but its rules no longer
-/// apply then.
+/// The seasonal events. An event counts as active until 14 days after its end, so that players can still open
+/// its popup.
 namespace HolidayEventDatabase
 {
 inline OrderedMap<HolidayEvent, const HolidayEventInfo *> EventInfos;
@@ -52,14 +52,12 @@ void Initialize(Collection<HolidayEventInfo> &document);
 HolidayEvent TryGetActiveHolidayEventType();
 /// The event that is running now; `nullptr` if there is none.
 const HolidayEventInfo *TryGetActiveHolidayEventInfo();
-/// The time until the nearest event start. Returns zero if the nearest start is in the past, even if another
-/// event follows.
+/// The time until the event whose start is nearest to now, before or after. Returns zero if that start has
+/// passed.
 TimeSpan GetTimeUntilNextEvent();
 /// The highest milestone that the donated event currency has reached; `nullptr` below the first one.
 const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double currentSupply);
 
-// Currently unused.
-
-/// The end of the event that is running or ended less than 14 days ago.
+/// The end of the event that is running or ended less than 14 days ago. Currently unused.
 std::optional<DateTime> TryGetActiveEventEndTime();
 } // namespace HolidayEventDatabase

@@ -18,13 +18,14 @@ Decimal ConvertGold(const HolidayEventInfo &info, const Decimal &gold);
 /// does not fit into an `int`.
 std::optional<int> ConvertGoldToWholeUnits(const HolidayEventInfo &info, int gold);
 
-/// True if the donated event currency, the supply, is below the second milestone. It does not shrink there.
+/// True if `supply`, the event currency that all players have donated, has not reached the second milestone.
+/// Below this milestone, the supply loses nothing.
 bool SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply);
-/// The event currency that the supply loses each hour, at most all of it. The loss is much higher after the
-/// event's end.
+/// The event currency that `supply`, the total of all donations, loses each hour. The loss is much higher
+/// after the event's end.
 double GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded);
-/// The progress through all milestones, from 0 to 1. The steps between milestones count the same, whatever
-/// their size.
+/// The progress of `supply`, the total of all donations, through all milestones, from 0 to 1. The steps
+/// between milestones count the same, whatever their size.
 double GetProgress(const HolidayEventInfo &info, double supply);
 
 DateTime GetStartOfHour(DateTime time);

@@ -15,8 +15,7 @@ struct Belongings {
     /// The size of the item's stack. For the gold item, the player's gold.
     std::int64_t AmountOf(int itemId) const;
     bool CanAddItem(int itemId, std::int64_t amount, const PlayerFacts &player) const;
-    /// True if all stacks fit together. The same item may occur several times. Items in locked slots reduce
-    /// the free space.
+    /// True if all stacks fit into the inventory together. The same item may occur several times.
     bool CanAddItems(const std::vector<ItemStack> &stacks, const PlayerFacts &player) const;
     /// Returns false and changes nothing if the whole amount does not fit.
     bool AddItem(int itemId, std::int64_t amount, const PlayerFacts &player);

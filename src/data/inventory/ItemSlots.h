@@ -9,10 +9,10 @@
 
 enum class InventorySlotType { EmptySlot, LockedSlot, ItemSlot, HiddenSlot };
 
-/// An inventory slot as the player sees it.
+/// An inventory slot as the player sees it: empty, locked or with an item.
 struct InventoryItem {
     InventorySlotType SlotType = {};
-    const ::Item *Item = nullptr; ///< `nullptr` unless the type is `ItemSlot`
+    const ::Item *Item = nullptr; ///< the item in the slot; `nullptr` if the slot is empty or locked
     int ItemAmount = 0;
     int Slot = 0;
 

@@ -8,10 +8,10 @@ enum class EquipError {
     NotEquippable,
     LevelTooLow,
     NotInInventory,
-    NoSlotForReplacedItem,    ///< no free slot for the item that is replaced
-    NoSlotForLeftHandItem,    ///< no free slot for the left-hand item that a two-handed weapon replaces
+    NoSlotForReplacedItem,    ///< no free inventory slot for the equipped item that is replaced
+    NoSlotForLeftHandItem,    ///< a two-handed weapon needs both hands: no free slot for the left-hand item
     NoSlotsForBothHands,      ///< only one free slot, although two items are replaced
-    NoSlotForTwoHandedWeapon, ///< no free slot for the two-handed weapon that a left-hand item replaces
+    NoSlotForTwoHandedWeapon, ///< a left-hand item needs a free hand: no free slot for the two-handed weapon
 };
 
 bool HasLevelFor(const Item &item, const PlayerFacts &player = PlayerFacts::Local());
@@ -30,12 +30,11 @@ struct WornItems {
     /// The equipped items that a new item replaces, in the order in which they return to the inventory.
     /// Equipping more of the same ammunition replaces nothing.
     std::vector<const Item *> FindReplacedItems(const Item &item) const;
-    /// True if the inventory has free slots for all these equipped items together. Ammunition needs a slot
-    /// even if its amount is 0.
+    /// True if the inventory has free slots for all these equipped items together.
     bool CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,
                     const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// Checks whether the player can equip an item from the inventory. The slot of this item does not count
-    /// as free for replaced items.
+    /// Checks whether the player can equip an item from the inventory. The items that it replaces need free
+    /// slots, because its own slot only becomes free afterwards.
     EquipError CheckEquip(const Item &item, const ItemSlots &inventory,
                           const PlayerFacts &player = PlayerFacts::Local()) const;
     /// True if the inventory contains this amount of the ammunition, and the equipped stack does not become

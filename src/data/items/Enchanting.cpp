@@ -32,8 +32,8 @@ bool Enchanting::CanEnchant(const Item &target, const Item &scroll, const Player
 const Item &Enchanting::GetResult(const Item &target, const PlayerFacts &player)
 {
     const auto &base = target.GetNonEnchantedItem();
-    // Checks the player's enchantments, because an enchanted version can have none, for example if it comes
-    // from a clan vault.
+    // Looks for the item in the player's list of enchantments. An enchanted item from a clan vault is not in
+    // that list.
     if (base.EnchantedVersionItemId <= 0 || player.GetEnchantments().Contains(base.ItemId))
         return target;
     const auto &enchanted = ItemDatabase::GetItem(base.EnchantedVersionItemId);

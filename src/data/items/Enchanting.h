@@ -10,8 +10,7 @@ namespace Enchanting
 /// The task that defines the scroll's required levels and its experience; `nullptr` if the item is not an
 /// enchantment scroll.
 const JobTask *GetTask(const Item &scroll);
-/// The task that applies when the player reads several scrolls at once, to gain experience. Found by task id
-/// instead of scroll type.
+/// The task that defines the experience for reading several scrolls at once, without enchanting an item.
 const JobTask *GetReadingTask(const Item &scroll);
 bool HasLevelsFor(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 

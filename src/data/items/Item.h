@@ -17,10 +17,10 @@ struct LevelRequirement {
     int Level = 0;
 };
 
-/// The boost of a weapon or its ammunition against certain monsters.
+/// The additional damage of a weapon or its ammunition against certain monsters.
 struct WeaponMonsterWeakness {
-    int DamageBoost = 0; ///< percent
-    std::vector<std::string> WeakMonsters;
+    int DamageBoost = 0;                   ///< percent
+    std::vector<std::string> WeakMonsters; ///< names of the monsters
 
     bool AppliesTo(const std::string &monster) const;
 };
@@ -95,7 +95,8 @@ struct Item {
     int ProcChance = 0;
 
     int OriginalItemId = 0; ///< for a cosmetic variant: the item without the effect
-    /// The effects of the cosmetic variants, by item id. The item and its variants share this map.
+    /// The item's cosmetic variants: the item id of each, and its visual effect. The item and its variants
+    /// share this map.
     std::shared_ptr<const OrderedMap<int, WeaponEffectType>> EffectItemIds;
 
     /// Checks the equipment slot as well, because cosmetic scrolls also have an effect.

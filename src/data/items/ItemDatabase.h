@@ -27,8 +27,8 @@ const Item *FindItem(int itemId);
 std::vector<const Item *> GetItems(const std::vector<int> &itemIds);
 /// Returns `nullptr` if the skill has no pet.
 const Item *GetPetOfSkill(Skill skill);
-/// The item's cosmetic variant with this effect; `nullptr` if there is none. `itemId` can be the original
-/// item or any of its variants.
+/// The item's cosmetic variant with this visual effect; `nullptr` if there is none. `itemId` can be the
+/// original item or any of its variants.
 const Item *TryGetItemIdOfCosmeticVariant(int itemId, WeaponEffectType effect);
 
 /// The gold that the game shop pays for one item.
@@ -41,17 +41,16 @@ using CategoryPriority = OrderedMap<ItemCategory, int>;
 /// Returns the priorities for categories in this order, with the lowest number for the first.
 CategoryPriority PrioritiesOf(const std::vector<ItemCategory> &orderedCategories);
 
-/// Returns a negative number if `a` comes first. The comparison is not transitive, so do not use it with
-/// `std::sort`: use `GetSortedOrder`.
+/// Compares two items by level or value. Items whose names end with one of the suffixes, such as `_ore`, come
+/// first. Returns a negative number if `a` comes first. The comparison is not transitive, so do not use it
+/// with `std::sort`: use `GetSortedOrder`.
 int CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b, std::string_view primarySuffix,
                                       std::string_view secondarySuffix);
 /// Returns the indices of the items in sorted order. The result is the same on client and server.
 std::vector<size_t> GetSortedOrder(const std::vector<const Item *> &items, const CategoryPriority &priority);
 
-// Currently unused.
-
-/// The icon name. Cosmetic variants and enchanted jewellery use the icon of the plain item.
+/// The icon name. Cosmetic variants and enchanted jewellery use the icon of the plain item. Currently unused.
 std::string GetItemSpriteName(const Item &item);
-/// Compares two items, first by category. Returns a negative number if `a` comes first.
+/// Compares two items, first by category. Returns a negative number if `a` comes first. Currently unused.
 int SortTwoItems(const Item &a, const Item &b, const CategoryPriority &priority);
 } // namespace ItemDatabase

@@ -12,7 +12,7 @@ struct ItemEnchantments {
     /// The boosted skills by item id, in the order in which they were added. A skill can occur twice.
     OrderedMap<int, std::vector<Skill>> SkillsByItem;
 
-    /// True if there is an entry for the item, even if its list of skills is empty.
+    /// True if `SkillsByItem` contains the item, even with an empty list of skills.
     bool ItemIsEnchanted(int itemId) const;
     std::optional<std::vector<Skill>> GetItemEnchantments(int itemId) const;
 
@@ -28,8 +28,8 @@ struct ItemEnchantments {
     /// the player owns the item's enchanted version.
     static bool ItemHasSkillEnchantment(int itemId, Skill skill,
                                         const PlayerFacts &player = PlayerFacts::Local());
-    /// Removes the item's enchantments, unless the player owns another one of the item. Call this after a
-    /// sale.
+    /// Removes the enchantments of all items with this id, unless the player still owns such an item. Call
+    /// this after a sale.
     void ClearIfNotOwned(int itemId, const PlayerFacts &player = PlayerFacts::Local());
     /// True if the player owns the enchanted version of a plain item, in the inventory or equipped. Cosmetic
     /// variants count, too.

@@ -24,10 +24,10 @@ bool MayBeGivenAway(const Item &item, DateTime accountCreated);
 /// The inventory changes for opened chests. Removes one chest before adding each stack of loot.
 ItemExchange OpenChests(const Item &chest, const std::vector<ItemStack> &loot);
 
-// Boss pages. A set of six different pages makes a scroll.
+// Boss pages are items of six kinds. One page of each kind makes a scroll.
 inline constexpr std::array BossPages = {685, 686, 687, 688, 689, 690};
 inline constexpr int BossScroll = 691;
-/// The number of complete sets of pages in the inventory.
+/// The number of scrolls that the player can make from the pages in the inventory.
 int CountPageSets(const ItemSlots &inventory);
 bool HasRoomForScrolls(const ItemSlots &inventory, int scrolls,
                        const PlayerFacts &player = PlayerFacts::Local());

@@ -36,10 +36,11 @@ struct ConfigData {
     std::optional<std::vector<ClanBossInfo>> ClanBossInfos;
     std::optional<::ExterminatingInfo> ExterminatingInfo;
 
-    /// Parses the response of the web API, which arranges the records differently from the cached copy.
+    /// Parses the response of the web API, which arranges the records differently from the cached file.
     static std::shared_ptr<ConfigData> FromWebApi(std::string_view text);
 
-    /// Parses the cached copy or the fallback copy. Returns `nullptr` for the text "null".
+    /// Parses the text of the cached file, or the response of the fallback server. Returns `nullptr` for the
+    /// text "null".
     static std::shared_ptr<ConfigData> FromStoredText(std::string_view text);
     std::string ToStoredText() const;
 };

@@ -14,6 +14,7 @@ struct BuildVersionInfo {
 namespace ConfigurationApiManager
 {
 Routine<std::optional<BuildVersionInfo>> GetBuildVersionsAsync();
+/// Whether this client version has to use the staging servers.
 Routine<bool> ShouldRedirectToStageAsync(double buildVersion);
 /// Uses the fallback copy if the web API fails. Returns `nullptr` if both fail.
 Routine<std::shared_ptr<ConfigData>> FetchGameConfigDataAsync();

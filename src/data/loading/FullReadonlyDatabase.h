@@ -21,8 +21,8 @@ std::optional<int> LoadedVersion();
 /// The file with the cached copy. Each server deployment has its own.
 std::filesystem::path GetLocalDatabasePath(DeploymentTarget target);
 
-/// Loads the cached copy. Downloads the data instead if there is no usable copy, if another client version
-/// has written it, or if `forceUpdate` is set. Throws if the copy is damaged.
+/// Loads the cached copy of the game data. Downloads the data instead if there is no cached copy, if another
+/// client version has written it, or if `forceUpdate` is set. Throws if the cached copy is damaged.
 Routine<bool> InitializeReadonlyDatabases(bool forceUpdate);
 Routine<bool> DownloadDataFromServerAndInitialize();
 /// Deletes the cached copy and downloads the game data again.

@@ -2,8 +2,8 @@
 
 #include "data/PlayerFacts.h"
 
-/// The experience of a player's pets, stored by skill. So a pet keeps its experience when it reaches the next
-/// tier, or when the player loses it and finds it again. Shared by client and server.
+/// The experience of a player's pets. There is one pet for each skill, so the experience is stored by skill.
+/// A pet keeps it when it reaches the next tier, or when the player loses the pet and finds it again.
 struct PetExperiences {
     OrderedMap<Skill, double> BySkill;
 

@@ -36,9 +36,7 @@ struct Upgrade {
     std::string GetSpritePath(const PlayerFacts &player = PlayerFacts::Local()) const;
     std::string GetSpritePathOfTier(int tier) const;
 
-    // Currently unused.
-
     /// True if `currentTier` is the last tier, where 0 is the first one. Returns false if the player does not
-    /// own the upgrade.
+    /// own the upgrade. Currently unused.
     bool IsMaxTier(int currentTier, const PlayerFacts &player = PlayerFacts::Local()) const;
 };

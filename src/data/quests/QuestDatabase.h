@@ -17,6 +17,7 @@ struct QuestEntryInfo {
     QuestDifficulty Difficulty = {};
     QuestPeriodType EnforcedPeriodType = {}; ///< `None` allows both daily and weekly
     bool DisableForIronmen = false;
+    // The ids of what advances the quest: a completed task, an item drop or a killed monster
     int IncrementCompletionsOnTaskIdCompleted = NoTarget;
     int IncrementCompletionsOnItemIdDrop = NoTarget;
     int IncrementCompletionsOnEnemyKilledId = NoTarget;
@@ -50,7 +51,7 @@ struct QuestEntryInfo {
     void ResetRuntimeFields();
 };
 
-/// All quests by skill. The skills are in the order of their first quest.
+/// All quests by skill. The skills are in the order in which the game data first mentions them.
 namespace QuestDatabase
 {
 inline OrderedMap<Skill, std::vector<QuestEntryInfo *>> Quests;

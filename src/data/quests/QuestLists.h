@@ -11,12 +11,12 @@
 struct JobTask;
 struct QuestEntryInfo;
 
-/// Describes an action of the player by a filter: returns true for each quest that the action advances.
+/// A filter for quests: returns true if a certain action of the player advances the quest.
 using QuestTrigger = std::function<bool(const QuestEntryInfo &)>;
 
 namespace QuestTriggers
 {
-/// Matches the quests that require the task. Also use this for plundering.
+/// Matches the quests that require this skilling or plundering task.
 QuestTrigger CompleteTask(TaskType type, int taskId);
 QuestTrigger Kill(int monsterTaskId);
 QuestTrigger KillInSingleHit(int monsterTaskId);
@@ -48,7 +48,7 @@ struct QuestList {
     DateTime End; ///< when a new list replaces this one
 
     bool IsOver() const;
-    /// The number of unclaimed rewards. Players can still claim them after the end of the list.
+    /// The number of unclaimed rewards. Players can still claim them after the list has expired.
     int CountRewards() const;
     /// Returns `nullptr` if the list does not contain the quest.
     NetworkQuestEntry *Find(QuestType quest);

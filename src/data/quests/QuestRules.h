@@ -36,14 +36,14 @@ struct TaskWithConsumables {
     const JobTask *Task = nullptr;
     bool UsesConsumables = false;
 };
-/// True if the player uses consumables for the task `next`, which a quest starts automatically. Repeats the
-/// player's choice for the same task before the quests, or for the current task if it belongs to the same
-/// skill.
+/// True if the player uses consumables for `next`, a task that starts automatically after a quest. If `next`
+/// is the task from before the quests, the player's choice for that task applies. Otherwise, the choice for
+/// the current task applies if both tasks belong to the same skill.
 bool UsesConsumablesFor(const JobTask &next, const TaskWithConsumables &beforeQuests,
                         const TaskWithConsumables &current);
 
-/// True if the player becomes idle after the last quest, because there is no earlier activity to resume. A
-/// player who chose to continue with further quests stays at the last task, unless it uses up materials.
+/// For a player who had no activity before the quests: true if the player becomes idle after the last quest.
+/// A player who chose to continue with further quests stays at the last task, unless it uses up materials.
 bool BecomesIdleAfter(QuestPlayerAction choice, const JobTask &lastTask);
 
 /// The maximum number of quests that the game shows for the period.

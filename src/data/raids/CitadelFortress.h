@@ -23,8 +23,8 @@ public:
     int Health() const { return health; }
     int Offence() const { return offence; }
     int DefenceAgainst(RaidCitadelEnemyType type) const { return defences[size_t(type)]; }
-    /// True if the fortress has ever had defence points against these enemies. Also true after the first
-    /// attack.
+    /// True if the defence against these enemies has ever changed, because players delivered items or the
+    /// enemies attacked.
     bool HasHadDefenceAgainst(RaidCitadelEnemyType type) const { return hasHadDefence[size_t(type)]; }
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }

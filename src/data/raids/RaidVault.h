@@ -5,8 +5,8 @@
 #include "data/raids/CitadelFortress.h"
 #include "data/skilling/TaskCompletion.h"
 
-/// The items that a raid party has gathered and made together. The vault has no size limit, because client
-/// and server would get out of sync if an item fitted only on one of them.
+/// The items that a raid party has gathered and made together. Client and server each keep a copy of the
+/// vault. It has no size limit, so that every item fits into both copies.
 class RaidVault
 {
 public:
@@ -24,11 +24,12 @@ public:
     /// Removes at most the available amount.
     void RemoveItem(int itemId, std::int64_t amount);
 
-    /// Adds an item that a member has made or found. If the citadel's fortress uses up the item instead,
-    /// returns the points that the member contributes.
+    /// Adds an item that a member has made or found. In the citadel raid, the fortress can use up the item
+    /// instead. Then returns the points that the member contributes to the fortress.
     std::optional<int> AddProduct(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
                                   size_t members);
-    /// Removes the costs of a completed task, but at least `minimumOfEach` of each item.
+    /// Removes the costs of a completed task. `minimumOfEach` is the amount of each item that the server has
+    /// removed, if that is more than the task costs.
     void RemoveCosts(const std::vector<ItemIdWithCost> &costs, int minimumOfEach = 0);
     /// Moves an item from the vault to a member's equipment, and the replaced item into the vault. Removes
     /// before it adds, so that client and server list the items in the same order.

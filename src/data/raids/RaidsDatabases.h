@@ -36,12 +36,10 @@ struct RaidsLevelInfo {
     int CitadelPotionBoostModifier = 0;
     int CitadelOffenceArrowBoostModifier = 0;
 
-    // Checks for the authors of the game data
-
-    /// The sum of the rewards' weights. Logs an error if it is not 100.
+    /// The sum of the rewards' weights. Logs an error if it is not 100. Currently unused.
     float GetLootWeightSum() const;
 
-    // Currently unused.
+    // True if the weights of the rewards do not add up to 100. Currently unused.
     bool LootsWeighedIncorrectly() const { return GetLootWeightSum() != 100; }
 };
 

@@ -39,7 +39,7 @@ struct SharedSettings {
     std::vector<StaticLoot> TutorialCombatLoot;
     int CombatNpcWeaknessDefenceReductionPct = 0;
     int CombatNpcWeaknessDamageBoostPct = 0;
-    int MinigameSkillAttackInterval = 0; ///< milliseconds
+    int MinigameSkillAttackInterval = 0; ///< milliseconds between two actions in a clan event
     int MinigameDurationMinutes = 0;
     int CombatExperienceEventExpMultiplier = 0;
     int DailyAdsLimit = 0;

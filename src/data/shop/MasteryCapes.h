@@ -12,9 +12,10 @@ namespace MasteryCapes
 bool IsCompletionist(const ShopItem &listing);
 /// True if the player owns the cape or a cosmetic variant of it, in the inventory or equipped.
 bool IsOwned(const Item &cape, const PlayerFacts &player = PlayerFacts::Local());
-/// The index of the highest tier of the skill's cape that the player owns; -1 if the player owns none.
+/// The index of the highest tier of a mastery cape that the player owns; -1 if the player owns none.
+/// `listing` is the cape's offer in the shop.
 int GetOwnedTier(const ShopItem &chain, const PlayerFacts &player = PlayerFacts::Local());
-/// The tier of a skill's mastery cape that a completionist cape corresponds to. It defines the boost and the
-/// required level. Returns `nullptr` if there is none.
+/// The tier of the skills' mastery capes that has the same boost and required level as this completionist
+/// cape. Returns `nullptr` if there is none.
 const ShopEntryMultipleItems *FindCorrespondingTier(const Item &completionistCape);
 } // namespace MasteryCapes

@@ -3,7 +3,7 @@
 #include "data/loading/Collection.h"
 #include "data/skilling/SkillRequirement.h"
 
-/// A tier of a mastery cape in the game shop.
+/// One of several items in the same offer of the game shop. Each is a tier of a mastery cape.
 struct ShopEntryMultipleItems {
     int ItemId = 0;
     int Amount = 0;

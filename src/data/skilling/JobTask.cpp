@@ -40,8 +40,8 @@ bool IsDelicateMaterial(int itemId)
     return itemId >= 273 && itemId <= 275;
 }
 
-/// Applies the discount from the player's upgrade to the gold price of planks. The factor is rounded in the
-/// same way as on the server: discounts of 15 % and of 5 % both give 0.9.
+/// Applies the discount from the player's upgrade to the gold price of planks. Rounds the price factor to one
+/// decimal place, as the server does. So discounts of 5 % and of 15 % both lower the price by 10 %.
 std::int64_t ReduceGold(std::int64_t amount, const PlayerFacts &player)
 {
     const int benefit = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_plank_cost, player);

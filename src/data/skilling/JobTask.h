@@ -106,7 +106,8 @@ struct JobTask {
     /// The number of items that one completion produces.
     int GetYield(const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// The experience for one completion. Instant tasks always include the ad boost.
+    /// The experience for one completion, with all boosts of the player. For tasks that take no time,
+    /// includes the ad boost even if `includeAdBoost` is false.
     float ApplyModifiersToExperience(bool includeAdBoost,
                                      const PlayerFacts &player = PlayerFacts::Local()) const;
     float ApplyModifiersToExperienceNoAdsBoost(const PlayerFacts &player = PlayerFacts::Local()) const;

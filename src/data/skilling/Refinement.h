@@ -11,8 +11,9 @@ struct Refinement {
     /// Returns `std::nullopt` if the task cannot refine this weapon, or if the game data does not contain the
     /// refined item.
     static std::optional<Refinement> Of(const JobTask &task, const Item &weapon);
-    /// The next grade of the weapon, with the same cosmetic effect if that exists. Returns `nullptr` if there
-    /// is none.
+    /// The same weapon in the next grade, with the same cosmetic effect if that exists. Returns `nullptr` if
+    /// there is none.
     static const Item *GetRefinedItem(const Item &weapon);
+    /// The grades of weapons are the values of the enum `WeaponType`, for example `Refined` and `Great`.
     static WeaponType GetGradeBelow(WeaponType grade) { return WeaponType(int(grade) - 1); }
 };

@@ -16,12 +16,12 @@ const Item *GetSymbol(const JobTask &task);
 std::vector<const Item *> GetUsableJewellery(const JobTask &task,
                                              const PlayerFacts &player = PlayerFacts::Local());
 bool CanBeUsed(const JobTask &task, const Item &piece, const PlayerFacts &player = PlayerFacts::Local());
-/// The item that the piece of jewellery becomes. Its enchantments and its cosmetic effect stay. Returns
-/// `nullptr` if there is no such item.
+/// The item that results when the task sets a symbol into `piece`. Keeps the enchantments and the cosmetic
+/// effect of the piece. Returns `nullptr` if there is no such item.
 const Item *GetResult(const JobTask &task, const Item &piece,
                       const PlayerFacts &player = PlayerFacts::Local());
-/// True if the result is enchanted and the player already owns the same enchanted item. Both would share
-/// their enchantments.
+/// True if setting a symbol into `piece` would result in an enchanted item that the player already owns. Both
+/// items would share their enchantments.
 bool WouldBeOwnedTwice(const JobTask &task, const Item &piece,
                        const PlayerFacts &player = PlayerFacts::Local());
 } // namespace SymbolJewellery

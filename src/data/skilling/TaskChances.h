@@ -13,14 +13,14 @@ int GetFreeCycleChance(const JobTask &task, const PlayerFacts &player = PlayerFa
 /// The probability that a caught fish is already cooked.
 int GetChanceToCook(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 
-/// An additional item that is normally the product of another task.
+/// An additional item from a task that normally gives another item, for example a plank while woodcutting.
 struct BonusItem {
-    TaskUpgradeInteraction Interaction = {};
-    const JobTask *Source = nullptr;
-    int Chance = 0;
+    TaskUpgradeInteraction Interaction = {}; ///< the effect that gives the item
+    const JobTask *Source = nullptr;         ///< the task that normally makes the item
+    int Chance = 0;                          ///< percent
 };
 std::optional<BonusItem> GetBonusItem(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The task whose product the player gets as a bonus item through the given effect; `nullptr` if the effect
-/// adds no item.
+/// The task that normally makes the bonus item of this effect, for example the carpentry task for a plank
+/// that the player gets while woodcutting. Returns `nullptr` if the effect gives no bonus item.
 const JobTask *FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction interaction);
 } // namespace TaskChances

@@ -20,7 +20,8 @@ const Item *GetReward(const TaskCompletion &completion)
     return product;
 }
 
-/// Returns the task whose product the player gets as a bonus item; usually `nullptr`.
+/// Returns the task that normally makes the bonus item of this completion, for example the carpentry task for
+/// a plank that the player gets while woodcutting. Returns `nullptr` if there is no bonus item.
 const JobTask *FindBonusTask(const TaskCompletion &completion)
 {
     return completion.ItemAmount > 0

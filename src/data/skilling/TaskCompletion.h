@@ -40,15 +40,16 @@ struct TaskCompletion {
 
     // Decided by the server
     int ItemAmount = 0;
-    TaskUpgradeInteraction UpgradeInteraction = {};
-    TaskPotionInteraction PotionInteraction = {};
+    TaskUpgradeInteraction UpgradeInteraction = {}; ///< effect of an upgrade or item, such as free materials
+    TaskPotionInteraction PotionInteraction = {};   ///< effect of a potion, such as additional gold
 
     // Taken from the running task
     TaskType RunningTaskType = {};
     std::optional<ConsumableBoost> Consumable = {};
 
     std::vector<ExperienceGain> GetExperience(const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// The experience for the task itself, without bonuses from other tasks.
+    /// The experience in the task's own skill. Excludes experience in another skill, such as cooking if a
+    /// caught fish is already cooked.
     float GetTaskExperience(const PlayerFacts &player = PlayerFacts::Local()) const;
     ItemExchange GetItems(const PlayerFacts &player = PlayerFacts::Local()) const;
 };

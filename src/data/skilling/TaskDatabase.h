@@ -12,14 +12,14 @@ struct TaskCollection {
     std::string CustomId;
     int SortOrder = 0;
 
-    // Checks for the authors of the game data
-
-    /// Logs an error for each boss whose loot weights do not add up to 100. Always returns 100.
+    /// Checks the game data: logs an error for each boss whose loot weights do not add up to 100. Always
+    /// returns 100. Currently unused.
     float LootWeightSum() const;
+    /// Always false, because `LootWeightSum` always returns 100. Currently unused.
     bool LootsWeighedIncorrectly() const { return LootWeightSum() != 100; }
 };
 
-/// All groups of one task type.
+/// All tasks of one type, in groups.
 struct TaskData {
     std::string Key; ///< name of the `TaskType`
     std::vector<TaskCollection> Tasks;

@@ -94,8 +94,8 @@ std::int64_t TaskForecast::GetGoldFromBonusItems(int completions) const
     return std::int64_t(items) * bonusItem->Source->GetProduct()->BaseValue;
 }
 
-/// The shop value of the materials for one completion. Recognises delicate materials by their names, while
-/// `JobTask` recognises them by their item ids.
+/// The shop value of the materials for one completion. An upgrade reduces the amount of delicate materials,
+/// which are those made of flax.
 std::int64_t TaskForecast::GetMaterialValue() const
 {
     constexpr float discountPercentage = 20;

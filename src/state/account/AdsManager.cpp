@@ -84,8 +84,8 @@ void AdsManager::WatchAd() const
 
 void AdsManager::GiveReward()
 {
-    if (Requests::WaitIfUnanswered<AdWatchedMessage>()) // A second request would use up another of the day's
-                                                        // claims.
+    // Ignores further clicks until the server responds, because each request uses up one of the day's claims.
+    if (Requests::WaitIfUnanswered<AdWatchedMessage>())
         return;
     Log::Info("Sending AdWatchedMessage");
     NetworkClient::SendData(AdWatchedMessage());

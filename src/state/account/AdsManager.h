@@ -42,6 +42,7 @@ public:
 
     /// Claims a boost if one is available. Shows no ad.
     void WatchAd() const;
+    /// Requests a boost.
     static void GiveReward();
     static void OnPauseButtonPressed();
 
@@ -50,7 +51,6 @@ public:
     void TogglePausedState();
     void ForceEndAdBoost();
 
-    // Not used by the game.
     DateTime PreviousAdWatchTimeUtc() const { return previousClaim; }
 
 private:

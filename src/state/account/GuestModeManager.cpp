@@ -40,8 +40,7 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
     Popups::HideLoading();
     if (isVerified) {
         UpdateGuestStatus(false, true);
-        // Notifies the game server only if this request has verified the account. After a lost response, the
-        // e-mail address of the first request may be wrong.
+        // Does not notify the game server if an earlier request has already verified the account.
         if (!errorText)
             NetworkClient::SendData(VerifyAccountMessage());
     }

@@ -109,8 +109,9 @@ void NotificationsManager::CreateChannels()
         });
 }
 
-/// Reschedules the notification every ten minutes while a task is running. The offline time begins when the
-/// player leaves, which cannot be detected reliably. So the notification is at most ten minutes early.
+/// While a task is running, updates the notification about its end every ten minutes. The offline time begins
+/// when the player leaves, which cannot be detected reliably. So the notification is at most ten minutes
+/// early.
 Routine<> NotificationsManager::RescheduleWhileTaskRuns()
 {
     constexpr double tenMinutes = 600;

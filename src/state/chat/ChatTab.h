@@ -18,7 +18,7 @@ struct ChatLine {
     bool IsPremiumPlus = false;
     bool IsWhisper = false;
     bool IsSystem = false;
-    ChatSource Source{}; ///< `Any` if no duplicate of this message can arrive.
+    ChatSource Source{}; ///< Where the message came from. `Any` if it cannot arrive twice.
     std::string SeenId = {};
     int Number = 0; ///< Increases with each message and is unique.
 };
@@ -34,8 +34,8 @@ struct ChatTab {
     bool IsMarked = false;           ///< Whether the tab has unread messages.
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
-    /// Returns true if the same message has already arrived from `source`, so that the caller can skip the
-    /// duplicate. Each stored message matches only once, because a player can send the same text twice.
+    /// Looks for a duplicate, because a message can arrive twice. Returns true if `source` has already sent
+    /// the same text. Each stored message matches only once, because a player can send the same text twice.
     bool TryMatchDuplicate(const std::string &text, ChatSource source)
     {
         for (auto &line : Lines)

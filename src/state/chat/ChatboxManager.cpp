@@ -317,8 +317,8 @@ bool ChatboxManager::IsVisible(const ChatTab &tab) const
 
 bool ChatboxManager::IsUnread(const ChatLine &line) const
 {
-    // Private messages are always unread. The saved ids cannot distinguish a new message from an old one with
-    // the same text.
+    // A private message always counts as new when it arrives, because the saved ids cannot distinguish it
+    // from an old one with the same text.
     return !line.IsSystem && !PlayerData::IsOwnName(line.Sender) &&
            (line.IsWhisper || !(seenMessages.IsMessageSeen(line.SeenId) ||
                                 (line.Source == ChatSource::History && isFirstChat)));

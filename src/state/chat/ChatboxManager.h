@@ -70,8 +70,8 @@ private:
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
-        /// While this exists, the player waits for the server's response. If an error popup about the message
-        /// opens, the player can close it with Enter.
+        /// Makes the player wait for the server's response. Popups that open while the player waits can be
+        /// closed with Enter, such as an error about this message.
         std::shared_ptr<void> Waiting = ResponseWait::OnRequest();
     };
 

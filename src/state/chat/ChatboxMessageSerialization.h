@@ -13,7 +13,8 @@ public:
 
     bool IsMessageSeen(const std::string &id) const { return seen.contains(id); }
     bool IsEmpty() const { return seen.empty(); }
-    /// Saves all ids with one write. If the write fails, the messages stay unread.
+    /// Saves the ids of messages that the player has read. If the file cannot be written, the messages stay
+    /// unread.
     void SaveMessages(const std::vector<std::string> &ids);
     /// Removes old ids if too many are saved. Keeps the ids in `history`, which are those of the currently
     /// loaded messages.

@@ -37,7 +37,8 @@ NetworkClientChatService::~NetworkClientChatService()
 void NetworkClientChatService::Connect(bool manualOpen)
 {
     Log::Info("Connecting to chat service...");
-    // Handles the end of a lost previous connection now. If handled later, it would close the new connection.
+    // If the previous connection is lost, calls `OnEnd` for it now. A later call would close the new
+    // connection.
     if (state > State::Connecting && !connection.IsConnected()) {
         connectedManually = false;
         OnEnd();

@@ -26,6 +26,7 @@ public:
 
     // Handlers for the server's messages
     void ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlayersMessage &message);
+    /// Adds the player to the list after the server has confirmed the request.
     void BlockPlayer(const std::string &username);
     void UnblockPlayer(const std::string &username);
 

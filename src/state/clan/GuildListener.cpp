@@ -28,8 +28,8 @@ void ShowLongToast(std::string_view key, const Markup::Values &values = {})
     Popups::ShowLocalizedToast("guild_update", key, values, {.customAnimationTime = 60});
 }
 
-/// Removes the player's clan. Does nothing if the player lost it while offline, because the login data then
-/// contains no clan.
+/// Updates the client when the player has left the clan or lost it. Does nothing if that happened while the
+/// player was offline, because the login data then contains no clan.
 void LeaveClan(AnalyticsEvent event)
 {
     const auto *guild = GuildManager::FindOurGuild();

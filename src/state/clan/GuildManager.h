@@ -51,6 +51,6 @@ public:
     /// Adds credits to the player's total and shows them in a toast.
     void EarnCredits(int credits, std::optional<double> toastSeconds = {});
 
-    // Not used by the game.
+    // Currently unused.
     void ClearSkillExperiences();
 };

@@ -64,10 +64,10 @@ public:
     /// Seconds since the players' last attack.
     double SharedPlayerAttackTimer() const;
     DateTime RunStartTime() const { return runStartTime; }
-    /// When the fight began, if the player has joined it later. Otherwise `std::nullopt`.
+    /// When the fight began, if the player joined it later. Otherwise `std::nullopt`.
     std::optional<DateTime> StartTimeBeforeJoining() const { return runStartTimeBeforeUs; }
     bool LocalPlayerIsDead() const;
-    /// Whether the boss was killed and the fight has continued. Then there is loot to show.
+    /// Whether the players have killed a boss and now fight the next one. Then there is loot to show.
     bool HasKilledBoss() const { return hasKilled; }
 
     const ClanBossFightLoot &FightLoot() const { return fightLoot; }

@@ -43,6 +43,6 @@ private:
     int enemyHealth = 0;
     int enemyMaxHealth = 0;
     /// The event that the player has just left, and the player's last state in it. Until the server has
-    /// processed that, it continues to attack for the player, who still gains experience.
+    /// processed the request to leave, the player still attacks and gains experience.
     std::optional<std::pair<ClanEventType, ClanEventParticipant>> playerWhoLeft;
 };

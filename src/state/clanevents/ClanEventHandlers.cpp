@@ -37,7 +37,7 @@ std::optional<Minigame> MakeUpcomingEvent(Skill skill, std::int64_t ticks)
         .Skill = skill, .StartTime = DateTime(ticks), .EndTime = DateTime(ticks) + GetEventDuration()};
 }
 
-/// Adds rewards of the last event to the inventory that did not fit when the event ended.
+/// Adds rewards of the last event for which the inventory had no space when the event ended.
 void AddUnclaimedRewards(const CollectAllMinigameRewardItemsMessage &message)
 {
     std::string lines;
@@ -55,7 +55,7 @@ void JoinParty(const JoinClanEventMessage &message)
 {
     NetworkEvents::OnJoinedClanEventMessageReceived(message);
     if (PlayerData::IsOwnName(message.Username)) {
-        // Leaves the current lobby first, because a lobby prevents the game from switching to another page.
+        // `OnStartedByServer` also closes the player's lobby. An open lobby would prevent the change of page.
         ActivityManager::OnStartedByServer(Activity::EventParty);
         NavigationManager::Instance().SelectTab(Content::Guild);
     }

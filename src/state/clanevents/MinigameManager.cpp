@@ -214,7 +214,8 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
     if (message.ItemsAlreadyClaimed)
         MissedRewards::Instance().ShowIfMissed(
             "clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()), message.GainedExperience);
-    // Adds the rewards of an event that ended on the server before it processed that the player has left.
+    // Adds the rewards of an event that the player left shortly before its end, if the event ended before the
+    // server processed the request to leave.
     if (leftEvent && !std::exchange(leftEvent->WereRewardsAdded, true))
         AddRewards(leftEvent->Event, message);
 }

@@ -26,8 +26,9 @@ public:
     /// Raised when the enemy's health or a participant's points, power or loot have changed.
     static inline Event<> OnProgress;
 
-    /// The event that is running or offered. An offered event stays here after its start time.
+    /// The event that is running, or that players can join or could join last.
     std::optional<Minigame> CurrentMinigame;
+    /// An event that the server has announced for later.
     std::optional<Minigame> ScheduledUpcomingMinigame;
     /// Set by the event's page while it is visible. Gained experience is animated only then.
     bool IsInView = false;
@@ -42,8 +43,8 @@ public:
     const std::vector<ClanEventParticipant> &Participants() const { return participants; }
     /// Returns `nullptr` if no participant has this name.
     ClanEventParticipant *Find(const std::string &username);
-    /// Returns the first participant with this index, or `nullptr`. Two participants can have the same index
-    /// if another one has left before.
+    /// Returns the first participant with this index, or `nullptr`. The index is the number of earlier
+    /// participants. So two participants have the same index if somebody has left in between.
     ClanEventParticipant *FindByIndex(std::uint8_t index);
 
     /// Full minutes until the time `ticks`. 0 if that time has passed or is invalid.
@@ -64,9 +65,8 @@ public:
     void Leave();
     /// Handles the end of an event on the server. The player may have left the event before.
     void OnEnded(const MinigameEndedMessage &message);
-    /// Returns true if the client has to ignore the start of the next event, because the player has left the
-    /// previous one. With auto-run, the next event starts immediately, and the server then removes the player
-    /// from it.
+    /// Returns true if the client has to ignore `next`, which repeats an event that the player has just left.
+    /// The server starts it for the player only because it has not processed the request to leave yet.
     bool TrySkipNextEvent(const StartClanEventMessage &next);
     void RequestEndOfAutoRun() const;
 

@@ -29,7 +29,8 @@ bool IsEnabled()
     return Settings().GetSettingValue(AutoEat) || AutoEatSettings::UsingPickyEater();
 }
 
-/// Stores the threshold that the server uses now. Deletes the player's local choice if both are equal.
+/// Stores the auto-eat threshold that the server uses now. If the server now uses the threshold that the
+/// player has selected, deletes the separately saved selection.
 void StoreServerThreshold(int percentage, bool autoEatIsOn)
 {
     if (percentage <= 0 && !autoEatIsOn)

@@ -15,21 +15,22 @@ namespace AutoEatSettings
 int Threshold();
 void SetThreshold(int percentage);
 
-/// Turns `AutoEat` or `PickyEater` on or off. Turning one on turns the other one off.
+/// Turns `AutoEat` or `PickyEater` on or off. `AutoEat` uses the first food in the inventory, `PickyEater`
+/// the food that wastes the least healing. Turning one on turns the other one off.
 void Set(PlayerToggleableSetting setting, bool on);
-/// Turns one of `AutoEat` and `PickyEater` off if both are on at login. Keeps `PickyEater` if the player has
+/// Turns one of the two kinds of auto-eat off if both are on at login. Keeps `PickyEater` if the player has
 /// unlocked it, otherwise `AutoEat`.
 void ResolveConflictAtLogin();
 
 // Values in the request to start a fight
 
-/// The threshold in percent. 0 if `AutoEat` and `PickyEater` are both off.
+/// Auto-eat uses food when the health is below this percentage. 0 if auto-eat is off.
 std::uint8_t GetEatPercentage();
 /// Whether auto-eat selects the food that wastes the least healing. Otherwise it uses the first food in the
 /// inventory.
 bool UsingPickyEater();
-/// Stores the settings in `request` as the values that the server uses now. Call it when the server has
-/// confirmed the fight.
+/// Saves the settings in `request` as those that the server uses now. Call it when the server has confirmed
+/// the fight.
 void OnConfirmed(const StartCombatMessage &request);
 /// Sends the settings in a separate message. Needed for group fights and clan boss fights, which start
 /// without a `StartCombatMessage` from this client.

@@ -18,8 +18,8 @@ public:
 
     BossKeyManager();
 
-    /// The item id of the key that was used last. 0 if the player has never used a key. -1 if the fight for
-    /// the last key has begun.
+    /// The item id of the boss key that the player used last. 0 if the player has never used a key. -1 after
+    /// the fight that the key unlocks has begun.
     int PreviouslyUsedKeyItemId = 0;
     /// The weakness of the boss Kronos. The server rolls a new one each time the player uses the key of
     /// Kronos.
@@ -38,7 +38,8 @@ public:
     /// Ends the access to the boss, because the fight has begun. The next fight requires another key.
     void LockBoss(const JobTask &boss);
 
-    /// Loads the last used key and the weakness of Kronos from the login data.
+    /// Loads the last used key from the login data, and the current weakness of the boss Kronos, which
+    /// changes with each key.
     void Setup(const LoginDataMessage &snapshot);
 
 private:

@@ -23,8 +23,8 @@ void NotifyOfRareDrop(const Item &item, const JobTask &monster)
         {.customAnimationTime = 20, .type = TogglableSoftMessagePopupType::rare_monster_drop});
 }
 
-/// Sends the request and applies `action` immediately. A server update replays the action and can change its
-/// result, so the event is raised each time.
+/// Sends the request and predicts its result with `action`. Each server update replays the action and can
+/// change the result, so `OnLootCollectionChanged` is raised each time.
 void Predict(const AnyMessage auto &request, PredictedBelongings::Action action)
 {
     Inventory().Prediction.Predict(request, [action = std::move(action)](Belongings &belongings) {

@@ -40,7 +40,7 @@ public:
 
     const JobTask &Task;
     int TotalKills = 0;
-    /// How often the clan's `Yoink` upgrade has saved a boss key or a chest.
+    /// How often the clan's `Yoink` upgrade has prevented that a boss key or a chest was used up.
     int YoinkProcs = 0;
 
     CombatTeam(const std::vector<CombatTeamPlayer> &members, const JobTask &task);

@@ -68,9 +68,9 @@ bool CombatTeamManager::LocalPlayerIsMarkedReady() const
 
 bool CombatTeamManager::IsJoiningAnotherTeam()
 {
+    // Creating a group cancels an accepted invitation.
     return Requests::CountUnanswered<AcceptCombatTeamInvitationMessage>() &&
-           !Requests::CountUnanswered<CreateCombatTeamMessage>(); // Creating a group cancels the accepted
-                                                                  // invitation.
+           !Requests::CountUnanswered<CreateCombatTeamMessage>();
 }
 
 bool CombatTeamManager::PlayerIsDead(std::string_view username) const

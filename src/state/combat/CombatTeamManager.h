@@ -31,7 +31,7 @@ public:
     /// The player's group, or `nullptr`. The object can be kept after the group is dissolved, for example to
     /// show the results.
     const std::shared_ptr<CombatTeam> &Team() const { return team; }
-    /// The monster's weakness, if the server has rolled one for the leader. `None` if the monster has its
+    /// The weakness that the server has rolled for the monster in this fight. `None` if the monster has its
     /// default weakness.
     AttackStyle NpcAttackStyleWeakness() const { return npcAttackStyleWeakness; }
     bool LocalPlayerIsTeamLeader() const { return team && team->LocalPlayerIsTeamLeader(); }
@@ -60,8 +60,8 @@ public:
     void OpenLobby();
     const LobbyOpening &Opening() const { return opening; }
 
-    /// Leaves the group and notifies the server. The caller has to end the lobby or the fight, and to update
-    /// `CombatStateManager`.
+    /// Leaves the group and notifies the server. The caller has to close the lobby or end the fight, and to
+    /// update `CombatStateManager`.
     void CancelLobby();
     /// Removes a member from the lobby or the fight. For the local player, ends the lobby or the fight.
     void RemoveTeamMember(const std::string &username);

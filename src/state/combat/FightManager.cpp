@@ -66,8 +66,8 @@ FightManager::FightManager()
         if (HasJustLeft())
             serverFight.Monster = &monster;
     });
-    // Ends the fight, because the new login data already contains its results. The server continues a solo
-    // fight, which then starts again.
+    // New login data already contains the results of the fight, so the client ends the fight. If the fight
+    // continues on the server, the client starts it again.
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         if (IsRunning())
             EndCombat(false);

@@ -90,7 +90,7 @@ public:
     /// Requests the fight from the server. If something prevents the fight, shows the reason and returns
     /// false.
     bool SendCombatRequestToServer();
-    /// Ends the player's lobby, or a tutorial fight. Does not collect loot.
+    /// Closes the player's lobby, or ends a tutorial fight. Does not collect loot.
     void ClearCombatLogic();
 
     // Functions for the fight
@@ -121,8 +121,8 @@ public:
     void OnBossRunEnds();
 
 private:
-    /// A monster's hit whose food and death are applied after a short delay, so that the player sees the
-    /// damage first.
+    /// A monster's hit. If the player eats or dies because of the hit, the client shows that after a short
+    /// delay, so that the player sees the damage first.
     struct DelayedEffects {
         EnemyHitsPlayerMessage Hit;
         Fighter Victim;

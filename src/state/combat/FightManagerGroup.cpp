@@ -13,7 +13,7 @@
 
 namespace
 {
-/// Provides the equipped items of another member of the group to the rules for food.
+/// Provides the equipped items of another group member, because some items increase the healing from food.
 class MemberFacts : public PlayerFacts
 {
 public:

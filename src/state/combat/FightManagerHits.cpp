@@ -171,8 +171,8 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         FinishHit();
 }
 
-/// Subtracts the damage of a hit. If the player eats because of the hit, `hit.PlayerCurrentHealth` already
-/// includes the food and is applied later.
+/// Subtracts the damage of a hit. If the player eats because of the hit, calculates the health before eating,
+/// because `hit.PlayerCurrentHealth` already includes the food.
 void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
     const bool eats = hit.FoodConsumedItemId > 0;
@@ -190,8 +190,8 @@ void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessag
         PlayerData::Instance().ApplyDamage(hit.DamageInflicted, true);
 }
 
-/// Raises `OnPlayerAte`, and unlocks the achievement for burgers if the local player has at least one burger
-/// left.
+/// Raises `OnPlayerAte`. Also unlocks the achievement for eating a burger, which requires that the local
+/// player has another burger left.
 void FightManager::RaiseFoodEvents(const Fighter &eater, const Item &food)
 {
     if (eater == self && food.Name.find("burger") != std::string::npos &&

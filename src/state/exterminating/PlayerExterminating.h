@@ -35,8 +35,8 @@ public:
     {
         return unlocked.contains(unlockType);
     }
-    /// Whether the player can buy the item. With `notifyOnFailure`, shows the reason if not. The error for
-    /// `CancelTask` without an assignment is always shown.
+    /// Whether the player can buy this item of the exterminating shop. With `notifyOnFailure`, shows the
+    /// reason if not. The item `CancelTask` cancels an assignment; if there is none, always shows the reason.
     bool CanPurchaseShopUnlock(ExterminatingShopUnlockType unlockType, bool notifyOnFailure) const;
 
     // Handlers for the server's messages

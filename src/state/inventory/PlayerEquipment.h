@@ -15,8 +15,8 @@ class PlayerEquipment
 public:
     static inline Event<const Item &> OnEquipItem;
     static inline Event<const Item &> OnUnequipItem;
-    /// Raised when another item than before is equipped. Not raised when ammunition is added to equipped
-    /// ammunition of the same kind.
+    /// Raised when another item than before is equipped, so that its bonuses have to be added. Not raised
+    /// when ammunition is added to equipped ammunition of the same kind.
     static inline Event<const Item &> OnEquippedItemWithBonuses;
     /// Raised when ammunition was used. Passes the remaining amount.
     static inline Event<int> OnAmmunitionAmountChanged;
@@ -37,6 +37,7 @@ public:
     std::vector<const Item *> GetEquippedItems() const;
     int GetAmmunitionAmount() const { return worn.AmmunitionAmount; }
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
+    /// Whether the name of an equipped item contains the text.
     bool EquippedItemsContainString(std::string_view key) const;
     /// Whether exactly these items are equipped, in any order. False if `items` is empty.
     bool EquippedItemsMatchListOfItems(const std::vector<const Item *> &items) const;
@@ -68,7 +69,7 @@ public:
     /// does not.
     bool TryUseDefensiveAmmunition(const JobTask &task);
 
-    // The functions below are not used by the game.
+    // These functions are currently unused.
     static bool AttackStyleIsMelee(AttackStyle style) { return style < AttackStyle::Archery; }
     /// Equips each item whose slot is empty. Throws, and changes nothing, if an item is unknown.
     void EquipArrayOfItems(const std::vector<int> &itemIds);

@@ -24,13 +24,14 @@ public:
 
     /// The speed boost in percent that equipped items, tools and enchantments give for this skill.
     float GetSkillBoost(Skill skill) const;
-    /// The speed boosts in percent of all skills that have one, from equipped items, tools and enchantments.
-    /// The maximum is 80 %, because tasks cannot become faster than that.
+    /// The speed boosts in percent of all skills that have one. Besides the boosts from equipped items,
+    /// includes the "artificial" ones from tools and enchantments. The maximum is 80 %, because tasks cannot
+    /// become faster than that.
     OrderedMap<Skill, float> GetSkillBoostsWithArtificalBonuses() const;
 
     float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }
 
-    // The functions below are not used by the game.
+    // These functions are currently unused.
     float GetAccuracyBoostForCurrentAttackStyle() const { return WornBonuses::GetAccuracyBoost(); }
     float GetDamageBoostForCurrentAttackStyle() const { return WornBonuses::GetDamageBoost(); }
     /// The speed boosts in percent of all skills that have one. Only from equipped items.

@@ -77,8 +77,8 @@ public:
     void ResetGold();
     /// Applies several changes that the server has made, and raises the events afterwards.
     void Apply(const ItemExchange &exchange);
-    /// Applies a change that the server has made. `makeChange` makes the change and returns false if it was
-    /// not possible. The events for `change` are raised only if it returns true.
+    /// Applies a change that the server has made. `makeChange` changes the items, and returns false if that
+    /// is not possible. `change` describes the same change for the events that are raised afterwards.
     bool ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &makeChange,
                      bool animate = true);
     void TriggerInventoryUpdate();
@@ -91,15 +91,17 @@ public:
     void HandleItemSlotSwap(int fromSlot, int toSlot);
     void AutoSortInventory(const std::vector<ItemCategory> &orderedCategories);
 
-    // The functions below are not used by the game.
-
-    /// Whether one of each item fits into the inventory, all together.
+    /// Whether one of each item fits into the inventory, all together. Currently unused.
     bool CanAddItems(const std::vector<const Item *> &items) const;
+    /// Currently unused.
     bool ContainsAnyOfItems(const std::vector<int> &itemIds) const;
+    /// Currently unused.
     std::vector<const Item *> GetOwnedCosmeticVariantsOfItem(const Item &item) const;
+    /// Currently unused.
     std::optional<int> TryToGetEnchantedCosmeticVariant(int itemId, int requiredAmount) const;
+    /// Currently unused.
     std::optional<int> TryToGetEnchantedVariant(int itemId, int requiredAmount) const;
-    /// The number of times that `OnInventoryUpdated` was raised.
+    /// The number of times that `OnInventoryUpdated` was raised. Currently unused.
     int UpdateCount() const { return updateCount; }
 
 private:
@@ -111,8 +113,8 @@ private:
     void RaiseUpdateEvent();
 
     bool isUpdateDue = false;
-    /// Declared after `Prediction`. So after each server message, the pending actions are replayed before
-    /// `OnInventoryUpdated` is raised.
+    /// Raises `OnInventoryUpdated` after each server message. Must be declared after `Prediction`, which
+    /// subscribes to the same event, so that the pending actions are replayed first.
     Subscription updateAfterMessage = MessageHandlers::OnEnd.Subscribe([this] { RaiseUpdateEvent(); });
     int updateCount = 0;
     bool initialized = false;

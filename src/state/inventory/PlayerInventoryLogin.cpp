@@ -28,7 +28,8 @@ void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amount
 
 void ApplyOfflineProgress(PlayerInventory &inventory, const SkillingOfflineProgressNetwork &progress)
 {
-    // Does nothing if the player has received no items. Then the login data already excludes the lost items.
+    // Does nothing if the player has received no items. In that case, the server has already removed the lost
+    // items from the inventory in the login data.
     if (progress.ReceivedItemIds.empty() || progress.ReceivedItemAmounts.empty())
         return;
     ForEachItem(progress.ItemsLost, progress.ItemsLostAmounts,

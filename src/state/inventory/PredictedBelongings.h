@@ -27,8 +27,8 @@ public:
     /// Whether `Current` leaves out pending actions. Only possible while a server message is being
     /// handled.
     bool ExcludesPendingActions() const { return isHandlingMessage && !pendingActions.empty(); }
-    /// Whether the item is in the inventory only because of a pending action. The server may reject the item
-    /// if its inventory is full.
+    /// Whether the item is in the inventory only because of a pending action. The server can still reject
+    /// such an item, because its copy of the inventory can be full.
     bool IsPredicted(int itemId) const;
 
     void Reset();
@@ -62,7 +62,7 @@ private:
     void OnHandlerFinished();
     /// Whether the server has processed the oldest pending action. Identical requests, such as eating two
     /// loaves of bread, cannot be distinguished, but the server processes them in order. So the oldest one is
-    /// processed if fewer identical requests are unanswered than pending.
+    /// processed if there are fewer unanswered requests than pending actions of this kind.
     bool IsProcessed(const PendingAction &oldest) const;
     void Replay();
 
@@ -70,7 +70,7 @@ private:
     Belongings confirmed;
     std::deque<PendingAction> pendingActions; ///< Oldest first.
     Belongings expected;                      ///< `confirmed` with the pending actions applied.
-    Belongings confirmedAtLastReplay;         ///< A copy of `confirmed` at the last replay.
+    Belongings confirmedAtLastReplay;         ///< The value of `confirmed` when `Replay` was last called.
     bool isHandlingMessage = false;
     Subscription handlerStarted, handlerFinished;
 };

@@ -43,8 +43,8 @@ public:
     /// of the same kind.
     void ClearIfNotOwned(int itemId);
 
-    /// Requests to use a scroll on `itemToEnchant`. If that is `nullptr`, the player only reads the scroll,
-    /// for experience. Shows an error if the player cannot use the scroll. Set `inventoryAction` if the
+    /// Requests to enchant `itemToEnchant` with a scroll. If it is `nullptr`, the scroll is only used up for
+    /// experience. Shows an error if the player cannot use the scroll. `targetIsEquipped` is true if the
     /// player has dragged the scroll onto an equipped item.
     void SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem,
                                         const Item *itemToEnchant, bool inventoryAction);
@@ -58,7 +58,7 @@ private:
     struct Request {
         const JobTask *Task;
         const Item *Scroll;
-        const Item *Target; ///< `nullptr` if the player only reads the scroll.
+        const Item *Target; ///< `nullptr` if the scroll is only used up for experience.
     };
 
     void Send(const Request &request, bool targetIsWorn);

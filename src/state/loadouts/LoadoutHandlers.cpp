@@ -37,7 +37,7 @@ void EquipLoadout(const LoadoutEquippedMessage &loadout)
 void RegisterLoadoutHandlers()
 {
     AddResponse<SendLoadoutMessage>(ReceiveLoadout);
-    // Some servers send an `ErrorMessage` instead to confirm that the loadout was saved.
+    // Some servers confirm a saved loadout with a text in an `ErrorMessage` instead of this message.
     AddResponse<SaveLoadoutMessage>([](const auto &) {
         Popups::ShowSuccess("loadout_save_successful");
         PlayerData::Instance().Loadouts.OnSaveSucceeded();

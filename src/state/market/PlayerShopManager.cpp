@@ -69,8 +69,8 @@ Routine<> PlayerShopManager::LoadPlayerShop()
     for (int countBefore = -1; countBefore != Instance().changeCount;) {
         countBefore = Instance().changeCount;
         loaded = co_await PlayerMarketApiManager::GetPlayerShopAsync(PlayerData::Instance().Username, false);
-        // Waits for messages about sales that `loaded` already includes. If one arrives, the shop is loaded
-        // again.
+        // Something can be sold while the shop is being loaded. Waits until all messages about that have
+        // arrived, and loads the shop again if there were any.
         co_await WaitForSync();
     }
     Instance().shop = std::move(loaded);

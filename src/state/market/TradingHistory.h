@@ -11,7 +11,7 @@ struct TradedItemObject {
     Guid UniqueId;
     int ItemId = 0;
     std::int64_t Amount = 0;
-    int Price = 0; ///< Gold for one item. Always 0 for an item that the player has bought.
+    int Price = 0; ///< Gold for one item. Only set for items that the player has sold.
     std::int64_t Gold = 0;
     bool IsSold = false;
     DateTime Timestamp; ///< In local time.
@@ -25,7 +25,7 @@ public:
 
     void LoadTradingHistoryItems();
     void AddItemToTradingHistory(TradedItemObject trade) { SetTradingHistory({std::move(trade)}); }
-    /// Adds the trades to the history.
+    /// Adds the trades to the history. Earlier trades stay.
     void SetTradingHistory(const std::vector<TradedItemObject> &newTrades);
     /// All saved trades, oldest first.
     const std::vector<TradedItemObject> &SessionTradingHistoryItems() const { return trades; }

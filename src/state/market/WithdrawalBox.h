@@ -31,9 +31,7 @@ public:
     void OnClaimed(const ReceivedItems::Filter &choice);
     void OnDiscarded(const ReceivedItems::Filter &choice);
 
-    // Not used by the game.
-
-    /// Whether the server has sent the contents of the box since the player signed in.
+    /// Whether the server has sent the contents of the box since the player signed in. Currently unused.
     bool HasBeenOpened() const { return hasBeenOpened; }
 
 private:

@@ -14,8 +14,8 @@ MissedRewards::MissedRewards()
     // was offline.
     Subscribe(ActivityManager::OnChanged,
               [this] { isIdleSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
-    // A boss fight has ended. The message does not contain the boss, so its name is taken from the saved
-    // activity.
+    // A boss fight has ended. The message does not contain the boss, so its name is taken from `IdleReason`,
+    // which saves the player's last activity.
     Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());
         if (hit.EndCombat)

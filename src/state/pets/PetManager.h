@@ -19,8 +19,8 @@ public:
     static inline Event<Skill> OnTaskCompletedAndPacketProcessed;
     /// Raised when the server has sent the experience of all pets.
     static inline Event<const ReceivePetsInfoMessage &> OnPetInfosInitialized;
-    /// Raised when the equipped combat pet has gained experience, which is a share of the player's. Passes
-    /// the pet's skill and the player's experience.
+    /// Raised when the player has gained experience and the equipped combat pet has received its share.
+    /// Passes the pet's skill and the player's experience.
     static inline Event<Skill, float> OnPlayerGainedExperienceProcessed;
     /// Raised when the equipped combat pet has reached the next tier.
     static inline Event<> OnPetUpgraded;

@@ -132,14 +132,15 @@ private:
     /// history. The gold is already in the login data.
     void ApplyOfflineSales(const LoginDataMessage &snapshot);
     void RecordLogin() const;
+    /// Applies login data that arrives during play, which only test servers send.
     void OnLoginDataReceivedDebug(const LoginDataMessage &snapshot);
 
     void ChangeHealth(const PredictedBelongings::Action &change);
     void RaiseHealthEvent();
 
     int lastReportedHealth = 0; ///< The health that was passed with the last `OnHealthChanged`.
-    /// Declared after `Inventory`. So after each server message, the pending actions are replayed before
-    /// `OnHealthChanged` is raised.
+    /// Raises `OnHealthChanged` after each server message. Must be declared after `Inventory`, which
+    /// subscribes to the same event, so that the player's pending actions are replayed first.
     Subscription updateAfterMessage = MessageHandlers::OnEnd.Subscribe([this] { RaiseHealthEvent(); });
     UnconfirmedChanges<const CombatStyle *, CombatStyle> unconfirmedStyles;
     int accumulatedClanCredits = 0;

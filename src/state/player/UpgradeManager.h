@@ -31,7 +31,8 @@ public:
 
     bool IsUnlocked(UpgradeType type) const { return UnlockedUpgrades.Contains(type); }
     std::optional<int> TryGetUpgradeUnlockedTier(UpgradeType type) const;
-    /// The highest tier that the player owns. Also 0 if the upgrade is not owned.
+    /// The index of the highest tier that the player owns, starting with 0. Also 0 if the player does not own
+    /// the upgrade.
     int GetUpgradeUnlockedTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(0); }
     int GetNextTier(UpgradeType type) const { return TryGetUpgradeUnlockedTier(type).value_or(-1) + 1; }
     int GetUpgradeTierCount(UpgradeType type) const;
@@ -46,12 +47,13 @@ public:
     void DebugClearUpgrade(UpgradeType type);
     void DebugClearAllUpgrades();
 
-    // The functions below are not used by the game.
-
     /// Rolls whether the upgrade has an effect this time. Only for upgrades whose benefit is a probability in
-    /// percent.
+    /// percent. Currently unused.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
+    /// Currently unused.
     bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
+    /// The number of the next tier for the player to see, starting with 1. Currently unused.
     int GetNextTierTextFormat(UpgradeType type) const { return GetNextTier(type) + 1; }
+    /// The number of the owned tier for the player to see, starting with 1. Currently unused.
     int GetTierTextFormat(UpgradeType type) const { return GetUpgradeUnlockedTier(type) + 1; }
 };

@@ -44,7 +44,8 @@ PlayerQuests::PlayerQuests()
     subscriptions.Subscribe(Events::OnTaskStartedMessageReceived,
                             std::bind_front(&PlayerQuests::OnTaskStarted, this));
     subscriptions.Subscribe(Events::OnStartCombat, [this] { OnCombatStarted(); });
-    // Clears the player's choice, because the server sends the current one again.
+    // Clears the player's choice of what to do after the quest. The server sends it again after the login
+    // data.
     subscriptions.Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         choice.reset();
         usedConsumablesForOriginalTask = false;
@@ -151,7 +152,8 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
     auto &tasks = TaskManager::Instance();
     const auto type = TaskType(started.TaskType);
     if (const auto request = Requests::GetAnsweredRequest<StartQuestMessage>()) {
-        // Stores the task before the first quest, to which the player can return after the last one.
+        // Stores the player's task from before the first quest, because the player can return to it after the
+        // last quest.
         if (!choice || choice->Action == QuestPlayerAction::None) {
             choice = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
             usedConsumablesForOriginalTask = tasks.UseInventoryConsumables;
@@ -165,7 +167,7 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
     }
 }
 
-/// Handles a task that the server has started after a completed quest, according to the player's choice.
+/// Handles a task that the server has started automatically after a completed quest.
 void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
@@ -201,8 +203,8 @@ UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
     return last;
 }
 
-/// Requests the quests if they are unknown. The fight needs them, because some weapons are stronger against
-/// monsters of the player's quests.
+/// Clears the player's choice of what to do after the quest. Requests the quests if they are unknown, because
+/// some weapons are stronger against monsters of the player's quests.
 void PlayerQuests::OnCombatStarted()
 {
     choice.reset();

@@ -21,13 +21,11 @@ struct QuestChoice {
     const JobTask *OriginalTask = nullptr;
 };
 
-/// The task that will run after the current quest, if the player changes nothing. `Seconds` is the time until
-/// it begins.
+/// The task that will run after the current quest, if the player changes nothing.
 struct UpcomingTask {
     const JobTask *Task = nullptr;
-    double Seconds = 0;
-    /// The quest after which the player becomes idle. `Seconds` is then the time until this quest is
-    /// complete. `nullptr` if the player does not become idle.
+    double Seconds = 0; ///< Until the task begins, or until `FinalQuest` is complete.
+    /// The quest after which the player becomes idle. `nullptr` if the player does not become idle.
     const QuestEntryInfo *FinalQuest = nullptr;
 };
 
@@ -64,8 +62,8 @@ public:
     const std::optional<QuestChoice> &Choice() const { return choice; }
     /// Whether the server may start another task when the current quest is complete.
     bool MayStartAnotherTask() const;
-    /// Predicts the last task that will run without further input from the player. That is `running`, unless
-    /// the player has chosen to do something else after the current quest.
+    /// Predicts which task will finally run if the player changes nothing. That is `running`, unless the
+    /// player has chosen to do something else after the current quest.
     UpcomingTask PredictNextTask(const JobTask &running) const;
 
 private:

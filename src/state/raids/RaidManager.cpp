@@ -65,8 +65,8 @@ void RaidManager::BeginPreparation(int seconds)
     raid->PreparationEnd = GameTime::Now() - ServerClock::Delay() + std::chrono::seconds(seconds);
 }
 
-/// Continues with the next preparation. In the citadel raid, each phase is both preparation and battle, so it
-/// also continues with the next battle.
+/// Begins the next preparation. In the citadel raid, preparation and battle happen at the same time. In other
+/// raids, `OnCombatStarted` begins the battles.
 void RaidManager::OnPhaseStarted(RaidPhase phase)
 {
     if (!raid || phase == RaidPhase::InitialPreparation ||

@@ -24,7 +24,7 @@ public:
     /// Raised right after `OnRaidEnded` if the party has won. Passes the raid, and for each username the
     /// reward.
     static inline Event<const RunningRaid &, const Rewards &> OnRaidWon;
-    /// Raised when the next preparation or battle has begun.
+    /// Raised when the raid has reached its next node, which is a preparation or a battle.
     static inline Event<> OnNodeChanged;
     static inline Event<> OnVaultUpdated;
     /// Raised when a member has left, and when a member has started or ended an activity.
@@ -51,8 +51,8 @@ public:
     /// raid's vault.
     bool ItemWillBeConsumed(const Item &item) const;
 
-    /// Starts the raid with the members of the lobby. Keeps their order, because messages identify members by
-    /// index.
+    /// Starts the raid with the members of the lobby, `party`. Keeps their order, because messages identify
+    /// members by index.
     void StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> party, const RaidsLevelInfo *level,
                    const StartRaidMessage &message);
 
@@ -92,8 +92,8 @@ private:
     void OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount);
     void OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int amountToAdd,
                                   int amountToRemove);
-    /// Adds an item that a player has made or found. It goes into the raid's vault or, if the citadel uses
-    /// it, to the fortress.
+    /// Adds an item that a player has made or found to the raid's vault. In the citadel raid, the fortress
+    /// uses up some items instead.
     void AddProduct(int itemId, int amount, size_t index);
     void RemoveFromVault(int itemId, std::int64_t amount);
     void OnEquipped(const RaidPlayerEquippedItemMessage &message);
@@ -106,6 +106,7 @@ private:
     void OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit);
     void OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message);
     Routine<> ApplyHitsWithPauses();
+    /// Returns false if all hits are applied.
     bool ApplyHitsUntilFood();
     void FinishAttack();
     void OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit);

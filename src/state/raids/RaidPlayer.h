@@ -54,6 +54,7 @@ public:
     void TakeDamage(int damage);
     void AddHealth(int health);
     void OnHitEnemy(int damage);
+    /// Called at the end of each preparation and battle.
     void OnNodeFinished();
 
 private:

@@ -138,8 +138,8 @@ void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
 
 void RaidsLobbyManager::ToggleReady()
 {
-    if (!Requests::WaitIfUnanswered<MarkRaidMemberReadyMessage>()) // A second request would remove the mark
-                                                                   // again.
+    // Ignores a second click, because a second request would remove the mark again.
+    if (!Requests::WaitIfUnanswered<MarkRaidMemberReadyMessage>())
         NetworkClient::SendData(MarkRaidMemberReadyMessage());
 }
 

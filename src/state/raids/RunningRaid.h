@@ -30,8 +30,8 @@ struct RunningRaid {
     DateTime PreparationEnd = {};
 
     // Times of the last attacks, in seconds of the frame clock
-    double LastEnemyAttackTime = 0;
-    double LastCitadelAttackTime = 0;
+    double LastEnemyAttackTime = 0;   ///< By the enemies.
+    double LastCitadelAttackTime = 0; ///< By the players' fortress in the citadel raid.
 
     ::RaidType RaidType() const { return LevelInfo.RaidType; }
     bool IsCitadel() const { return Fortress.has_value(); }

@@ -54,8 +54,8 @@ void ShopPurchases::OnConfirmed()
     if (!purchase)
         return Log::Error("The server has sold what the player cannot buy: listing " +
                           std::to_string(listing.OrderId));
-    // Items in the tutorial are free, also if the player has left the tutorial before the server confirmed
-    // the purchase.
+    // Items in the tutorial are free. While a request to leave the tutorial is unanswered, the server still
+    // sells them as part of the tutorial.
     if (listing.RewardType == RewardType::Item && Requests::CountUnanswered<QuitTutorialMessage>())
         purchase->Gold = 0;
     ApplyPurchase(listing, *purchase);

@@ -23,7 +23,8 @@ std::string SavedActivityKey()
 
 IdleReason::IdleReason() : interruptedActivity(Preferences::GetString(SavedActivityKey()))
 {
-    // Clears the saved activity, which was read above. So it is reported only once.
+    // The saved activity was read above. Replaces it by the current activity, of which there is none yet, so
+    // that it is reported only once.
     SaveCurrentActivity();
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { StoreTaskFromLogin(); });
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {

@@ -17,14 +17,15 @@ public:
     /// stopped or it could continue now.
     std::string DescribeStoppedTask() const;
     /// The task, fight, clan event or raid that ended while the player was offline, and the reason, as text
-    /// for the player. Empty if the activity continued or has given rewards.
+    /// for the player. Empty if the activity continued, or if `MissedRewards` shows its rewards instead.
     std::string DescribeOfflineEnd() const;
     /// The text key of the fight, clan event or raid that ended because the player signed out. Empty if there
     /// was none.
     const std::string &InterruptedActivity() const { return interruptedActivity; }
 
-    /// Says that a fight, clan event or raid ended because the player signed out. If the player can still
-    /// fight the same boss without another key, says that instead, such as "Devil: The door is open".
+    /// Describes a fight, clan event or raid that ended because the player signed out, as text for the
+    /// player. If the player can fight the same boss again without another key, the text says that instead,
+    /// such as "Devil: The door is open".
     static std::string DescribeInterruptedActivity(const std::string &name);
     /// What the task lacks, as text for the player, such as "Out of tin ore". Empty if the task can continue.
     static std::string DescribeMissing(const JobTask &task);

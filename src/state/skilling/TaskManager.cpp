@@ -89,8 +89,8 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
 {
     ActivityManager::Begin(Activity::Task, [=] {
-        // Sends a sync request first. If a quest starts the same task automatically, the client can then
-        // distinguish that message from the response to its own request.
+        // The server may start the same task automatically after a quest. Sends a sync request first: a task
+        // that starts before its response was started automatically, and not by the request below.
         if (PlayerData::Instance().Quests.MayStartAnotherTask())
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (questActionIndex < 0)
@@ -249,8 +249,8 @@ void TaskManager::Resume()
 
 void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
-    // Applies the player's choice whether to use consumables. Not applied earlier, because the previous task
-    // was still running. For a task that was started by a quest, `PlayerQuests` has already applied it.
+    // Applies the player's choice whether to use consumables, now that the previous task has ended. If the
+    // task was started automatically after a quest, `PlayerQuests` has already applied the choice.
     const auto task = Requests::GetAnsweredRequest<StartTaskMessage>();
     const auto quest = Requests::GetAnsweredRequest<StartQuestMessage>();
     if (task || quest)
@@ -293,7 +293,7 @@ void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, 
     const bool isFound = message.ReceivedItemId > EnemyLoot::Nothing;
     const auto *foundItem = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
     const float experience = GetExperiencePerCompletion(task); // Before a consumable is used up.
-    // `UpgradeSaveCosts` removes no items, because plundering has no costs.
+    // Gives the experience. `UpgradeSaveCosts` means that no materials are removed.
     Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts});
     if (foundItem)
         PlayerData::Instance().Inventory.AddItem(*foundItem, message.ReceivedItemAmount, true);

@@ -48,7 +48,7 @@ public:
     /// Requests a task from the server. If loot would be lost, the player has to confirm first.
     /// `questActionIndex` is what to do after the quest, or -1 if the task does not belong to a quest.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex = -1);
-    /// Shows a task that is already running on the server. Ignores unknown and disabled tasks.
+    /// Starts the task on the client after the server has started it. Ignores unknown and disabled tasks.
     void StartTask(TaskType type, int taskId);
     /// Stops the task on the client, without notifying the server. Returns false if no task was running.
     bool TryCancelActiveTask();
@@ -80,9 +80,7 @@ public:
     /// Schedules a desktop notification for the end of the offline progress.
     static void ScheduleTaskNotification(const RunningTask &running);
 
-    // Not used by the game.
-
-    /// The name of the icon for products of this type of task.
+    /// The name of the icon for products of this type of task. Currently unused.
     static std::string LoadSpriteByTaskType(TaskType type, std::string_view itemName);
 
 private:
