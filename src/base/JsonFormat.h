@@ -7,7 +7,7 @@
 enum class JsonFormat {
     /// For messages and game data. The macro that declares the record, such as `STRICT_RECORD`, selects the
     /// rules.
-    None,
+    Default,
     /// For files on disk, which older and newer builds may read: all fields are written, and missing or
     /// unknown fields are accepted.
     Saved,

@@ -7,11 +7,11 @@
 
 namespace
 {
-thread_local JsonFormat currentFormat = JsonFormat::None;
+thread_local JsonFormat currentFormat = JsonFormat::Default;
 
 RecordKind EffectiveKind(RecordKind kind)
 {
-    return currentFormat == JsonFormat::None ? kind : RecordKind::Tolerant;
+    return currentFormat == JsonFormat::Default ? kind : RecordKind::Tolerant;
 }
 
 /// Tracks whether the current thread is reading a message. Inside messages, even strict records accept

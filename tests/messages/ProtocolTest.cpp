@@ -20,7 +20,7 @@ TEST(Protocol, ReadsAndWritesEveryMessageLikeTheServers)
         EXPECT_EQ(number, sample.Number);
         EXPECT_EQ(rewrite(ParseJson(sample.Full)), sample.Full);
         const auto bare = ParseJson("{\"MsgType\":" + std::to_string(number) + "}");
-        if (sample.NeedsRecord)
+        if (sample.HasNestedRecord)
             EXPECT_THROW(rewrite(bare), JsonError);
         else
             EXPECT_EQ(rewrite(bare), sample.Empty);

@@ -14,9 +14,9 @@ public:
     struct Message {
         std::string Name;
         int Number;
-        std::string Full;  ///< JSON in which all members have a value
-        std::string Empty; ///< JSON in which all members have their default value
-        bool NeedsRecord;  ///< whether a member is a record, which the JSON must always contain
+        std::string Full;     ///< JSON in which all members have a value
+        std::string Empty;    ///< JSON in which all members have their default value
+        bool HasNestedRecord; ///< whether a member is a record, which the JSON must always contain
     };
 
     std::vector<Message> Messages;
@@ -49,9 +49,10 @@ private:
     {
         const auto start = "{\"MsgType\":" + std::to_string(number);
         alwaysWritten.clear();
-        needsRecord = false;
+        hasNestedRecord = false;
         const auto members = Members(line);
-        Messages.push_back({name, number, start + members + '}', start + alwaysWritten + '}', needsRecord});
+        Messages.push_back(
+            {name, number, start + members + '}', start + alwaysWritten + '}', hasNestedRecord});
     }
 
     std::string Members(std::istringstream &line)
@@ -64,7 +65,7 @@ private:
             text += start + Value(type);
             if (type == "string" || type.starts_with("list<") || type.starts_with("map<"))
                 alwaysWritten += start + (type == "string" ? "\"\"" : type[0] == 'l' ? "[]" : "{}");
-            needsRecord |= values.contains(type) && values.at(type)[0] == '{';
+            hasNestedRecord |= values.contains(type) && values.at(type)[0] == '{';
         }
         return text;
     }
@@ -100,5 +101,5 @@ private:
         {"datetime", "\"2024-05-01T12:30:00.125Z\""},
     };
     std::string alwaysWritten;
-    bool needsRecord = false;
+    bool hasNestedRecord = false;
 };

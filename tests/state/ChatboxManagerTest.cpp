@@ -200,7 +200,7 @@ TEST(SeenMessages, AreSavedAndPruned)
     PersistentData::Write("seenMessages.txt", "half an i");
     {
         ChatboxMessageSerialization seen;
-        seen.SaveMessages({"Bo--1", "Bo--1", "Bo--2"});
+        seen.SaveAsRead({"Bo--1", "Bo--1", "Bo--2"});
         EXPECT_TRUE(seen.IsMessageSeen("Bo--2"));
     }
     EXPECT_EQ(PersistentData::Read("seenMessages.txt"), "half an i\nBo--1\nBo--2\n");
@@ -209,7 +209,7 @@ TEST(SeenMessages, AreSavedAndPruned)
     std::vector<std::string> ids;
     for (int i = 0; i < 10'000; ++i)
         ids.push_back(std::to_string(i));
-    seen.SaveMessages(ids);
+    seen.SaveAsRead(ids);
     seen.Prune({"Bo--1"});
     ChatboxMessageSerialization next;
     EXPECT_TRUE(next.IsMessageSeen("Bo--1"));

@@ -166,7 +166,7 @@ TEST_F(ClanBossFightManagerTest, EndsOtherActivities)
 
 /// The server starts the boss fight while the player's request for another fight is in flight. When it
 /// processes that request, it ends the boss fight and starts the other one.
-TEST_F(ClanBossFightManagerTest, EndsForAFightThatThePlayerHasJustRequested)
+TEST_F(ClanBossFightManagerTest, EndsWhenARequestedFightStarts)
 {
     game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));
     EXPECT_TRUE(game.fight.SendCombatRequestToServer());

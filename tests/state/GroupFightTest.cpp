@@ -155,7 +155,7 @@ TEST_F(GroupFightTest, AppliesMessagesThatWereInFlightWhenThePlayerLeft)
 
     // Indices change when a member leaves, also in a fight that the local player has already left.
     game->Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
-    AttackMonster(Bo, 3); // Index 0 is now the local player.
+    AttackMonster(0, 3); // Index 0 is now the local player.
     EXPECT_EQ(Player().Equipment.GetAmmunitionAmount(), 3);
 }
 

@@ -26,8 +26,8 @@ inline Player SamplePlayer(const std::vector<ItemStack> &stacks = {})
 }
 
 /// The session and the popups. They must exist before the members of `GameState` are constructed.
-struct BeforeTheGameScene : SessionWithoutServer {
-    explicit BeforeTheGameScene(LoginDataMessage snapshot)
+struct SessionWithPopups : SessionWithoutServer {
+    explicit SessionWithPopups(LoginDataMessage snapshot)
     {
         NetworkClient::OurUsername = snapshot.Username;
         NetworkClient::SessionLoginData = std::move(snapshot);
@@ -45,12 +45,12 @@ struct BeforeTheGameScene : SessionWithoutServer {
 ///     game.player.Inventory.AddGold(5, false);
 ///
 /// Tests can register further popups, which are destroyed with this object.
-class SignedInPlayer : public BeforeTheGameScene, public GameState
+class SignedInPlayer : public SessionWithPopups, public GameState
 {
 public:
     explicit SignedInPlayer(const Player &sample = SamplePlayer()) : SignedInPlayer(Snapshot(sample)) {}
     /// Signs in with this login data. Change the result of `Snapshot(SamplePlayer())` to create it.
-    explicit SignedInPlayer(LoginDataMessage snapshot) : BeforeTheGameScene(std::move(snapshot))
+    explicit SignedInPlayer(LoginDataMessage snapshot) : SessionWithPopups(std::move(snapshot))
     {
         popups.SetActive(true);
         if (!player.SetupGameData())

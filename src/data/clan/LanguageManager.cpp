@@ -9,7 +9,7 @@
 #include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
 
-const std::vector<LanguageManager::OnlineLanguage> LanguageManager::OnlineLanguages = {
+const std::vector<LanguageManager::ClanLanguage> LanguageManager::OnlineLanguages = {
     {"Arabic", "ar"},     {"Bengali", "bn"},   {"Chinese", "zh"},         {"Dutch", "nl"},
     {"English", "en"},    {"French", "fr"},    {"German", "de"},          {"Hindi", "hi"},
     {"Indonesian", "id"}, {"Italian", "it"},   {"Japanese", "ja"},        {"Korean", "ko"},
@@ -27,7 +27,7 @@ const std::vector<LanguageManager::OnlineLanguage> LanguageManager::OnlineLangua
 
 namespace
 {
-const LanguageManager::OnlineLanguage *Find(std::string_view language)
+const LanguageManager::ClanLanguage *Find(std::string_view language)
 {
     const auto &all = LanguageManager::OnlineLanguages;
     const auto found = std::ranges::find_if(

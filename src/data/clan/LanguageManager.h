@@ -9,11 +9,11 @@
 /// game is translated.
 namespace LanguageManager
 {
-struct OnlineLanguage {
+struct ClanLanguage {
     std::string_view Name;
     const char *Code; ///< ICU locale code; empty if ICU does not know the language
 };
-extern const std::vector<OnlineLanguage> OnlineLanguages;
+extern const std::vector<ClanLanguage> OnlineLanguages;
 
 /// True if the text is the English name of a clan language, in any letter case.
 bool IsValidLanguage(std::string_view language);

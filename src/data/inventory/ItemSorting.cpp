@@ -199,8 +199,8 @@ int ItemDatabase::SortTwoItems(const Item &a, const Item &b, const CategoryPrior
 }
 
 int ItemDatabase::CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b,
-                                                    std::string_view primarySuffix,
-                                                    std::string_view secondarySuffix)
+                                                    std::string_view firstSuffix,
+                                                    std::string_view secondSuffix)
 {
     const int levelA = std::max(0, a.RequiredLevel());
     const int levelB = std::max(0, b.RequiredLevel());
@@ -208,7 +208,7 @@ int ItemDatabase::CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b
         return order;
     if (levelA > 0)
         return levelA == levelB ? b.Name.compare(a.Name) : LowerFirst(levelA, levelB);
-    for (const auto suffix : {primarySuffix, secondarySuffix})
+    for (const auto suffix : {firstSuffix, secondSuffix})
         if (!suffix.empty())
             if (const int order = TrueFirst(a.Name.ends_with(suffix), b.Name.ends_with(suffix)))
                 return order;

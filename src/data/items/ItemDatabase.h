@@ -44,8 +44,8 @@ CategoryPriority PrioritiesOf(const std::vector<ItemCategory> &orderedCategories
 /// Compares two items by level or value. Items whose names end with one of the suffixes, such as `_ore`, come
 /// first. Returns a negative number if `a` comes first. The comparison is not transitive, so do not use it
 /// with `std::sort`: use `GetSortedOrder`.
-int CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b, std::string_view primarySuffix,
-                                      std::string_view secondarySuffix);
+int CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b, std::string_view firstSuffix,
+                                      std::string_view secondSuffix);
 /// Returns the indices of the items in sorted order. The result is the same on client and server.
 std::vector<size_t> GetSortedOrder(const std::vector<const Item *> &items, const CategoryPriority &priority);
 

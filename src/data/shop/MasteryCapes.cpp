@@ -14,9 +14,9 @@ bool MasteryCapes::IsOwned(const Item &cape, const PlayerFacts &player)
            player.ItemIsEquipped(cape.ItemId, true);
 }
 
-int MasteryCapes::GetOwnedTier(const ShopItem &chain, const PlayerFacts &player)
+int MasteryCapes::GetOwnedTier(const ShopItem &listing, const PlayerFacts &player)
 {
-    const auto &tiers = chain.MultipleItemEntries;
+    const auto &tiers = listing.MultipleItemEntries;
     int tier = int(tiers.size()) - 1;
     while (tier >= 0 && !IsOwned(ItemDatabase::GetItem(tiers[size_t(tier)].ItemId), player))
         --tier;

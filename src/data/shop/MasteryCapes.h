@@ -5,8 +5,8 @@
 
 struct Item;
 
-/// Mastery capes in the game shop. The capes of a skill form a chain of tiers, in which each tier replaces
-/// the previous one. Completionist capes do not belong to a chain.
+/// Mastery capes in the game shop. The capes of a skill form a listing of tiers, in which each tier replaces
+/// the previous one. Completionist capes do not belong to a listing.
 namespace MasteryCapes
 {
 bool IsCompletionist(const ShopItem &listing);
@@ -14,7 +14,7 @@ bool IsCompletionist(const ShopItem &listing);
 bool IsOwned(const Item &cape, const PlayerFacts &player = PlayerFacts::Local());
 /// The index of the highest tier of a mastery cape that the player owns; -1 if the player owns none.
 /// `listing` is the cape's offer in the shop.
-int GetOwnedTier(const ShopItem &chain, const PlayerFacts &player = PlayerFacts::Local());
+int GetOwnedTier(const ShopItem &listing, const PlayerFacts &player = PlayerFacts::Local());
 /// The tier of the skills' mastery capes that has the same boost and required level as this completionist
 /// cape. Returns `nullptr` if there is none.
 const ShopEntryMultipleItems *FindCorrespondingTier(const Item &completionistCape);

@@ -17,7 +17,7 @@ namespace
 /// one's cosmetic effect.
 void TradeIn(const Item &oldCape, ShopPurchase &purchase, const PlayerFacts &player)
 {
-    const auto applyEffect = [&](WeaponEffectType effect) {
+    const auto applyCosmeticEffect = [&](WeaponEffectType effect) {
         if (const auto *variant = ItemDatabase::TryGetItemIdOfCosmeticVariant(purchase.Item->ItemId, effect))
             purchase.Item = variant;
     };
@@ -28,14 +28,14 @@ void TradeIn(const Item &oldCape, ShopPurchase &purchase, const PlayerFacts &pla
     purchase.TradesInEquippedCape = player.ItemIsEquipped(oldCape.ItemId, true);
     if (const auto *worn = player.GetItemInEquipmentSlot(EquipmentSlot::Cape);
         worn && purchase.TradesInEquippedCape)
-        applyEffect(worn->CosmeticScrollEffect);
+        applyCosmeticEffect(worn->CosmeticScrollEffect);
     if (purchase.TradesInEquippedCape || !oldCape.EffectItemIds)
         return;
     for (const auto &[variantId, effect] : *oldCape.EffectItemIds) {
         if (player.GetItemAmount(variantId) <= 0)
             continue;
         purchase.OldCape = &ItemDatabase::GetItem(variantId);
-        applyEffect(effect);
+        applyCosmeticEffect(effect);
         return;
     }
 }

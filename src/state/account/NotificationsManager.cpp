@@ -100,7 +100,7 @@ void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
 void NotificationsManager::CreateChannels()
 {
     Log::Info("Creating channels");
-    offlineProgressChannel = PlayerData::Instance().Username;
+    offlineProgressGroup = PlayerData::Instance().Username;
     if (auto *backend = FindBackend())
         backend->Change([&](Pending &pending) {
             if (!std::exchange(backend->IsInitialized, true))
@@ -123,7 +123,7 @@ Routine<> NotificationsManager::RescheduleWhileTaskRuns()
 
 /// Updates the notification about offline progress when a task has ended. Shows it now if the materials ran
 /// out, otherwise removes it.
-Routine<> NotificationsManager::UpdateAfterTask(bool ranOut)
+Routine<> NotificationsManager::UpdateAfterTask(bool materialsRanOut)
 {
     // Waits for the end of the frame, because another task may start in this frame and schedule its own
     // notification.
@@ -132,10 +132,10 @@ Routine<> NotificationsManager::UpdateAfterTask(bool ranOut)
     if (!backend)
         co_return;
     backend->Change([&](Pending &pending) {
-        if (!ranOut)
+        if (!materialsRanOut)
             return ProcessOfflineProgressNotifications(pending);
         for (auto &notification : pending)
-            if (notification.Group == offlineProgressChannel)
+            if (notification.Group == offlineProgressGroup)
                 notification.Due = ToSystemClock(GameTime::Now());
     });
 }
@@ -146,10 +146,10 @@ void NotificationsManager::RenameChannel()
     if (auto *backend = FindBackend())
         backend->Change([&](Pending &pending) {
             for (auto &notification : pending)
-                if (notification.Group == offlineProgressChannel)
+                if (notification.Group == offlineProgressGroup)
                     notification.Group = name;
         });
-    offlineProgressChannel = name;
+    offlineProgressGroup = name;
 }
 
 void NotificationsManager::ClearAndScheduleRetentionNotifications(Pending &pending) const
@@ -165,7 +165,7 @@ void NotificationsManager::ClearAndScheduleRetentionNotifications(Pending &pendi
 void NotificationsManager::ProcessOfflineProgressNotifications(Pending &pending) const
 {
     for (auto replacedCount = std::erase_if(
-             pending, [&](const auto &notification) { return notification.Group == offlineProgressChannel; });
+             pending, [&](const auto &notification) { return notification.Group == offlineProgressGroup; });
          replacedCount > 0; --replacedCount)
         Log::Info("Deleted existing offline progress notification.");
 }
@@ -177,6 +177,6 @@ void NotificationsManager::Schedule(Pending &pending, NotificationType type, con
     if (!IsEnabled(type))
         return Log::Info("Offline progress notifiations disabled - not scheduling notification.");
     const bool isReminder = type == NotificationType::RetentionReminder;
-    pending.push_back({isReminder ? std::string(RetentionChannel) : offlineProgressChannel,
-                       WithoutTags(title), WithoutTags(message), ToSystemClock(deliveryTime.ToUtc())});
+    pending.push_back({isReminder ? std::string(RetentionChannel) : offlineProgressGroup, WithoutTags(title),
+                       WithoutTags(message), ToSystemClock(deliveryTime.ToUtc())});
 }

@@ -30,7 +30,7 @@ private:
 
     void CreateChannels();
     Routine<> RescheduleWhileTaskRuns();
-    Routine<> UpdateAfterTask(bool ranOut);
+    Routine<> UpdateAfterTask(bool materialsRanOut);
     void RenameChannel();
     void ClearAndScheduleRetentionNotifications(Pending &pending) const;
     void ProcessOfflineProgressNotifications(Pending &pending) const;
@@ -39,6 +39,6 @@ private:
 
     /// The username. Each account has its own channel, so that one account does not remove the notification
     /// of another.
-    std::string offlineProgressChannel;
+    std::string offlineProgressGroup;
     RoutineSlot updateRoutine;
 };

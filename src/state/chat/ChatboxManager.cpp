@@ -337,5 +337,5 @@ void ChatboxManager::SaveAsSeen(const ChatTab &tab)
     std::vector<std::string> ids;
     for (const auto &line : tab.Lines)
         ids.push_back(line.SeenId);
-    seenMessages.SaveMessages(ids);
+    seenMessages.SaveAsRead(ids);
 }

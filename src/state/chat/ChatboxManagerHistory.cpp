@@ -32,7 +32,7 @@ Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMess
             InsertHistory(channel.Channel, (*recent.*channel.Messages).value_or(Messages()), ids);
         InsertHistory(ChannelId::clan_private, message.GuildChatHistoryMessages, ids);
         if (std::exchange(isFirstChat, false))
-            seenMessages.SaveMessages({ids.begin(), ids.end()});
+            seenMessages.SaveAsRead({ids.begin(), ids.end()});
         seenMessages.Prune(ids);
     } catch (const std::exception &error) {
         Log::Error(std::string("Exception getting public chat history: ") + error.what());

@@ -33,7 +33,7 @@ void ChatboxMessageSerialization::Load()
     hasIncompleteLine = !text.empty() && !text.ends_with('\n');
 }
 
-void ChatboxMessageSerialization::SaveMessages(const std::vector<std::string> &ids)
+void ChatboxMessageSerialization::SaveAsRead(const std::vector<std::string> &ids)
 {
     std::string text;
     std::unordered_set<std::string> added;

@@ -15,7 +15,7 @@ public:
     bool IsEmpty() const { return seen.empty(); }
     /// Saves the ids of messages that the player has read. If the file cannot be written, the messages stay
     /// unread.
-    void SaveMessages(const std::vector<std::string> &ids);
+    void SaveAsRead(const std::vector<std::string> &ids);
     /// Removes old ids if too many are saved. Keeps the ids in `history`, which are those of the currently
     /// loaded messages.
     void Prune(const std::unordered_set<std::string> &history);

@@ -30,7 +30,7 @@ void ShowLongToast(std::string_view key, const Markup::Values &values = {})
 
 /// Updates the client when the player has left the clan or lost it. Does nothing if that happened while the
 /// player was offline, because the login data then contains no clan.
-void LeaveClan(AnalyticsEvent event)
+void OnClanLost(AnalyticsEvent event)
 {
     const auto *guild = GuildManager::FindOurGuild();
     if (!guild)
@@ -53,7 +53,7 @@ GuildListener::GuildListener()
     Subscribe(Events::OnGuildMemberKicked, std::bind_front(&GuildListener::OnMemberKicked, this));
     Subscribe(Events::OnLeaderLeftGuild, std::bind_front(&GuildListener::OnLeaderLeft, this));
     Subscribe(Events::OnGuildDeleted, [] {
-        LeaveClan(AnalyticsEvent::clan_deleted);
+        OnClanLost(AnalyticsEvent::clan_deleted);
         ShowLongToast("clan_was_deleted");
     });
     Subscribe(Events::OnGuildMemberLoggedIn, [this](auto &name) { OnPresenceChanged(name, true); });
@@ -145,7 +145,7 @@ void GuildListener::AddMember(const PlayerJoinedGuildMessage &message)
 void GuildListener::OnPlayerLeft(const std::string &name)
 {
     if (PlayerData::IsOwnName(name))
-        return LeaveClan(AnalyticsEvent::clan_left);
+        return OnClanLost(AnalyticsEvent::clan_left);
     RemoveMember(name);
     ShowToast("guild_member_left_body", name);
 }
@@ -153,7 +153,7 @@ void GuildListener::OnPlayerLeft(const std::string &name)
 void GuildListener::OnMemberKicked(const std::string &name)
 {
     if (PlayerData::IsOwnName(name)) {
-        LeaveClan(AnalyticsEvent::clan_left);
+        OnClanLost(AnalyticsEvent::clan_left);
         return ShowLongToast("guild_member_kicked_body", {name});
     }
     RemoveMember(name);
@@ -164,7 +164,7 @@ void GuildListener::OnLeaderLeft(const GuildLeaderLeftGuildMessage &message)
 {
     const auto oldLeader = GuildManager::GetOurGuild().ReplaceLeader(message.NewLeader);
     if (PlayerData::IsOwnName(oldLeader)) {
-        LeaveClan(AnalyticsEvent::clan_left);
+        OnClanLost(AnalyticsEvent::clan_left);
     } else {
         std::erase(memberNames, oldLeader);
         OnMembersChanged();

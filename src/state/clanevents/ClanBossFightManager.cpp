@@ -95,7 +95,7 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
     enemyHealth = task.EnemyHealth;
     lastAttackTime = Clock::Now();
     runStartTime = GameTime::Now() - ServerClock::Delay();
-    runStartTimeBeforeUs.reset();
+    startTimeBeforeJoining.reset();
     hasKilled = false;
     killsWithoutLoot = 0;
     fightLoot = {};
@@ -116,7 +116,7 @@ void ClanBossFightManager::Join(const JoinClanBossFightMidRunMessage &message)
     if (!Begin(message.BossType, message.ParticipatingPlayers, message.PlayerAttackSpeedMs))
         return;
     enemyHealth = message.CurrentHealth;
-    runStartTimeBeforeUs = message.RunStartTime;
+    startTimeBeforeJoining = message.RunStartTime;
     OnStart();
     if (!PopupManager::Instance().GetPopup<GenericPopup>()->IsOpen())
         Popups::ShowLocalized("entered_active_clan_boss_fight");

@@ -41,8 +41,9 @@ void ClanParty<Derived, Goal>::Remove(const std::string &username, bool showToas
         // the player fights a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
-        const bool isLeftBehind = goal != Goal() && isFightingBossWithKey &&
-                                  !Requests::GetAnsweredRequest<LeaveClanBossFightMessage>();
+        const bool isInParty = goal != Goal();
+        const bool isLeftBehind =
+            isInParty && isFightingBossWithKey && !Requests::GetAnsweredRequest<LeaveClanBossFightMessage>();
         Clear();
         if (!isLeftBehind)
             return;

@@ -114,11 +114,11 @@ Routine<> MinigameManager::NotifyWhenOfferEnds(DateTime startTime)
     OnChanged();
 }
 
-void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players)
+void MinigameManager::StartGame(Minigame event, const std::vector<NetworkMinigamePlayer> &players)
 {
     participants.clear();
     leftEvent.reset();
-    CurrentMinigame = minigame;
+    CurrentMinigame = event;
     for (const auto &player : players)
         AddParticipant(player);
     Achievements::Unlock(AchievementType::JoinMinigame);
@@ -130,7 +130,7 @@ void MinigameManager::StartGame(Minigame minigame, const std::vector<NetworkMini
     UpdateOwnAttackPower();
     lastAttackTime = Clock::Now();
     progressRoutine.Stop();
-    if (!minigame.IsCombatEvent())
+    if (!event.IsCombatEvent())
         progressRoutine.Start(CalculateProgress());
     OnChanged();
     OnStart();
@@ -231,12 +231,12 @@ bool MinigameManager::TrySkipNextEvent(const StartClanEventMessage &next)
 }
 
 /// Adds the rewards of a skilling event. Combat events give their rewards during the fight.
-void MinigameManager::AddRewards(const Minigame &minigame, const MinigameEndedMessage &message)
+void MinigameManager::AddRewards(const Minigame &event, const MinigameEndedMessage &message)
 {
-    if (minigame.EventType != ClanEventType::Gathering && minigame.EventType != ClanEventType::Crafting)
+    if (event.EventType != ClanEventType::Gathering && event.EventType != ClanEventType::Crafting)
         return;
     auto &player = PlayerData::Instance();
-    player.Skills.AddExperience(minigame.Skill, float(message.GainedExperience), true);
+    player.Skills.AddExperience(event.Skill, float(message.GainedExperience), true);
     for (const auto &[itemId, amount] : message.ItemRewards.value_or(OrderedMap<int, int>()))
         if (const auto *item = ClanEventRules::FindReward(itemId))
             player.Inventory.AddItem(*item, amount, true);

@@ -51,7 +51,7 @@ public:
     static int MinutesUntil(std::int64_t ticks);
 
     void Offer(Skill skill, DateTime startTime);
-    void StartGame(Minigame minigame, const std::vector<NetworkMinigamePlayer> &players);
+    void StartGame(Minigame event, const std::vector<NetworkMinigamePlayer> &players);
     void AddPlayer(const NetworkMinigamePlayer &player);
     void RemovePlayer(const std::string &username);
     void UpdatePlayerPower(const std::string &username, int newPower);
@@ -87,7 +87,7 @@ private:
     static Routine<> NotifyWhenOfferEnds(DateTime startTime);
     void OnStateReceived(const ResponseMinigameStateMessage &message);
     Routine<> CalculateProgress();
-    static void AddRewards(const Minigame &minigame, const MinigameEndedMessage &message);
+    static void AddRewards(const Minigame &event, const MinigameEndedMessage &message);
     void ResumeTask();
 
     std::vector<ClanEventParticipant> participants;

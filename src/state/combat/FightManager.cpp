@@ -170,7 +170,7 @@ void FightManager::Begin()
         Timers.AddTimer(*fighter);
     WarnAboutWeapon();
     state.UpdateState(Stage::Fighting, monster);
-    UpdateSelf();
+    UpdateOwnHealth();
     if (group)
         PrepareGroupFight(*group);
     OnBegin();

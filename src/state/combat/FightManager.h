@@ -169,7 +169,7 @@ private:
     /// nothing if there is no such member.
     void CallWithMember(std::uint8_t index, const std::function<void(const Fighter &)> &action);
     void SetHealth(const Fighter &fighter, int health);
-    void UpdateSelf();
+    void UpdateOwnHealth();
     void Die(const Fighter &fighter);
     void ReviveAll();
     void ApplyFood(const Fighter &fighter, const Item &food);

@@ -72,8 +72,8 @@ void FightManager::SubscribeToGroupEvents()
     });
     Subscribe(NetworkEvents::OnPlayerLeftCombatGroup,
               [this](const auto &message) { OnMemberLeft(message.Username); });
-    Subscribe(PlayerData::OnHealthChanged, [this] { UpdateSelf(); });
-    Subscribe(PlayerSkills::OnLevelUp, [this] { UpdateSelf(); });
+    Subscribe(PlayerData::OnHealthChanged, [this] { UpdateOwnHealth(); });
+    Subscribe(PlayerSkills::OnLevelUp, [this] { UpdateOwnHealth(); });
 }
 
 std::shared_ptr<CombatTeam> FightManager::Group() const
@@ -124,7 +124,7 @@ void FightManager::SetHealth(const Fighter &fighter, int health)
 
 /// Copies the local player's health to the fighter `self`. If the player has died in a group fight, `self`
 /// stays dead until the monster is killed, although the player's own health is already full again.
-void FightManager::UpdateSelf()
+void FightManager::UpdateOwnHealth()
 {
     const auto &player = PlayerData::Instance();
     self->MaxHealth = player.MaxHealth();

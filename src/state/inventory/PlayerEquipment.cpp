@@ -62,9 +62,9 @@ bool PlayerEquipment::ItemOrItemVariantIsEquipped(int itemId) const
            });
 }
 
-bool PlayerEquipment::EquippedItemsContainString(std::string_view key) const
+bool PlayerEquipment::EquippedItemsContainString(std::string_view text) const
 {
-    return PlayerFacts::Local().EquippedItemsContainString(key);
+    return PlayerFacts::Local().EquippedItemsContainString(text);
 }
 
 bool PlayerEquipment::EquippedItemsMatchListOfItems(const std::vector<const Item *> &items) const

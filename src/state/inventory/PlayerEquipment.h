@@ -38,7 +38,7 @@ public:
     int GetAmmunitionAmount() const { return worn.AmmunitionAmount; }
     bool ItemIsEquipped(int itemId, bool includeCosmetics) const;
     /// Whether the name of an equipped item contains the text.
-    bool EquippedItemsContainString(std::string_view key) const;
+    bool EquippedItemsContainString(std::string_view text) const;
     /// Whether exactly these items are equipped, in any order. False if `items` is empty.
     bool EquippedItemsMatchListOfItems(const std::vector<const Item *> &items) const;
     AttackStyle GetAttackStyle() const;

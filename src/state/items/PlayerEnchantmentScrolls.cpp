@@ -17,16 +17,16 @@
 using ItemDatabase::GetItem;
 
 void PlayerEnchantments::SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem,
-                                                        const Item *itemToEnchant, bool inventoryAction)
+                                                        const Item *itemToEnchant, bool targetIsEquipped)
 {
     if (!Enchanting::HasLevelsFor(task))
         return Popups::ShowError("missing_level_requirements");
     if (!itemToEnchant)
         return SendReadScrollRequestToServer(task, scrollItem);
     const bool changesItem = &Enchanting::GetResult(*itemToEnchant) != itemToEnchant;
-    if (changesItem && !inventoryAction && inventory.IsFull())
+    if (changesItem && !targetIsEquipped && inventory.IsFull())
         return Popups::ShowError("inventory_is_full2");
-    Send({&task, &scrollItem, itemToEnchant}, inventoryAction);
+    Send({&task, &scrollItem, itemToEnchant}, targetIsEquipped);
 }
 
 void PlayerEnchantments::SendReadScrollRequestToServer(const JobTask &task, const Item &scrollItem)
@@ -34,11 +34,11 @@ void PlayerEnchantments::SendReadScrollRequestToServer(const JobTask &task, cons
     Send({&task, &scrollItem, nullptr}, false);
 }
 
-void PlayerEnchantments::Send(const Request &request, bool targetIsWorn)
+void PlayerEnchantments::Send(const Request &request, bool targetIsEquipped)
 {
     NetworkClient::SendAndWait(EnchantItemMessage{.ScrollItemId = request.Scroll->ItemId,
                                                   .TargetItemId = request.Target ? request.Target->ItemId : 0,
-                                                  .TargetItemInInventory = targetIsWorn});
+                                                  .TargetItemInInventory = targetIsEquipped});
 }
 
 /// Applies the data of the request, because the server's response may leave out the items.
@@ -63,7 +63,7 @@ void PlayerEnchantments::ReadScroll(const Request &request)
     Popups::ShowSuccess("enchantment_scroll_read", {*request.Scroll, NumberFormat::Plain(experience)});
 }
 
-void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
+void PlayerEnchantments::Enchant(const Request &request, bool targetIsEquipped)
 {
     const auto &[task, scroll, target] = request;
     const auto &result = Enchanting::GetResult(*target);
@@ -75,7 +75,7 @@ void PlayerEnchantments::Enchant(const Request &request, bool targetIsWorn)
     if (changesItem) // An item of this type that was sold earlier may have left its enchantments.
         ClearEnchantments(result.ItemId);
     AddEnchantment(result.ItemId, scroll->EnchantingSkillType);
-    if (changesItem && targetIsWorn) {
+    if (changesItem && targetIsEquipped) {
         equipment.ReplaceEquippedItem(*target, result);
     } else if (changesItem) {
         inventory.RemoveItem(*target, 1);

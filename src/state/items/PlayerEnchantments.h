@@ -47,7 +47,7 @@ public:
     /// experience. Shows an error if the player cannot use the scroll. `targetIsEquipped` is true if the
     /// player has dragged the scroll onto an equipped item.
     void SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem,
-                                        const Item *itemToEnchant, bool inventoryAction);
+                                        const Item *itemToEnchant, bool targetIsEquipped);
     void SendReadScrollRequestToServer(const JobTask &task, const Item &scrollItem);
 
     // Handlers for the server's messages
@@ -61,9 +61,9 @@ private:
         const Item *Target; ///< `nullptr` if the scroll is only used up for experience.
     };
 
-    void Send(const Request &request, bool targetIsWorn);
+    void Send(const Request &request, bool targetIsEquipped);
     void ReadScroll(const Request &request);
-    void Enchant(const Request &request, bool targetIsWorn);
+    void Enchant(const Request &request, bool targetIsEquipped);
 
     ItemEnchantments enchantments;
     PlayerInventory &inventory;

@@ -26,7 +26,7 @@ DateTime Constants::GetOfflineProgressEndTime()
     constexpr Seconds longest = std::chrono::years(1000); // `DateTime` cannot store much later dates.
     Seconds timeLeft = std::chrono::hours(GetOfflineProgressLimit());
     if (const auto &running = TaskManager::Instance().ActiveTask) {
-        const auto upcoming = PlayerData::Instance().Quests.PredictNextTask(*running->Task);
+        const auto upcoming = PlayerData::Instance().Quests.PredictLastTask(*running->Task);
         if (upcoming.FinalQuest)
             timeLeft = Seconds(upcoming.Seconds);
         else if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*upcoming.Task))

@@ -47,7 +47,7 @@ PlayerQuests::PlayerQuests()
     // Clears the player's choice of what to do after the quest. The server sends it again after the login
     // data.
     subscriptions.Subscribe(PlayerData::OnLoginDataReloaded, [this] {
-        choice.reset();
+        choiceAfterQuest.reset();
         usedConsumablesForOriginalTask = false;
     });
     subscriptions.Subscribe(FightManager::OnKill, [this](const JobTask &monster, int) {
@@ -91,8 +91,8 @@ void PlayerQuests::OnReceiveQuests(const ReceiveQuestsMessage &message)
     using enum QuestPeriodType;
     lists.ByPeriod.Set(Daily, MakeList(Daily, message.DailyQuests, message.AvailableDailyRerolls));
     lists.ByPeriod.Set(Weekly, MakeList(Weekly, message.WeeklyQuests, message.AvailableWeeklyRerolls));
-    choice = {QuestPlayerAction(message.QuestPlayerAction),
-              TaskDatabase::FindTask(TaskType(message.OriginalTaskType), message.OriginalTaskId)};
+    choiceAfterQuest = {QuestPlayerAction(message.QuestPlayerAction),
+                        TaskDatabase::FindTask(TaskType(message.OriginalTaskType), message.OriginalTaskId)};
     OnChanged();
 }
 
@@ -154,14 +154,14 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
     if (const auto request = Requests::GetAnsweredRequest<StartQuestMessage>()) {
         // Stores the player's task from before the first quest, because the player can return to it after the
         // last quest.
-        if (!choice || choice->Action == QuestPlayerAction::None) {
-            choice = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
+        if (!choiceAfterQuest || choiceAfterQuest->Action == QuestPlayerAction::None) {
+            choiceAfterQuest = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
             usedConsumablesForOriginalTask = tasks.UseInventoryConsumables;
         }
-        choice->Action = QuestPlayerAction(request->QuestActionIndex);
+        choiceAfterQuest->Action = QuestPlayerAction(request->QuestActionIndex);
     } else if (Requests::GetAnsweredRequest<StartTaskMessage>()) {
         if (!tasks.RunsOnServer(type, started.TaskId))
-            choice.reset();
+            choiceAfterQuest.reset();
     } else if (const auto *task = TaskDatabase::FindTask(type, started.TaskId)) {
         OnAutomaticTaskStarted(*task);
     }
@@ -171,35 +171,37 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
 void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
-    const auto *original = choice ? choice->OriginalTask : nullptr;
+    const auto *original = choiceAfterQuest ? choiceAfterQuest->OriginalTask : nullptr;
     tasks.UseInventoryConsumables = QuestRules::UsesConsumablesFor(
         task, {original, usedConsumablesForOriginalTask}, {tasks.LatestTask, tasks.UseInventoryConsumables});
-    if (choice && (choice->Action != QuestPlayerAction::AutoComplete || original == &task))
-        choice.reset();
+    if (choiceAfterQuest &&
+        (choiceAfterQuest->Action != QuestPlayerAction::AutoComplete || original == &task))
+        choiceAfterQuest.reset();
 }
 
 bool PlayerQuests::MayStartAnotherTask() const
 {
-    return (choice && choice->Action != QuestPlayerAction::None) ||
+    return (choiceAfterQuest && choiceAfterQuest->Action != QuestPlayerAction::None) ||
            Requests::CountUnanswered<StartQuestMessage>() > 0;
 }
 
-UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
+UpcomingTask PlayerQuests::PredictLastTask(const JobTask &running) const
 {
     const UpcomingTask runningTask{&running};
     const auto unfinishedQuests = lists.GetTasksToDo();
     const auto quest = std::ranges::find(unfinishedQuests, &running, &QuestTask::Task);
-    if (!choice || choice->Action == QuestPlayerAction::None || quest == unfinishedQuests.end() ||
-        !running.CanAfford(quest->Left))
+    if (!choiceAfterQuest || choiceAfterQuest->Action == QuestPlayerAction::None ||
+        quest == unfinishedQuests.end() || !running.CanAfford(quest->Left))
         return runningTask;
     auto last = runningTask;
     for (const auto &[type, task, left, info] : unfinishedQuests)
-        if (task == &running || (choice->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
+        if (task == &running ||
+            (choiceAfterQuest->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
             last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0, info};
-    if (choice->OriginalTask || !QuestRules::BecomesIdleAfter(choice->Action, *last.Task))
+    if (choiceAfterQuest->OriginalTask || !QuestRules::BecomesIdleAfter(choiceAfterQuest->Action, *last.Task))
         last.FinalQuest = nullptr;
-    if (choice->OriginalTask)
-        last.Task = choice->OriginalTask;
+    if (choiceAfterQuest->OriginalTask)
+        last.Task = choiceAfterQuest->OriginalTask;
     return last;
 }
 
@@ -207,7 +209,7 @@ UpcomingTask PlayerQuests::PredictNextTask(const JobTask &running) const
 /// some weapons are stronger against monsters of the player's quests.
 void PlayerQuests::OnCombatStarted()
 {
-    choice.reset();
+    choiceAfterQuest.reset();
     if (!Find(QuestPeriodType::Daily))
         NetworkClient::SendData(RequestQuestsMessage());
 }

@@ -59,12 +59,12 @@ public:
 
     /// What the player wants to do after the current quest. `std::nullopt` if that has already happened or
     /// the player has not chosen.
-    const std::optional<QuestChoice> &Choice() const { return choice; }
+    const std::optional<QuestChoice> &Choice() const { return choiceAfterQuest; }
     /// Whether the server may start another task when the current quest is complete.
     bool MayStartAnotherTask() const;
     /// Predicts which task will finally run if the player changes nothing. That is `running`, unless the
     /// player has chosen to do something else after the current quest.
-    UpcomingTask PredictNextTask(const JobTask &running) const;
+    UpcomingTask PredictLastTask(const JobTask &running) const;
 
 private:
     void OnReceiveQuests(const ReceiveQuestsMessage &message);
@@ -77,7 +77,7 @@ private:
     void CountProgress(const QuestTrigger &progress);
 
     QuestLists lists;
-    std::optional<QuestChoice> choice;
+    std::optional<QuestChoice> choiceAfterQuest;
     bool usedConsumablesForOriginalTask = false;
     QuestPeriodType requestedPeriod = {};
     Subscriptions subscriptions;

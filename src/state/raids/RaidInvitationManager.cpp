@@ -31,7 +31,7 @@ void RaidInvitationManager::OnPlayerInvitedToRaids(const std::string &inviter, R
 void RaidInvitationManager::AcceptInvitation(const std::string &inviter)
 {
     ActivityManager::Join(Activity::RaidLobby, [inviter] {
-        Instance().cachedInvitation = inviter;
+        Instance().acceptedInviter = inviter;
         NetworkClient::SendData(AcceptRaidInvitationMessage{.Username = inviter});
     });
 }
@@ -60,5 +60,5 @@ void RaidInvitationManager::OnLocalPlayerJoinedRaid(const AcceptRaidInvitationMe
 void RaidInvitationManager::OnTriedToAcceptExpiredInvitation()
 {
     Popups::ShowLocalized("invitation_has_expired", {}, {.Kind = MessageKind::Invitation});
-    DeleteInvitation(cachedInvitation);
+    DeleteInvitation(acceptedInviter);
 }

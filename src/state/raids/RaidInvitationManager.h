@@ -31,5 +31,5 @@ private:
     void DeleteInvitation(const std::string &inviter);
 
     OrderedMap<std::string, RaidType> invitations;
-    std::string cachedInvitation; ///< The player whose invitation the local player has accepted last.
+    std::string acceptedInviter; ///< The player whose invitation the local player has accepted last.
 };

@@ -107,7 +107,7 @@ private:
     void OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message);
     Routine<> ApplyHitsWithPauses();
     /// Returns false if all hits are applied.
-    bool ApplyHitsUntilFood();
+    bool ApplyHitsUntilPlayerEats();
     void FinishAttack();
     void OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit);
     void OnEnemiesHitCitadel();

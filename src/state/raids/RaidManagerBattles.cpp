@@ -104,13 +104,13 @@ void RaidManager::OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message)
 
 Routine<> RaidManager::ApplyHitsWithPauses()
 {
-    while (ApplyHitsUntilFood())
+    while (ApplyHitsUntilPlayerEats())
         co_await Clock::Seconds(EatingSeconds);
 }
 
 /// Applies the remaining hits until a player eats. Then returns true, so that the caller can wait. Returns
 /// false if all hits are applied.
-bool RaidManager::ApplyHitsUntilFood()
+bool RaidManager::ApplyHitsUntilPlayerEats()
 {
     if (const auto *food = std::exchange(attack.Food, nullptr))
         attack.EatingPlayer->AddHealth(food->HealthAppliedOnConsume);
@@ -134,7 +134,7 @@ bool RaidManager::ApplyHitsUntilFood()
 void RaidManager::FinishAttack()
 {
     attackRoutine.Stop();
-    while (raid && ApplyHitsUntilFood()) {
+    while (raid && ApplyHitsUntilPlayerEats()) {
     }
 }
 

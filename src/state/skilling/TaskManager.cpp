@@ -213,7 +213,7 @@ void TaskManager::ScheduleTaskNotification(const RunningTask &running)
             NotificationType::OfflineProgress, title, message, Constants::GetOfflineProgressEndTime());
     };
     const auto &username = PlayerData::Instance().Username;
-    const auto next = PlayerData::Instance().Quests.PredictNextTask(*running.Task);
+    const auto next = PlayerData::Instance().Quests.PredictLastTask(*running.Task);
     const auto &last = *next.Task;
     if (next.FinalQuest)
         schedule(Markup::Localized("local_notification_offline_progress_title"),
@@ -326,10 +326,10 @@ void TaskManager::Apply(TaskCompletion completion) const
 
 void TaskManager::FinishCycle(const JobTask &task)
 {
-    const bool ranOut = !task.CanAfford(1);
-    if (ranOut)
+    const bool materialsRanOut = !task.CanAfford(1);
+    if (materialsRanOut)
         Popups::ShowLocalizedToast("task", "ran_out_of_resources");
-    if (ranOut || !TutorialState::IsCompleted())
+    if (materialsRanOut || !TutorialState::IsCompleted())
         TryCancelActiveTask();
     UpdateCycleTime(); // A new level can make a better tool in the toolbelt usable.
     ResetTimer();
