@@ -20,7 +20,7 @@ public:
     void Clear() { stacks.clear(); }
 
     /// True if loot goes directly into the inventory when it fits. This applies to players with auto-loot,
-    /// and to everybody after a boss fight in a group.
+    /// and to all players after a boss fight in a group.
     static bool IsSkipped(const PlayerFacts &player = PlayerFacts::Local());
     static bool IsSkipped(const JobTask &monster, bool inGroup,
                           const PlayerFacts &player = PlayerFacts::Local());

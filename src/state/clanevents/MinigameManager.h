@@ -26,7 +26,7 @@ public:
     /// Raised when the enemy's health or a participant's points, power or loot have changed.
     static inline Event<> OnProgress;
 
-    /// The event that is running, or that players can join or could join last.
+    /// The event that is running or was offered last. Also set if that event has started without the player.
     std::optional<Minigame> CurrentMinigame;
     /// An event that the server has announced for later.
     std::optional<Minigame> ScheduledUpcomingMinigame;
@@ -44,7 +44,7 @@ public:
     /// Returns `nullptr` if no participant has this name.
     ClanEventParticipant *Find(const std::string &username);
     /// Returns the first participant with this index, or `nullptr`. The index is the number of earlier
-    /// participants. So two participants have the same index if somebody has left in between.
+    /// participants. So two participants have the same index if another one has left in between.
     ClanEventParticipant *FindByIndex(std::uint8_t index);
 
     /// Full minutes until the time `ticks`. 0 if that time has passed or is invalid.
