@@ -110,7 +110,7 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
 
     const auto receives = [&](const Player &player) {
         return CanReadEachOther(channel, writer, player) && !player.Chat.HasDisabled(channel) &&
-               !player.Chat.HidesLinesOf(writer.Username);
+               !player.Chat.HidesMessagesOf(writer.Username);
     };
     for (auto *player : chatServer.Online())
         if (player == &writer || receives(*player))
@@ -127,7 +127,7 @@ ChatResponseType Conversations::Whisper(Player &writer, const std::string &recei
     auto *receiver = players.Find(receiverName);
     if (!receiver || !chatServer.IsSignedIn(*receiver))
         return ChatResponseType::OtherPlayerIsOffline;
-    if (!cleanText || receiver == &writer || receiver->Chat.HidesLinesOf(writer.Username) ||
+    if (!cleanText || receiver == &writer || receiver->Chat.HidesMessagesOf(writer.Username) ||
         receiver->Chat.HasDisabled(ChannelId::privatemessage))
         return ChatResponseType::GenericFailure;
 

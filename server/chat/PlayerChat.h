@@ -22,7 +22,7 @@ struct PlayerChat {
     }
     /// Blocked players cannot send items to the player, or invite the player to a clan or a raid.
     bool HasBlocked(const std::string &username) const { return std::ranges::count(Blocked, username) > 0; }
-    bool HidesLinesOf(const std::string &username) const
+    bool HidesMessagesOf(const std::string &username) const
     {
         return std::ranges::count(BlockedInChat, username) > 0;
     }

@@ -81,7 +81,7 @@ RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Pl
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::TreasureChest)
         return OpenChests(rewardDelivery, player, *item, request.Amount, random);
-    return PotionDataDatabase::IsEffect(item->PotionType)
+    return PotionDataDatabase::IsPotion(item->PotionType)
                ? DrinkPotions(gameServer, player, *item, request.Amount)
                : ErrorType::GenericFailure;
 }

@@ -12,9 +12,9 @@ namespace ExpectedResponses
 enum Trait : unsigned {
     Plain = 0,
     /// The response is also sent to other players, and contains the name of the player who sent the request.
-    Broadcast = 1,
+    AlsoSentToOthers = 1,
     /// The server also sends the response without a request, or after a request that is not listed here.
-    Unsolicited = 2,
+    AlsoUnsolicited = 2,
     /// The request may change the player's equipment without naming the items. For example, a task or fight
     /// can equip a loadout, and an upgraded pet replaces the old one.
     AffectsEquipment = 4,

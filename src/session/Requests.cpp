@@ -61,7 +61,7 @@ std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &messa
     bool mayBeHandled = true;
     return std::ranges::find_if(requests, [&](const SentRequest &sent) {
         mayBeHandled &= sent.Type != SyncRequestType;
-        return (mayBeHandled || !sent.Rule->Is(ExpectedResponses::Unsolicited)) &&
+        return (mayBeHandled || !sent.Rule->Is(ExpectedResponses::AlsoUnsolicited)) &&
                sent.Rule->IsResponse(type, message) && sent.Rule->RepeatsRequest(message, sent.Message);
     });
 }
@@ -73,7 +73,7 @@ void HandleResponse(MessageType type, const Json &message)
         return;
     answeredRequest = *sent;
     const auto next = requests.erase(sent);
-    if (!answeredRequest->Rule->Is(ExpectedResponses::Unsolicited))
+    if (!answeredRequest->Rule->Is(ExpectedResponses::AlsoUnsolicited))
         RemoveHandledRequests(next);
 }
 

@@ -149,7 +149,7 @@ TEST_F(NotificationsManagerTest, SchedulesNothingForADisabledType)
     NotificationsManager::SetEnabled(OfflineProgress, true);
     NotificationsManager::SetEnabled(RetentionReminder, false);
     EXPECT_EQ(device.Summary(), "");
-    device.IsInitialized = false;
+    device.HasPlayerSignedIn = false;
     SignIn();
     EXPECT_EQ(device.Summary(), "");
 }

@@ -35,7 +35,7 @@ struct LanguageSelection : testing::Test {
     }
     static void SelectEntry(LocalizationDropdown &dropdown, int entry)
     {
-        dropdown.pressHeader();
+        dropdown.clickHeader();
         dropdown.choose(entry);
     }
     bool IsLoading() const { return popups.GetPopup(HardPopup::LoadingPopup)->IsOpen(); }

@@ -113,7 +113,7 @@ TEST_P(PopupPictures, AllTextsFit)
     languages.dropdown.Select(0);
     languages.Show();
     AdvanceTime(0.5);
-    languages.dropdown.pressHeader();
+    languages.dropdown.clickHeader();
     Take("languages");
 
     Popups::ShowToast(Text("sample_clan"), Text("sample_drop"));

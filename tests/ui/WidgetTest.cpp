@@ -102,7 +102,7 @@ TEST(DropDown, SelectsOnlyUnlockedEntriesOfAnOpenList)
     int selections = 0, opened = 0;
     const auto a = Count(dropDown.OnSelect, selections), b = Count(dropDown.OnOpen, opened);
     dropDown.choose(0);
-    dropDown.pressHeader();
+    dropDown.clickHeader();
     dropDown.choose(1);
     EXPECT_EQ(selections, 0);
     dropDown.choose(0);
@@ -110,6 +110,6 @@ TEST(DropDown, SelectsOnlyUnlockedEntriesOfAnOpenList)
     EXPECT_EQ(dropDown.SelectedEntry()->Id, "a");
     EXPECT_FALSE(dropDown.IsOpen());
     dropDown.OpensOnClick = false;
-    dropDown.pressHeader();
+    dropDown.clickHeader();
     EXPECT_EQ(opened, 1);
 }

@@ -17,7 +17,7 @@ void PotionDataDatabase::Initialize(Collection<PotionData> &potions)
     Log::Info("Loaded " + std::to_string(PotionsByType.Size()) + " potion data entries!");
 }
 
-bool PotionDataDatabase::IsEffect(PotionType type)
+bool PotionDataDatabase::IsPotion(PotionType type)
 {
     return type >= PotionType::Swiftness && type <= PotionType::AncientKnowledge;
 }
@@ -48,7 +48,7 @@ std::string PotionDataDatabase::GetLocalizedTextForPotionItem(const Item &item)
     const auto &key = item.DescriptionLocKey;
     using LocalizationManager::GetLocalizedValue;
 
-    if (!IsEffect(item.PotionType))
+    if (!IsPotion(item.PotionType))
         return "Localization not found for potion type '" + EnumName(item.PotionType) + "'";
     switch (item.PotionType) {
     case PotionType::DarkMagic:

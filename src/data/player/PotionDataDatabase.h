@@ -18,8 +18,8 @@ inline OrderedMap<PotionType, const PotionData *> PotionsByType;
 
 void Initialize(Collection<PotionData> &potions);
 /// True if the type is a potion of the game. False for `None` and unknown numbers.
-bool IsEffect(PotionType type);
-/// The potion's name in the player's language. Throws if `IsEffect` is false for the type.
+bool IsPotion(PotionType type);
+/// The potion's name in the player's language. Throws if `IsPotion` is false for the type.
 std::string GetLocalizedName(PotionType type);
 /// The strength of the potion's effect, in percent. Logs an error and returns 0 if the game data does not
 /// contain the potion.

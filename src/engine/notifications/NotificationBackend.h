@@ -25,7 +25,7 @@ public:
     static NotificationBackend *Installed() { return installed; }
 
     /// True once a player has signed in since the game was started.
-    bool IsInitialized = false;
+    bool HasPlayerSignedIn = false;
 
     NotificationBackend(const NotificationBackend &) = delete;
     virtual ~NotificationBackend() { installed = nullptr; }

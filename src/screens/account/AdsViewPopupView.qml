@@ -19,7 +19,7 @@ GPopup {
     ColumnLayout {
         spacing: Theme.gap
 
-        Line { widget: view.screen.status; font: Theme.strong }
+        Line { widget: view.screen.status; font: Theme.largeBold }
         Line { widget: view.screen.benefits }
         Line { widget: view.screen.claimsToday; textColor: Theme.secondaryText }
         Line { widget: view.screen.untilReset; textColor: Theme.muted; font: Theme.note }

@@ -6,7 +6,7 @@
 DataDeletionRequestPopup::DataDeletionRequestPopup()
 {
     reason.SetLimit(500);
-    WhileActive(process.OnClick, [this] { OnProcessDeletionButtonPressed(); });
+    WhileActive(sendRequest.OnClick, [this] { OnProcessDeletionButtonPressed(); });
 }
 
 void DataDeletionRequestPopup::OnProcessDeletionButtonPressed()

@@ -8,7 +8,7 @@ class DataDeletionRequestPopup : public BaseHardPopup
 {
     SCREEN(DataDeletionRequestPopup)
     CONTROL(TextField, reason)
-    WIDGET(process)
+    WIDGET(sendRequest)
 
 public:
     DataDeletionRequestPopup();

@@ -17,7 +17,7 @@ GPopup {
         GText { text: qsTr("what_deletion_means"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GField { id: reason; widget: view.screen.reason; label: qsTr("why_do_you_leave"); Layout.fillWidth: true }
         GButton {
-            widget: view.screen.process
+            widget: view.screen.sendRequest
             text: qsTr("request_deletion")
             kind: "danger"
             Layout.fillWidth: true

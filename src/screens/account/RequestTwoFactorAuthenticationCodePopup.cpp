@@ -20,7 +20,7 @@ void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()
     if (const auto text = code.TrimmedText(); text.empty() || !SendCode(text))
         return;
     code.SetText(""); // the player enters a new code if this one is wrong
-    StartNewest(HideLoadingAfterTimeout());
+    CancelPreviousAndStart(HideLoadingAfterTimeout());
 }
 
 /// Closes the loading popup after 15 seconds without a response, because it has no time limit of its own

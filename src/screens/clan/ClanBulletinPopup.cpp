@@ -79,7 +79,7 @@ void ClanBulletinPopup::SetupDiscord()
 
 void ClanBulletinPopup::OpenBoardView()
 {
-    StartNewest(SwitchView(editView, boardView));
+    CancelPreviousAndStart(SwitchView(editView, boardView));
 }
 
 void ClanBulletinPopup::OpenEditView()
@@ -89,7 +89,7 @@ void ClanBulletinPopup::OpenEditView()
     const auto &text = unconfirmed && PlayerData::IsOwnName(unconfirmedAuthor) ? *unconfirmed : board;
     messageInput.SetText(text.Message);
     invitationCodeInput.SetText(text.DiscordInvitationCode);
-    StartNewest(SwitchView(boardView, editView));
+    CancelPreviousAndStart(SwitchView(boardView, editView));
 }
 
 Routine<> ClanBulletinPopup::SwitchView(Widget &from, Widget &to)

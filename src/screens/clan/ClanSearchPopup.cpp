@@ -93,7 +93,7 @@ void ClanSearchPopup::OnSearchButtonPressed()
         return Popups::ShowLocalized("clan_query_min_cant_be_higher_than_max");
     if (!language.Text().empty() && !filters.Language)
         Popups::ShowLocalized("invalid_language_query"); // the search continues without the language filter
-    StartNewest(Search(WriteRecord(filters)));
+    CancelPreviousAndStart(Search(WriteRecord(filters)));
 }
 
 Routine<> ClanSearchPopup::Search(std::string query)

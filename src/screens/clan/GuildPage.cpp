@@ -58,9 +58,9 @@ GuildPage::GuildPage(Screen *parent) : ContentPage(parent, Content::Guild)
             NetworkClient::SendData(RequestGuildStateMessage());
     });
     subscriptions.Subscribe(ClanEventParty::OnEntered,
-                            [this] { EnterClanPage(Panels()->GetPanelIndex(events)); });
+                            [this] { EnterClanPage(Panels()->GetTabIndex(events)); });
     subscriptions.Subscribe(ClanBossParty::OnEntered,
-                            [this] { EnterClanPage(Panels()->GetPanelIndex(bosses)); });
+                            [this] { EnterClanPage(Panels()->GetTabIndex(bosses)); });
     KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               GuildListener::OnMembersChanged);
 }

@@ -51,7 +51,7 @@ void GuildQuestItem::ShowProgress(const DailyGuildQuest &quest)
     button.SetInteractable(isKnown && !quest.IsCompleted());
     clickHint.SetText(button.IsInteractable() ? DescribeClick() : "");
     if (shownQuest.EntityId == quest.EntityId && shownQuest.AmountContributed < quest.AmountContributed)
-        StartNewest(TweeningGlobals::ScaleUpAndDown(button, 0.15, 1.15));
+        CancelPreviousAndStart(TweeningGlobals::ScaleUpAndDown(button, 0.15, 1.15));
     shownQuest = quest;
 }
 

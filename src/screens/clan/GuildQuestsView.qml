@@ -16,7 +16,7 @@ Item {
 
         spacing: Theme.gap
 
-        GText { id: caption; x: 12; font: Theme.strong }
+        GText { id: caption; x: 12; font: Theme.largeBold }
         Column {
             width: questList.width
 

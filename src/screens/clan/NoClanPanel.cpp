@@ -30,7 +30,7 @@ NoClanPanel::NoClanPanel(Screen *parent) : Screen(parent)
 void NoClanPanel::OnShown()
 {
     if (recruitingClans.Size() == 0)
-        StartNewest(SetupRecruitingClans());
+        CancelPreviousAndStart(SetupRecruitingClans());
 }
 
 void NoClanPanel::Refresh()

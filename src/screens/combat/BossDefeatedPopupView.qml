@@ -17,7 +17,7 @@ GPopup {
 
         GText { widget: view.screen.description; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; Layout.fillWidth: true }
         GIcon { widget: view.screen.item; size: 110; Layout.alignment: Qt.AlignHCenter; Layout.topMargin: Theme.gap }
-        GText { widget: view.screen.itemName; font: Theme.strong; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true; Layout.fillWidth: true }
+        GText { widget: view.screen.itemName; font: Theme.largeBold; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true; Layout.fillWidth: true }
         GText { widget: view.screen.amount; textColor: Theme.muted; Layout.alignment: Qt.AlignHCenter }
         GButton { id: close; text: qsTr("close"); kind: "main"; Layout.fillWidth: true; Layout.topMargin: Theme.gap; onClicked: view.screen.close.click() }
     }

@@ -67,7 +67,7 @@ void CombatEnemyPanelEntry::ApplyDamageDirect(int damage)
 void CombatEnemyPanelEntry::DoAttackAnimation()
 {
     attackBar.SetValue(0);
-    StartNewest(Lunge());
+    CancelPreviousAndStart(Lunge());
 }
 
 Routine<> CombatEnemyPanelEntry::Lunge()

@@ -18,7 +18,7 @@ CombatHeaders::CombatHeaders(Screen *parent) : Screen(parent)
     damageMitigated.SetAlpha(0);
     WhileActive(FightManager::OnBegin, [this] { ShowHeader(); });
     WhileActive(CombatProtectionLogic::OnProtectionChecked,
-                [this](bool wasProtected) { StartNewest(ShowHitResult(wasProtected)); });
+                [this](bool wasProtected) { CancelPreviousAndStart(ShowHitResult(wasProtected)); });
     WhileActive(CombatProtectionLogic::OnAttackLanded,
                 [this] { attackAnimation.Start(TweeningGlobals::ScaleUpAndDown(nextAttack, 0.25, 1.25)); });
     KeepFresh([this] { Refresh(); }, CombatProtectionLogic::OnChanged);

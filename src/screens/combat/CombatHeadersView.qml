@@ -73,7 +73,7 @@ Item {
                     anchors.verticalCenter: parent.verticalCenter
 
                     GText { text: qsTr("next_attack"); textColor: Theme.muted }
-                    GText { text: view.screen.nextAttack.text; font: Theme.strong }
+                    GText { text: view.screen.nextAttack.text; font: Theme.largeBold }
                 }
             }
             GText {

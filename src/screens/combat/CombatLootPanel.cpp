@@ -13,7 +13,7 @@ CombatLootPanel::CombatLootPanel(Screen *parent) : Screen(parent)
     indicator.SetAlpha(0);
     WhileActive(open.OnClick, [] { Popups::Open<CombatLootPopup>(); });
     WhileActive(CombatLootAndHistoryManager::OnLootFound,
-                [this](const Item &item) { StartNewest(AnimateNewLoot(item.GetSpritePath())); });
+                [this](const Item &item) { CancelPreviousAndStart(AnimateNewLoot(item.GetSpritePath())); });
     KeepFresh([this] { Refresh(); }, CombatLootAndHistoryManager::OnLootCollectionChanged,
               CombatLootAndHistoryManager::OnHistoryChanged);
 }

@@ -17,7 +17,7 @@ CombatPage::CombatPage(Screen *parent) : Screen(parent)
 {
     WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
     WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });
-    WhileActive(group.OnCreated, [this] { StartNewest(DisableFightButtonBriefly()); });
+    WhileActive(group.OnCreated, [this] { CancelPreviousAndStart(DisableFightButtonBriefly()); });
     KeepFresh([this] { ShowWeapon(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerEquipment::OnAmmunitionAmountChanged);
     KeepFresh([this] { ShowMonster(); }, CombatStateManager::OnStateChanged,
@@ -69,7 +69,7 @@ void CombatPage::OnFightButtonPressed()
         boss && BossKeyManager::Instance().IsLocked(*boss))
         return BossKeyManager::ConfirmKeyUse(*boss);
     if (FightManager::Instance().SendCombatRequestToServer())
-        StartNewest(DisableFightButtonBriefly());
+        CancelPreviousAndStart(DisableFightButtonBriefly());
 }
 
 /// Disables the button for two seconds. Also called after the player has created a group, because an

@@ -5,7 +5,7 @@ void DamageSplat::ApplyDamage(int damage, double displayTime)
     SetActive(true);
     marker.SetText(std::to_string(damage));
     marker.SetAlpha(1);
-    StartNewest(FadeAfter(displayTime));
+    CancelPreviousAndStart(FadeAfter(displayTime));
 }
 
 Routine<> DamageSplat::FadeAfter(double seconds)

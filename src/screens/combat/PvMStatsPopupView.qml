@@ -14,7 +14,7 @@ GPopup {
     ColumnLayout {
         spacing: Theme.gap
 
-        GText { widget: view.screen.totalBossKills; font: Theme.strong; Layout.fillWidth: true }
+        GText { widget: view.screen.totalBossKills; font: Theme.largeBold; Layout.fillWidth: true }
         GridLayout {
             columns: 2
             columnSpacing: 24

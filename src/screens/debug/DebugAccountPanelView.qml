@@ -12,7 +12,7 @@ GScroll {
         required property string caption
         property alias rows: rows.model
 
-        GText { text: stats.caption; font: Theme.strong }
+        GText { text: stats.caption; font: Theme.largeBold }
         Repeater {
             id: rows
             RowLayer { width: stats.width }

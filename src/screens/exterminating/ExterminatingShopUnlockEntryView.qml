@@ -22,7 +22,7 @@ GPlank {
         width: parent.width - actions.width - 42
         spacing: 3
 
-        GText { width: parent.width; widget: view.screen.name; font: Theme.strong; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.screen.name; font: Theme.largeBold; wrapMode: Text.Wrap }
         GText { width: parent.width; widget: view.screen.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
     }
     Column {

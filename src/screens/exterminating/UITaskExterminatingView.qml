@@ -27,7 +27,7 @@ GPanel {
                 width: parent.width - x
                 spacing: 2
 
-                GText { width: parent.width; text: tile.screen.name.text; font: Theme.strong }
+                GText { width: parent.width; text: tile.screen.name.text; font: Theme.largeBold }
                 GText { width: parent.width; widget: tile.screen.difficulty; font: Theme.note; textColor: Theme.muted }
                 GText { width: parent.width; widget: tile.screen.points; font: Theme.noteBold; textColor: Theme.info }
                 GText { width: parent.width; visible: tile.screen.levelRequirement.visible && !tile.screen.lock.visible; text: tile.screen.levelRequirement.text; font: Theme.note; textColor: Theme.muted }

@@ -22,7 +22,7 @@ GPopup {
             GIcon { widget: view.screen.receivedCurrency; size: 40; Layout.alignment: Qt.AlignBottom }
             GText {
                 widget: view.screen.receivedCurrency
-                font: Theme.strong
+                font: Theme.largeBold
                 verticalAlignment: Text.AlignVCenter
                 Layout.fillWidth: true
                 Layout.preferredWidth: 1

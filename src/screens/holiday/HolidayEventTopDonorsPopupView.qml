@@ -21,7 +21,7 @@ GPopup {
             spacing: Theme.gap
 
             GIcon { widget: view.screen.currency; size: 28 }
-            GText { height: 28; text: list.caption; font: Theme.strong; verticalAlignment: Text.AlignVCenter }
+            GText { height: 28; text: list.caption; font: Theme.largeBold; verticalAlignment: Text.AlignVCenter }
         }
         Repeater {
             id: rows

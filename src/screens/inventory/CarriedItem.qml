@@ -33,7 +33,7 @@ GOverlay {
         id: picture
         name: layer.slot.icon.name
         material: layer.slot.material
-        mirror: layer.slot.flipped
+        mirror: layer.slot.iconMirrored
         size: 52
         Drag.hotSpot: Qt.point(width / 2, height / 2)
     }

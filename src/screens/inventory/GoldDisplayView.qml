@@ -19,7 +19,7 @@ GPressable {
         GText {
             anchors.verticalCenter: parent.verticalCenter
             widget: view.screen.amount
-            font: Theme.strong
+            font: Theme.largeBold
             textColor: view.showHovered ? Theme.accentText : Theme.text
             readAloud: false
         }

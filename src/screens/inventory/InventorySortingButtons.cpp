@@ -23,8 +23,8 @@ constexpr ItemTypeFilter Filters[] = {
 };
 } // namespace
 
-SortingButton::SortingButton(Screen *parent, SortingType type, std::string_view icon,
-                             std::string_view nameKey)
+ItemFilterButton::ItemFilterButton(Screen *parent, SortingType type, std::string_view icon,
+                                   std::string_view nameKey)
     : Screen(parent), Type(type)
 {
     button.SetIcon(icon);
@@ -50,6 +50,6 @@ void InventorySortingButtons::OnSortingButtonPressed(SortingType type)
 void InventorySortingButtons::Highlight(SortingType type)
 {
     activeSortingType = type;
-    for (SortingButton &entry : buttons)
+    for (ItemFilterButton &entry : buttons)
         entry.button.SetValue(entry.Type == type);
 }

@@ -5,23 +5,23 @@
 #include "ui/text/LocalizationText.h"
 
 /// A button that filters the inventory by one kind of item. The button's value is 1 while it is selected.
-class SortingButton : public Screen
+class ItemFilterButton : public Screen
 {
-    SCREEN(SortingButton)
+    SCREEN(ItemFilterButton)
     WIDGET(button)
     CONTROL(LocalizationText, name)
 
 public:
     const SortingType Type;
 
-    SortingButton(Screen *parent, SortingType type, std::string_view icon, std::string_view nameKey);
+    ItemFilterButton(Screen *parent, SortingType type, std::string_view icon, std::string_view nameKey);
 };
 
 /// The filter buttons of the inventory: one for each kind of item, and one for all items.
 class InventorySortingButtons : public Screen
 {
     SCREEN(InventorySortingButtons)
-    ROWS(SortingButton, buttons)
+    ROWS(ItemFilterButton, buttons)
 
 public:
     Event<> OnPressed;

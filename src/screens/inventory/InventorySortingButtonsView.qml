@@ -32,7 +32,7 @@ Flickable {
 
             GTab {
                 id: tab
-                required property SortingButton row
+                required property ItemFilterButton row
                 widget: row.button
                 selected: row.button.value > 0
                 leftPadding: 0

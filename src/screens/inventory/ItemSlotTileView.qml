@@ -17,7 +17,7 @@ GSlot {
     // repaint.
     empty: screen.placeholder.visible
     locked: screen.locked
-    flipped: screen.iconMirrored
+    iconMirrored: screen.iconMirrored
     selected: screen.highlighted || (dropArea.containsDrag && !locked)
     showFocus: activeFocus // the tile gets focus only from the keyboard
     opacity: dragged ? 0.5 : 1
@@ -48,7 +48,7 @@ GSlot {
         anchors.centerIn: parent
         widget: view.screen.placeholder
         size: Math.round(view.width * 0.56)
-        mirror: view.flipped
+        mirror: view.iconMirrored
         color: Theme.line
     }
     GHint {

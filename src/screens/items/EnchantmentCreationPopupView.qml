@@ -44,7 +44,7 @@ GPopup {
                 anchors.verticalCenter: parent.verticalCenter
                 width: content.width - target.width - Theme.groupGap
                 widget: view.screen.targetName
-                font: Theme.strong
+                font: Theme.largeBold
                 shrinkToFit: true
             }
         }

@@ -52,7 +52,7 @@ void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImag
 
 void InventoryItemInteractionPopup::Shake()
 {
-    StartNewest(TweeningGlobals::Shake(window, 0.4, 5, 10));
+    CancelPreviousAndStart(TweeningGlobals::Shake(window, 0.4, 5, 10));
 }
 
 void InventoryItemInteractionPopup::ConnectAction(Widget &button, void (*act)(const ItemActions::Selection &))

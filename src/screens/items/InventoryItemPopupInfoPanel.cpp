@@ -8,7 +8,7 @@ void InventoryItemPopupInfoPanel::Setup(const ::Item &item, double delay)
     ShowItem(item, true);
     panel.SetScale(0);
     if (IsActive())
-        StartNewest(Grow(delay));
+        CancelPreviousAndStart(Grow(delay));
 }
 
 Routine<> InventoryItemPopupInfoPanel::Grow(double delay)

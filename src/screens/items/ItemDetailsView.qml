@@ -23,7 +23,7 @@ RowLayout {
         spacing: Theme.gap
         Layout.alignment: Qt.AlignTop
 
-        GText { visible: view.showsName; widget: view.screen.nameText; font: Theme.strong; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { visible: view.showsName; widget: view.screen.nameText; font: Theme.largeBold; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GText { widget: view.screen.bonuses; textColor: Theme.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
         RowLayout {

@@ -19,7 +19,7 @@ void ItemImagePopup::DoItemAnimationAsync(double time, QRectF originalPosition)
 {
     Restore(); // the previous animation may still be running
     ShowAt(originalPosition);
-    StartNewest(Rise(time));
+    CancelPreviousAndStart(Rise(time));
 }
 
 void ItemImagePopup::Restore()

@@ -27,7 +27,7 @@ void PlayerUpgradedItemPopup::Setup(std::string_view playerName, const Item &ite
     ItemAppearance::ShowIcon(image, upgraded);
     panel.SetValue(0);
     Show();
-    StartNewest(RunAnimations());
+    CancelPreviousAndStart(RunAnimations());
 }
 
 Routine<> PlayerUpgradedItemPopup::RunAnimations()

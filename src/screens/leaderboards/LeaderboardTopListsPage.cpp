@@ -41,10 +41,11 @@ void LeaderboardTopListsPage::OnSkillTabPressed(LeaderboardsSkillTab &tab)
     for (auto &other : skillTabs)
         if (&other != &tab)
             other.button.Deselect();
-    StartNewest(PopulatePageAsync(tab.Field().Field, {.Icon = tab.button.Icon(),
-                                                      .IconMaterial = tab.button.Material(),
-                                                      .IsSkill = tab.Field().IsLevel,
-                                                      .EntityType = GetEntityTypeForCurrentlyActiveTab()}));
+    CancelPreviousAndStart(
+        PopulatePageAsync(tab.Field().Field, {.Icon = tab.button.Icon(),
+                                              .IconMaterial = tab.button.Material(),
+                                              .IsSkill = tab.Field().IsLevel,
+                                              .EntityType = GetEntityTypeForCurrentlyActiveTab()}));
 }
 
 /// Requests the top list and shows it. If the player selects another tab or category first, the request is

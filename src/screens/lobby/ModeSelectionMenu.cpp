@@ -47,7 +47,7 @@ void ModeSelectionMenu::OnIronmanModeButtonPressed()
 
 void ModeSelectionMenu::OnGameModeSelected(GameMode mode)
 {
-    StartNewest(SendChoice(mode));
+    CancelPreviousAndStart(SendChoice(mode));
 }
 
 Routine<> ModeSelectionMenu::SendChoice(GameMode mode)

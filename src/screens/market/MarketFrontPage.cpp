@@ -29,7 +29,7 @@ MarketFrontPage::MarketFrontPage(Screen *parent) : Screen(parent)
 void MarketFrontPage::OnShown()
 {
     if (!volumeHistory)
-        StartNewest(FetchVolumeHistory());
+        CancelPreviousAndStart(FetchVolumeHistory());
 }
 
 void MarketFrontPage::ShowOffers()

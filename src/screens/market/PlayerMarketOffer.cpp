@@ -83,7 +83,7 @@ void PlayerMarketOffer::SelectItemAsync(const Item &item, int quantity, int pric
     SetFieldsEnabled(false);
     this->quantity.SetText(std::to_string(isBuyOffer ? quantity : std::min(quantity, OwnedAmount())));
     this->price.SetText("");
-    StartNewest(FetchPrices());
+    CancelPreviousAndStart(FetchPrices());
     Refresh();
 }
 
@@ -91,7 +91,7 @@ void PlayerMarketOffer::SelectItemAsync(const Item &item, int quantity, int pric
 void PlayerMarketOffer::OnShown()
 {
     if (selectedItem && !priceRequestIsFinished)
-        StartNewest(FetchPrices());
+        CancelPreviousAndStart(FetchPrices());
 }
 
 Routine<> PlayerMarketOffer::FetchPrices()

@@ -39,7 +39,7 @@ Item {
 
                     GIcon { anchors.centerIn: parent; widget: view.screen.item; size: 44; color: "transparent" }
                 }
-                GText { width: parent.width - x - info.width - 12; height: 60; widget: view.screen.item; font: Theme.strong; shrinkToFit: true; verticalAlignment: Text.AlignVCenter }
+                GText { width: parent.width - x - info.width - 12; height: 60; widget: view.screen.item; font: Theme.largeBold; shrinkToFit: true; verticalAlignment: Text.AlignVCenter }
                 GButton { id: info; y: 8; widget: view.screen.itemInfo; kind: "icon"; icon.name: "info"; text: qsTr("item_information") }
             }
             GText { width: parent.width; widget: view.screen.guidePriceText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
@@ -85,7 +85,7 @@ Item {
                 WordButton { id: guidePrice; widget: view.screen.guidePrice; text: qsTr("guide_price") }
             }
         }
-        GText { widget: view.screen.total; font: Theme.strong; shrinkToFit: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
+        GText { widget: view.screen.total; font: Theme.largeBold; shrinkToFit: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
         RowLayout {
             spacing: Theme.gap
 

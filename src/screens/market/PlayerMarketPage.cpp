@@ -41,7 +41,7 @@ void PlayerMarketPage::SubscribeToFrontPage()
     });
     WhileActive(front.OnHotItemPressed,
                 [this](int itemId) { OpenSearch(front, ItemDatabase::FindItem(itemId)); });
-    WhileActive(front.tradingHistory.OnClick, [this] { StartNewest(OpenTradingHistory()); });
+    WhileActive(front.tradingHistory.OnClick, [this] { CancelPreviousAndStart(OpenTradingHistory()); });
 }
 
 void PlayerMarketPage::SubscribeToOfferForm()

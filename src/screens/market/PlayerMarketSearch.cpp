@@ -40,7 +40,7 @@ void PlayerMarketSearch::Setup(const Item *item)
 void PlayerMarketSearch::SelectItemAsync(const Item &item)
 {
     Popups::ShowLoading();
-    StartNewest(FetchPrices(item));
+    CancelPreviousAndStart(FetchPrices(item));
 }
 
 Routine<> PlayerMarketSearch::FetchPrices(const Item &item)

@@ -43,7 +43,7 @@ Item {
                 spacing: 12
 
                 GIcon { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.item; size: 40; color: "transparent" }
-                GText { width: parent.width - x - info.width - 12; height: parent.height; widget: view.screen.item; font: Theme.strong; shrinkToFit: true; verticalAlignment: Text.AlignVCenter }
+                GText { width: parent.width - x - info.width - 12; height: parent.height; widget: view.screen.item; font: Theme.largeBold; shrinkToFit: true; verticalAlignment: Text.AlignVCenter }
                 GButton { id: info; widget: view.screen.itemInfo; kind: "icon"; icon.name: "info"; text: qsTr("item_information") }
             }
             Grid {

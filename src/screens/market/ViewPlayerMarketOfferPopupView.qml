@@ -15,7 +15,7 @@ GPopup {
         spacing: Theme.gap
 
         GIcon { name: collectableAmount.widget.icon || "gold"; material: collectableAmount.widget.material; size: 34 }
-        GText { widget: collectableAmount.widget; font: Theme.strong }
+        GText { widget: collectableAmount.widget; font: Theme.largeBold }
     }
 
     popup: screen

@@ -13,7 +13,7 @@ void PartyRecruiting::Setup(const LobbyOpening &opening)
     openLobby.SetInteractable(seconds <= 0);
     applications.SetInteractable(opening.WasOpened());
     if (seconds > 0)
-        StartNewest(EnableOpenLobbyIn(seconds));
+        CancelPreviousAndStart(EnableOpenLobbyIn(seconds));
 }
 
 Routine<> PartyRecruiting::EnableOpenLobbyIn(double seconds)

@@ -69,7 +69,8 @@ EquipmentSelectedSkillPetInfo::EquipmentSelectedSkillPetInfo(Screen *parent) : S
     WhileActive(info.OnClick, [this] { OnInfoButtonPressed(); });
     WhileActive(NetworkClient::OnPetStartTaskConfirmationReceived,
                 [this](const auto &message) { OnPetStartTaskConfirmationReceived(message); });
-    KeepFresh([this] { StartNewest(ShowTaskProgress()); }, PetManager::OnStartTask, PetManager::OnCancelTask);
+    KeepFresh([this] { CancelPreviousAndStart(ShowTaskProgress()); }, PetManager::OnStartTask,
+              PetManager::OnCancelTask);
 }
 
 void EquipmentSelectedSkillPetInfo::Setup(Skill petSkill)
@@ -78,7 +79,7 @@ void EquipmentSelectedSkillPetInfo::Setup(Skill petSkill)
     summary.Setup(petSkill);
     taskDropdown.SetupDropdown(PetTasks::GetTasks(petSkill));
     if (IsActive())
-        StartNewest(ShowTaskProgress());
+        CancelPreviousAndStart(ShowTaskProgress());
 }
 
 void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const

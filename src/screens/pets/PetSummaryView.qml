@@ -21,7 +21,7 @@ Item {
         anchors { left: picture.right; leftMargin: 12; right: parent.right }
         y: Theme.lineHeight > 1 ? 2 : -3 // Languages with tall letters need more space at the top.
         widget: view.screen.pet
-        font: Theme.strong
+        font: Theme.largeBold
         fontSizeMode: Text.HorizontalFit
     }
     GText {

@@ -150,7 +150,7 @@ void ProfilePanel::SubscribeToBossStatistics()
 /// player sends an item.
 void ProfilePanel::SubscribeToWithdrawalBox()
 {
-    WhileActive(withdrawalBox.OnClick, [] {
+    WhileActive(openWithdrawalBox.OnClick, [] {
         PlayerData::Instance().HasUnviewedReceivedItemsFromAnotherPlayer = false;
         WithdrawalBox::RequestItems();
     });

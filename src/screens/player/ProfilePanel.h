@@ -14,8 +14,8 @@ class ProfilePanel : public ContentPage
     WIDGET(totalLevel)
     WIDGET(bossStatistics) ///< Opens the player's boss and raid statistics.
     WIDGET(achievements)
-    WIDGET(withdrawalBox) ///< Opens the list of items that other players have sent.
-    WIDGET(itemsWaiting)  ///< Visible if the withdrawal box contains items.
+    WIDGET(openWithdrawalBox) ///< Opens the list of items that other players have sent.
+    WIDGET(itemsWaiting)      ///< Visible if the withdrawal box contains items.
     WIDGET(activity)
     WIDGET(clanEvent) ///< Opens the invitation to a clan event again.
     WIDGET(offlineLimit)

@@ -56,7 +56,7 @@ GPage {
                     width: column.halfWidth
                     height: cards.cardHeight
 
-                    GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.strong }
+                    GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.largeBold }
                     // The total level is above the buttons, because it needs the whole width.
                     Detail { y: 34; widget: view.screen.totalLevel }
                     Detail { y: 53; width: parent.width - 152; widget: view.screen.gameMode; wrapMode: Text.Wrap }
@@ -64,7 +64,7 @@ GPage {
                         anchors { right: parent.right; rightMargin: 4; bottom: parent.bottom; bottomMargin: 4 }
 
                         GButton {
-                            widget: view.screen.withdrawalBox
+                            widget: view.screen.openWithdrawalBox
                             kind: "icon"
                             icon.name: "cardboard-box"
                             text: qsTr("withdrawal_box")
@@ -101,7 +101,7 @@ GPage {
                             width: parent.width - 2 * x
                             spacing: 4
 
-                            GText { width: Math.min(Math.ceil(implicitWidth), parent.width); height: 24; widget: view.screen.activity; font: Theme.strong; fontSizeMode: Text.HorizontalFit }
+                            GText { width: Math.min(Math.ceil(implicitWidth), parent.width); height: 24; widget: view.screen.activity; font: Theme.largeBold; fontSizeMode: Text.HorizontalFit }
                             GButton { widget: view.screen.clanEvent; text: qsTr("join_clan_event"); kind: "link" }
                         }
                         Detail { widget: view.screen.offlineLimit; wrapMode: Text.Wrap; lineHeight: 1 }
@@ -142,7 +142,7 @@ GPage {
                         BoostText {
                             widget: view.screen.moreBoosts
                             text: "…"
-                            font: Theme.strong
+                            font: Theme.largeBold
                             textColor: Theme.muted
                             Accessible.name: qsTr("more_boosts")
 

@@ -15,7 +15,7 @@ GPopup {
         spacing: 12
 
         GIcon { widget: reward.widget; size: 40 }
-        GText { width: content.width - 52; height: 40; text: reward.widget?.text ?? ""; font: Theme.strong; verticalAlignment: Text.AlignVCenter; shrinkToFit: true }
+        GText { width: content.width - 52; height: 40; text: reward.widget?.text ?? ""; font: Theme.largeBold; verticalAlignment: Text.AlignVCenter; shrinkToFit: true }
     }
 
     popup: screen

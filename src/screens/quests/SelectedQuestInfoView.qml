@@ -21,7 +21,7 @@ Item {
         GText { id: warningText; width: lines.width - 22; font: Theme.note; textColor: Theme.warning; wrapMode: Text.Wrap }
     }
 
-    GText { width: parent.width; widget: view.screen.title; font: Theme.strong }
+    GText { width: parent.width; widget: view.screen.title; font: Theme.largeBold }
     Row {
         y: 26
         width: parent.width

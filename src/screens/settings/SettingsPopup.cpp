@@ -55,7 +55,7 @@ void SettingsPopup::Setup(SettingsTab startingTab)
     Log::Info("Starting tab: " + EnumName(startingTab) + " - " + std::to_string(int(startingTab)));
     SetupTabs();
     const auto *requestedTab = ISettingsPopupTab::IsInGame() ? GetTab(startingTab) : nullptr;
-    const int index = requestedTab ? tabs.GetPanelIndex(*requestedTab) : 0;
+    const int index = requestedTab ? tabs.GetTabIndex(*requestedTab) : 0;
     Log::Info("Got tab: " + EnumName(offered[size_t(index)]->Tab));
     Log::Info("Tab index: " + std::to_string(index));
     tabs.SelectPanel(index);

@@ -37,7 +37,7 @@ GPressable {
             width: texts.width
             height: name.height
 
-            GText { id: name; width: parent.width - (tier.visible ? tier.width + Theme.gap : 0); markup: view.text; font: Theme.strong; wrapMode: Text.Wrap; readAloud: false }
+            GText { id: name; width: parent.width - (tier.visible ? tier.width + Theme.gap : 0); markup: view.text; font: Theme.largeBold; wrapMode: Text.Wrap; readAloud: false }
             GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.screen.tier; font: Theme.noteBold; textColor: Theme.info; readAloud: false }
         }
         GText { id: description; width: texts.width; widget: view.screen.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; readAloud: false }

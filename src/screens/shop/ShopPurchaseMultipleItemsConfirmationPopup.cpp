@@ -51,7 +51,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::Browse(int step)
 void ShopPurchaseMultipleItemsConfirmationPopup::Refresh()
 {
     const bool isAlone = MasteryCapes::IsCompletionist(*listing);
-    for (auto *browsing : {&place, &previous, &next})
+    for (auto *browsing : {&tierNumber, &previous, &next})
         browsing->SetVisible(!isAlone);
     isAlone ? ShowCompletionistCape() : ShowTier();
 }
@@ -61,7 +61,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::ShowTier()
     const auto &tiers = listing->MultipleItemEntries;
     const auto &tier = tiers[size_t(selected)];
     ShowCape(GetItem(tier.ItemId), tier.Cost);
-    place.SetText(std::to_string(selected + 1) + " / " + std::to_string(tiers.size()));
+    tierNumber.SetText(std::to_string(selected + 1) + " / " + std::to_string(tiers.size()));
     previous.SetInteractable(selected > 0);
     next.SetInteractable(selected + 1 < std::ssize(tiers));
     buy.SetInteractable(selected == MasteryCapes::GetOwnedTier(*listing) + 1);

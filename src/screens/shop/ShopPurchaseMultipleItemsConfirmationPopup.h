@@ -13,7 +13,7 @@ class ShopPurchaseMultipleItemsConfirmationPopup : public BaseHardPopup
     SCREEN(ShopPurchaseMultipleItemsConfirmationPopup)
     WIDGET(title)
     WIDGET(picture)
-    WIDGET(place) ///< The displayed tier and the number of tiers, for example "2 / 3".
+    WIDGET(tierNumber) ///< The displayed tier and the number of tiers, for example "2 / 3".
     WIDGET(previous)
     WIDGET(next)
     WIDGET(description)

@@ -24,7 +24,7 @@ GPopup {
             GSlot { widget: view.screen.picture; enabled: false; width: 104; height: 104 }
             GButton { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.next; kind: "icon"; icon.name: "chevron-right"; text: qsTr("tier_after") }
         }
-        GText { width: content.width; widget: view.screen.place; font: Theme.bold; textColor: Theme.info; horizontalAlignment: Text.AlignHCenter }
+        GText { width: content.width; widget: view.screen.tierNumber; font: Theme.bold; textColor: Theme.info; horizontalAlignment: Text.AlignHCenter }
         GText { width: content.width; widget: view.screen.description; wrapMode: Text.Wrap }
         GText { width: content.width; widget: view.screen.requirement; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         GButton { width: content.width; widget: view.screen.buy; kind: "main" }

@@ -23,7 +23,7 @@ void GoToTask()
         return navigation.allActivities.click();
     auto &page = *TaskPages::Find(task->TaskType);
     navigation.SelectTab(page.ContentType());
-    page.Panels()->SelectPanel(page.Panels()->GetPanelIndex(*tile->ParentScreen()));
+    page.Panels()->SelectPanel(page.Panels()->GetTabIndex(*tile->ParentScreen()));
 }
 
 void GoToParty(Activity party)
@@ -33,7 +33,7 @@ void GoToParty(Activity party)
         return void(navigation.SelectTab(party == Activity::RaidLobby ? Content::Raids : Content::Combat));
     navigation.SelectTab(Content::Guild);
     if (auto *clan = dynamic_cast<GuildPage *>(navigation.ActivePage()))
-        clan->EnterClanPage(clan->Panels()->GetPanelIndex(
+        clan->EnterClanPage(clan->Panels()->GetTabIndex(
             party == Activity::EventParty ? static_cast<Screen &>(clan->events) : clan->bosses));
 }
 } // namespace

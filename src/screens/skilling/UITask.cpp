@@ -22,8 +22,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Returns the time between two updates of the progress bar. Long tasks have fewer updates per second, because
-/// each one renders a frame.
+/// Returns the time between two updates of the progress bar. Long tasks have fewer updates per second,
+/// because each one renders a frame.
 double ProgressUpdateSeconds(double cycleSeconds)
 {
     constexpr double stepsPerCycle = 120;
@@ -57,7 +57,7 @@ void UITask::OnHidden()
     progress.SetValue(0);
 }
 
-void UITask::SendStartTaskRequest(int questActionIndex)
+void UITask::SendStartTaskRequest(int actionAfterQuest)
 {
     if (hoverInfo.IsHovered() || Task.Skill == Skill::None ||
         ActivityManager::RejectIfPrevented(Activity::Task) || !Task.IsUnlocked())
@@ -69,14 +69,14 @@ void UITask::SendStartTaskRequest(int questActionIndex)
     else if (!Running() && Task.Skill == Skill::Smithing && Task.IsSymbolTask)
         OfferSymbolJewellery();
     else
-        FinalizeTaskStartRequest(questActionIndex);
+        FinalizeTaskStartRequest(actionAfterQuest);
 }
 
-void UITask::FinalizeTaskStartRequest(int questActionIndex)
+void UITask::FinalizeTaskStartRequest(int actionAfterQuest)
 {
     // Captures values instead of `this`, because the tile may be destroyed while the dialog is open.
-    const auto request = [type = TaskType, id = Task.TaskId, questActionIndex](bool consuming) {
-        TaskManager::Instance().RequestTask(type, id, consuming, questActionIndex);
+    const auto request = [type = TaskType, id = Task.TaskId, actionAfterQuest](bool consuming) {
+        TaskManager::Instance().RequestTask(type, id, consuming, actionAfterQuest);
     };
     const auto &tasks = TaskManager::Instance();
     if (tasks.RunsOnServer(TaskType, Task.TaskId) || tasks.IsRequested(TaskType, Task.TaskId) ||

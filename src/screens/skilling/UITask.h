@@ -31,11 +31,11 @@ public:
     float GetTaskTimeWithModifiers() const;
 
     /// Requests the start of the task, or shows why the player cannot start it. Also works if the tile is
-    /// hidden. For a quest's task, `questActionIndex` is the action after the quest, otherwise -1.
-    void SendStartTaskRequest(int questActionIndex = -1);
+    /// hidden. For a quest's task, `actionAfterQuest` is the action after the quest, otherwise -1.
+    void SendStartTaskRequest(int actionAfterQuest = -1);
     /// Requests the start without the checks of `SendStartTaskRequest`. If the player has consumables for
     /// this skill, asks first whether to use them.
-    void FinalizeTaskStartRequest(int questActionIndex = -1);
+    void FinalizeTaskStartRequest(int actionAfterQuest = -1);
     /// Returns the items that the player lacks for this number of completions. Uses the amounts in the game
     /// data, without the reductions that the player may have.
     OrderedMap<const Item *, int> FindMissingIngredients(int completions) const;

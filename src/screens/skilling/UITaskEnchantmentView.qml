@@ -48,7 +48,7 @@ GPlank {
         width: parent.width - 24
         spacing: 2
 
-        GText { width: parent.width; widget: view.screen.button; font: Theme.strong; shrinkToFit: true }
+        GText { width: parent.width; widget: view.screen.button; font: Theme.largeBold; shrinkToFit: true }
         GText { width: parent.width; widget: view.screen.info; font: Theme.note; textColor: Theme.info }
         GText { width: parent.width; widget: view.screen.itemRequirement; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; maximumLineCount: 2 }
     }

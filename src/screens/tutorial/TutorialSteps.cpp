@@ -68,7 +68,7 @@ TutorialStep StoreTab()
                 auto &shop = PageOf<ShopManager>();
                 const auto *card = shop.GetShopEntryByContentEntityId(Bow);
                 const auto *department = card ? card->ParentScreen()->ParentScreen() : nullptr;
-                return department ? FindPanelTab(shop, shop.Panels()->GetPanelIndex(*department)) : nullptr;
+                return department ? FindPanelTab(shop, shop.Panels()->GetTabIndex(*department)) : nullptr;
             },
             Click, true};
 }

@@ -103,7 +103,7 @@ void NotificationsManager::CreateChannels()
     offlineProgressGroup = PlayerData::Instance().Username;
     if (auto *backend = FindBackend())
         backend->Change([&](Pending &pending) {
-            if (!std::exchange(backend->IsInitialized, true))
+            if (!std::exchange(backend->HasPlayerSignedIn, true))
                 ClearAndScheduleRetentionNotifications(pending);
             ProcessOfflineProgressNotifications(pending);
         });

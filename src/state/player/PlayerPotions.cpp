@@ -11,7 +11,7 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/Popups.h"
 
-using PotionDataDatabase::IsEffect;
+using PotionDataDatabase::IsPotion;
 
 namespace
 {
@@ -42,7 +42,7 @@ void PlayerPotions::Setup(const PotionEndTimes &potions)
 
 void PlayerPotions::ConsumePotion(const Item &potionItem, int amount, DateTime endTimeUtc)
 {
-    if (!IsEffect(potionItem.PotionType) || amount <= 0)
+    if (!IsPotion(potionItem.PotionType) || amount <= 0)
         return Log::Error("Cannot drink " + std::to_string(amount) + " of " + potionItem.Name);
     inventory.RemoveItem(potionItem, amount);
     ApplyPotionEffect(potionItem.PotionType, endTimeUtc);
@@ -50,7 +50,7 @@ void PlayerPotions::ConsumePotion(const Item &potionItem, int amount, DateTime e
 
 void PlayerPotions::ApplyPotionEffect(PotionType type, DateTime endTimeUtc)
 {
-    if (!IsEffect(type))
+    if (!IsPotion(type))
         return;
     PotionEffects.Set(type, endTimeUtc);
     OnPotionEffectApplied(type);

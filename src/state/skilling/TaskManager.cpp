@@ -86,21 +86,21 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
     OnTasksInitialized();
 }
 
-void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int questActionIndex)
+void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int actionAfterQuest)
 {
     ActivityManager::Begin(Activity::Task, [=] {
         // The server may start the same task automatically after a quest. Sends a sync request first: a task
         // that starts before its response was started automatically, and not by the request below.
         if (PlayerData::Instance().Quests.MayStartAnotherTask())
             NetworkClient::SendData(RequestPetsInfoMessage());
-        if (questActionIndex < 0)
+        if (actionAfterQuest < 0)
             NetworkClient::SendData(StartTaskMessage{
                 .TaskType = int(type), .TaskId = taskId, .UseInventoryConsumables = useInventoryConsumables});
         else
             NetworkClient::SendData(StartQuestMessage{.TaskType = int(type),
                                                       .TaskId = taskId,
                                                       .UseInventoryConsumables = useInventoryConsumables,
-                                                      .QuestActionIndex = std::uint8_t(questActionIndex)});
+                                                      .QuestActionIndex = std::uint8_t(actionAfterQuest)});
     });
 }
 

@@ -86,7 +86,7 @@ Item {
         anchors.centerIn: parent
         visible: text !== ""
         text: bar.text.replace(/ ?\/ ?/, " / ") // the same spacing for all bars
-        font: bar.height < 24 ? Theme.noteBold : Theme.strong // the largest font that fits
+        font: bar.height < 24 ? Theme.noteBold : Theme.largeBold // the largest font that fits
         color: "white"
         style: Text.Raised
         styleColor: Theme.darkest

@@ -9,7 +9,7 @@ GSelectable {
     property string material: widget ? widget.material : ""
     property string grade: widget ? widget.color : "" ///< "refined", "great"…: shown as a dot in the corner
     property bool locked: false
-    property bool flipped: false ///< mirrors the icon
+    property bool iconMirrored: false ///< mirrors the icon
     property bool empty: icon.name === ""
 
     readonly property bool isSmall: width <= 30 ///< hides the amount, which would cover the icon
@@ -36,7 +36,7 @@ GSelectable {
         name: slot.locked ? "padlock" : slot.icon.name
         size: slot.locked ? 20 : slot.amountIsBelow ? slot.height - 18 : Math.round(slot.width * 0.72)
         material: slot.material
-        mirror: slot.flipped
+        mirror: slot.iconMirrored
         color: slot.locked ? Theme.line : "transparent"
     }
     GText {

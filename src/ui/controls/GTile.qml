@@ -111,7 +111,7 @@ GPressable {
         y: 82
         width: parent.width - 24
         text: tile.text
-        font: Theme.strong
+        font: Theme.largeBold
         fontSizeMode: Text.HorizontalFit
         color: tile.isUnavailable ? Theme.muted : Theme.text
         readAloud: false

@@ -112,7 +112,7 @@ class Theme : public QObject
     TYPE(pageTitle, "Vollkorn", Bold, 28)
     TYPE(title, "Vollkorn", Bold, 22)
     TYPE(panelTitle, "Vollkorn", Bold, 20)
-    TYPE(strong, "Lato", Bold, 17)
+    TYPE(largeBold, "Lato", Bold, 17)
     TYPE(body, "Lato", Normal, 15)
     TYPE(label, "Lato", Medium, 15)
     TYPE(bold, "Lato", Bold, 15)

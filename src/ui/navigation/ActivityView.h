@@ -14,13 +14,13 @@ class ActivityView : public Screen
 protected:
     ActivityView(Screen *parent, GameFrame &frame) : Screen(parent), frame(frame) {}
 
-    void TakeWindow()
+    void ReplaceGameFrame()
     {
         frame.SetActive(false);
         Popups::HideLoading(); // the hidden page no longer waits for its response
         SetActive(true);
     }
-    void GiveWindowBack()
+    void RestoreGameFrame()
     {
         SetActive(false);
         frame.SetActive(true);

@@ -81,7 +81,7 @@ int GenericPanelManager::GetButtonIndex(const GenericHoverEdgeButton &button) co
     return IndexOf(tabs, [&](const PanelTab &tab) { return &tab.button == &button; });
 }
 
-int GenericPanelManager::GetPanelIndex(const Screen &panel) const
+int GenericPanelManager::GetTabIndex(const Screen &panel) const
 {
     return IndexOf(panels, [&](const Screen *other) { return other == &panel; });
 }

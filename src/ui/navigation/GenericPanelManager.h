@@ -45,7 +45,7 @@ public:
     /// Returns the index of the selected tab, or -1 if there is none.
     int GetIndexOfActiveTab() const;
     /// Returns the index of the first tab that shows this panel, or -1.
-    int GetPanelIndex(const Screen &panel) const;
+    int GetTabIndex(const Screen &panel) const;
 
     Screen &GetPanelByIndex(int index) const { return *panels.at(size_t(index)); }
     int GetTabCount() const { return int(tabs.Size()); }

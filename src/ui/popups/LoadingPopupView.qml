@@ -29,7 +29,7 @@ Item {
             y: 88
             width: Math.min(324, Math.ceil(implicitWidth))
             widget: view.screen.text
-            font: Theme.strong
+            font: Theme.largeBold
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
             readAloud: false

@@ -50,7 +50,7 @@ DropDownEntry *DropDown::SelectedEntry() const
     return selected >= 0 && size_t(selected) < entries.size() ? entries[size_t(selected)].get() : nullptr;
 }
 
-void DropDown::pressHeader()
+void DropDown::clickHeader()
 {
     click();
     toggle();

@@ -64,7 +64,7 @@ public:
     bool IsOpen() const { return open; }
 
     /// For tests: clicks the header, which opens or closes the list.
-    void pressHeader();
+    void clickHeader();
     /// Called when the player clicks an entry of the open list.
     Q_INVOKABLE void choose(int index);
     Q_INVOKABLE void close() { SetOpen(false); }

@@ -17,7 +17,7 @@ GPopup {
 
         component Heading: GText { font: Theme.smallBold; textColor: Theme.muted }
 
-        GText { id: kills; text: view.screen.kills.text; font: Theme.strong }
+        GText { id: kills; text: view.screen.kills.text; font: Theme.largeBold }
         Heading { id: recent; y: 36; width: content.width * 0.36; text: qsTr("loot_of_the_last_kill") }
         GList {
             anchors { top: recent.bottom; topMargin: Theme.gap; bottom: parent.bottom }

@@ -27,7 +27,7 @@ Item {
 
                 GText { width: bossInfo.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
                 GText { width: bossInfo.width; text: view.screen.description.text; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
-                GText { widget: view.screen.playersInFight; font: Theme.strong }
+                GText { widget: view.screen.playersInFight; font: Theme.largeBold }
                 Repeater { model: view.screen.modifiers; RowLayer {} }
                 GText { visible: requirements.count > 0; text: qsTr("kills_that_it_asks_for"); font: Theme.label; textColor: Theme.muted }
                 Repeater { id: requirements; model: view.screen.killRequirements; RowLayer {} }

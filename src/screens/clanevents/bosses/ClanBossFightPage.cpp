@@ -58,19 +58,19 @@ void ClanBossFightPage::OnStart()
 void ClanBossFightPage::OnEnd()
 {
     CombatActiveStaticPopup::Instance().Hide(ClanBossFightManager::Instance().Task());
-    GiveWindowBack();
+    RestoreGameFrame();
     SetInView(false);
 }
 
 void ClanBossFightPage::ReturnToBossFightView()
 {
-    TakeWindow();
+    ReplaceGameFrame();
     SetInView(true);
 }
 
 void ClanBossFightPage::LeaveBossFightView()
 {
-    GiveWindowBack();
+    RestoreGameFrame();
     SetInView(false);
     CombatActiveStaticPopup::Instance().Setup(ClanBossFightManager::Instance().Task(),
                                               OnLeaveEventButtonPressed, [this] { ReturnToBossFightView(); });

@@ -26,7 +26,7 @@ GActivity {
             GButton { widget: view.screen.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
             GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
         }
-        GText { id: runtime; anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.runtime.text; font: Theme.strong; textColor: Theme.info }
+        GText { id: runtime; anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.runtime.text; font: Theme.largeBold; textColor: Theme.info }
         GGains { x: buttons.x + buttons.width + Theme.groupGap; y: 22; width: runtime.x - x - Theme.gap }
         GText { x: 16; y: 60; width: parent.width - 32; text: view.screen.sharedAttack.text; font: Theme.small; textColor: Theme.secondaryText }
         GBar { x: 16; y: 84; width: parent.width - 32; value: view.screen.sharedAttack.value; kind: "attack"; Accessible.ignored: true }

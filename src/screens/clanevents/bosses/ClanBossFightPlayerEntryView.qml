@@ -34,7 +34,7 @@ Item {
                 spacing: Theme.gap
 
                 GIcon { name: "fallen"; size: 24; color: Theme.danger }
-                GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.name.text + " – " + qsTr("fallen"); font: Theme.strong }
+                GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.name.text + " – " + qsTr("fallen"); font: Theme.largeBold }
             }
         }
     }

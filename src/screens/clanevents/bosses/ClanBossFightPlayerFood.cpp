@@ -7,7 +7,7 @@ void ClanBossFightPlayerFood::DisplayFoodImage(const Item &foodItem)
     SetActive(true);
     ItemAppearance::ShowIcon(food, foodItem);
     food.SetAlpha(1);
-    StartNewest(Fade());
+    CancelPreviousAndStart(Fade());
 }
 
 Routine<> ClanBossFightPlayerFood::Fade()

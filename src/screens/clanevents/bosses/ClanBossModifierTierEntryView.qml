@@ -12,5 +12,5 @@ Item {
     GText { x: 4; y: 6; width: action.x - x - Theme.gap; text: view.screen.value.text; font: Theme.bold }
     GText { x: 4; y: 27; width: action.x - x - Theme.gap; text: view.screen.cost.text + " · " + view.screen.tier.text; font: Theme.small; textColor: Theme.secondaryText }
     GButton { id: action; anchors { right: parent.right; verticalCenter: parent.verticalCenter } widget: view.screen.purchase; text: qsTr("buy") }
-    GText { anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter } visible: view.screen.purchased.visible; text: qsTr("bought_for_today"); font: Theme.strong; textColor: Theme.positive }
+    GText { anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter } visible: view.screen.purchased.visible; text: qsTr("bought_for_today"); font: Theme.largeBold; textColor: Theme.positive }
 }

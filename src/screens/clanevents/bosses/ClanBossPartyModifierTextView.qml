@@ -5,6 +5,6 @@ GText {
     required property ClanBossPartyModifierText screen
 
     widget: screen.line
-    font: Theme.strong
+    font: Theme.largeBold
     textColor: Theme.info
 }

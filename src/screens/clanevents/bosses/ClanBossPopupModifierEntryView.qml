@@ -9,7 +9,7 @@ Column {
 
     spacing: 4
 
-    GText { width: view.width; text: view.screen.name.text; font: Theme.strong }
+    GText { width: view.width; text: view.screen.name.text; font: Theme.largeBold }
     GText { width: view.width; text: view.screen.currentValue.text; font: Theme.small; textColor: Theme.info }
     Repeater { model: view.screen.tiers; RowLayer { width: view.width } }
 }

@@ -14,7 +14,7 @@ Item {
         spacing: Theme.gap
 
         GButton { widget: view.screen.previousBoss; kind: "icon"; icon.name: "chevron-left"; text: qsTr("previous_boss") }
-        GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.bossIndex.text; font: Theme.strong }
+        GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.bossIndex.text; font: Theme.largeBold }
         GButton { widget: view.screen.nextBoss; kind: "icon"; icon.name: "chevron-right"; text: qsTr("next_boss") }
     }
     ScreenLayer { anchors.fill: parent; screen: view.screen.party }

@@ -22,7 +22,7 @@ Item {
 
                 GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.screen.bossImage.icon; size: Theme.phone ? 72 : 150 }
                 GText { width: bossInfo.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
-                GText { width: bossInfo.width; text: view.screen.weakness.text; font: Theme.strong; textColor: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
+                GText { width: bossInfo.width; text: view.screen.weakness.text; font: Theme.largeBold; textColor: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
                 Grid {
                     columns: 3
                     columnSpacing: Theme.groupGap

@@ -13,7 +13,7 @@ constexpr std::chrono::seconds ApiCallCooldown(60);
 
 ClanCupTab::ClanCupTab(Screen *parent) : Screen(parent)
 {
-    WhileActive(previousCup.OnClick, [this] { StartNewest(OnPreviousCupButtonPressed()); });
+    WhileActive(previousCup.OnClick, [this] { CancelPreviousAndStart(OnPreviousCupButtonPressed()); });
     KeepFresh([this] { ShowCup(); });
     Every(1, [this] { ShowAge(); });
 }

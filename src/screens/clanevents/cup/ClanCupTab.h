@@ -19,7 +19,7 @@ public:
     explicit ClanCupTab(Screen *parent);
 
     /// Shows the selected cup. `isQuiet` suppresses the error message if loading fails.
-    void Load(bool isQuiet = false) { StartNewest(LoadPage(isQuiet)); }
+    void Load(bool isQuiet = false) { CancelPreviousAndStart(LoadPage(isQuiet)); }
     /// Removes the loaded data.
     virtual void ResetState();
 

@@ -67,13 +67,13 @@ void ClanEventPage::ReturnToMinigameView()
 {
     banner.Hide();
     MinigameManager::Instance().UpdateOwnAttackPower();
-    TakeWindow();
+    ReplaceGameFrame();
     SetInView(true);
 }
 
 void ClanEventPage::LeaveMinigameView()
 {
-    GiveWindowBack();
+    RestoreGameFrame();
     SetInView(false);
     banner.Setup(*MinigameManager::Instance().CurrentMinigame);
 }
@@ -88,7 +88,7 @@ void ClanEventPage::OnEnd(const Minigame &minigame, const MinigameEndedMessage *
 {
     Popups::CloseAll();
     banner.Hide();
-    GiveWindowBack();
+    RestoreGameFrame();
     SetInView(false);
     if (!message)
         return;

@@ -22,7 +22,7 @@ GActivity {
             y: 10
             spacing: Theme.gap
 
-            GText { height: 44; verticalAlignment: Text.AlignVCenter; visible: !bars.visible; text: view.screen.eventDuration.text; font: Theme.strong; textColor: Theme.info }
+            GText { height: 44; verticalAlignment: Text.AlignVCenter; visible: !bars.visible; text: view.screen.eventDuration.text; font: Theme.largeBold; textColor: Theme.info }
             GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
             GButton { widget: view.screen.endAutoRun; text: qsTr("end_auto_run") }
             GButton { widget: view.screen.leaveView; text: qsTr("step_away") }

@@ -50,7 +50,7 @@ void ClanEventPlayer::Refresh()
     ShowTexts(*participant);
     ShowStatistics(*participant);
     if (std::exchange(attackedAt, participant->AttackedAt) != participant->AttackedAt)
-        StartNewest(DoAttackAnimation());
+        CancelPreviousAndStart(DoAttackAnimation());
 }
 
 void ClanEventPlayer::MoveBar()

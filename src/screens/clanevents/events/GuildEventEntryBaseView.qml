@@ -23,7 +23,7 @@ GPlank {
         width: actions.x - 32
         spacing: 4
 
-        GText { width: parent.width; text: view.screen.title.text; font: Theme.strong }
+        GText { width: parent.width; text: view.screen.title.text; font: Theme.largeBold }
         GText { width: parent.width; text: view.screen.description.text; font: Theme.small; color: view.isHighlighted ? Theme.mutedOnActive : Theme.secondaryText; wrapMode: Text.Wrap }
         GText { width: parent.width; text: view.screen.participantBonus.text; font: Theme.small; color: Theme.info; wrapMode: Text.Wrap }
         Flow {

@@ -27,7 +27,7 @@ GPopup {
                 shrinkToFit: true
             }
         }
-        GText { visible: view.screen.rewardsReceived.visible; text: qsTr("rewards"); font: Theme.strong }
+        GText { visible: view.screen.rewardsReceived.visible; text: qsTr("rewards"); font: Theme.largeBold }
         Flow {
             width: parent.width
             visible: view.screen.rewardsReceived.visible

@@ -20,7 +20,7 @@ Item {
 
             GText { width: parent.width; widget: view.screen.powerFromSkill; font: Theme.label; shrinkToFit: true }
             GText { width: parent.width; widget: view.screen.powerFromBoosts; font: Theme.label; shrinkToFit: true }
-            GText { width: parent.width; widget: view.screen.totalPower; font: Theme.strong; textColor: Theme.info; shrinkToFit: true }
+            GText { width: parent.width; widget: view.screen.totalPower; font: Theme.largeBold; textColor: Theme.info; shrinkToFit: true }
         }
         GIcon { anchors { right: parent.right; bottom: parent.bottom; margins: 12 } widget: view.screen.skill; size: 40 }
     }

@@ -12,7 +12,7 @@ void Emoji::Play(QPointF position)
     this->position = position;
     Q_EMIT moved();
     SetActive(true);
-    StartNewest(Rise());
+    CancelPreviousAndStart(Rise());
 }
 
 Routine<> Emoji::Rise()

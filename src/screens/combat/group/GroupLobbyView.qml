@@ -14,7 +14,7 @@ GPanel {
         width: parent.width - 2 * x
         spacing: Theme.phone ? 6 : Theme.groupGap
 
-        GText { widget: view.screen.playerCount; font: Theme.strong; Accessible.role: Accessible.Heading }
+        GText { widget: view.screen.playerCount; font: Theme.largeBold; Accessible.role: Accessible.Heading }
         ScreenLayer {
             screen: view.screen.players
             width: parent.width

@@ -11,7 +11,7 @@ Column {
         width: view.width
         height: 32
 
-        GText { anchors { left: parent.left; right: claimAll.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter } widget: view.screen.sender; font: Theme.strong }
+        GText { anchors { left: parent.left; right: claimAll.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter } widget: view.screen.sender; font: Theme.largeBold }
         GButton { id: claimAll; anchors { right: parent.right; verticalCenter: parent.verticalCenter } widget: view.screen.claimAll; text: qsTr("claim_all_of_sender"); kind: "link" }
     }
     Repeater {

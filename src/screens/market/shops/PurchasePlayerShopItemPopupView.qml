@@ -26,7 +26,7 @@ GPopup {
             }
         }
         GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
-        GText { widget: view.screen.cost; font: Theme.strong; Layout.fillWidth: true }
+        GText { widget: view.screen.cost; font: Theme.largeBold; Layout.fillWidth: true }
         GButton { id: purchase; widget: view.screen.purchase; icon.name: "gold"; text: qsTr("buy"); kind: "main"; Layout.fillWidth: true }
     }
 }

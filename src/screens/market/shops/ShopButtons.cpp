@@ -20,12 +20,12 @@ ShopButtons::ShopButtons(Screen *parent) : Screen(parent)
     listItem.SetVisible(PlayerShopManager::CanAddItemsToShops());
     WhileActive(ownShop.OnClick, [this] {
         if (MarketAccess::IsGranted())
-            StartNewest(ManageShopPopup::Open());
+            CancelPreviousAndStart(ManageShopPopup::Open());
     });
     WhileActive(visitShop.OnClick, [this] { AskForShopOwner(); });
     WhileActive(listItem.OnClick, [this] {
         if (MarketAccess::IsGranted())
-            StartNewest(OpenListingForm());
+            CancelPreviousAndStart(OpenListingForm());
     });
     WhileActive(NetworkEvents::OnPlayerShopItemAdded, [] { Popups::Open<ManageShopPopup>(); });
 }
@@ -41,7 +41,7 @@ void ShopButtons::Visit(const std::string &playerName)
     if (playerName.empty())
         return;
     PopupManager::Instance().GetPopup<GenericInputFieldPopup>()->Hide();
-    StartNewest(ViewPlayerShopPopup::Open(playerName));
+    CancelPreviousAndStart(ViewPlayerShopPopup::Open(playerName));
 }
 
 /// Loads the player's shop first, because the form needs to know which items are already listed.

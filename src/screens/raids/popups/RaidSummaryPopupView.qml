@@ -13,7 +13,7 @@ GPopup {
     Column {
         id: content
 
-        GText { width: parent.width; widget: view.screen.timeTaken; font: Theme.strong; bottomPadding: Theme.gap }
+        GText { width: parent.width; widget: view.screen.timeTaken; font: Theme.largeBold; bottomPadding: Theme.gap }
         Item {
             visible: fighterRows.count > 0
             width: parent.width

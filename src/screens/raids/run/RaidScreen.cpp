@@ -21,7 +21,7 @@ RaidScreen::RaidScreen(Screen *parent, GameFrame &frame) : ActivityView(parent, 
 {
     for (Screen *part : std::initializer_list<Screen *>{&activityList, &equipment, &battle, &citadel})
         part->SetActive(false); // Hidden until the phase is known.
-    subscriptions.Subscribe(RaidManager::OnRaidBegan, [this] { TakeWindow(); });
+    subscriptions.Subscribe(RaidManager::OnRaidBegan, [this] { ReplaceGameFrame(); });
     subscriptions.Subscribe(RaidManager::OnRaidEnded, [this] { OnEnd(); });
     subscriptions.Subscribe(RaidManager::OnRaidWon,
                             [](const RunningRaid &raid, const RaidManager::Rewards &rewards) {
@@ -59,7 +59,7 @@ void RaidScreen::OnHidden()
 /// leave the party.
 void RaidScreen::OnEnd()
 {
-    GiveWindowBack();
+    RestoreGameFrame();
     for (const auto popup : {HardPopup::RaidNodesPopup, HardPopup::EnemySimpleStatsPopup,
                              HardPopup::RaidTaskSelectionPopup, HardPopup::ConfirmationPopup})
         PopupManager::Instance().ClosePopupIfActive(popup);

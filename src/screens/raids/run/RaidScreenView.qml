@@ -28,7 +28,7 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             width: gains.x - x - view.gap
             widget: view.screen.title
-            font: Theme.strong // The title font has digits that are hard to read in a countdown.
+            font: Theme.largeBold // The title font has digits that are hard to read in a countdown.
             shrinkToFit: true
         }
         GGains { id: gains; x: parent.width / 2 - 60; width: partyInfo.x - x - view.gap; anchors.verticalCenter: parent.verticalCenter }
