@@ -76,7 +76,8 @@ QPoint InputSimulator::ScrollIntoView(const Widget &widget) const
     if (const auto *view = widget.View())
         ScrollTo(*view);
     const auto middle = At(widget);
-    // Otherwise the click would miss, and a test that expects no effect would always pass.
+    // Fails if the widget is outside the window. The click would miss it, and a test that expects no effect
+    // would always pass.
     EXPECT_TRUE(!widget.Bounds().isEmpty() && QRect({}, window.size()).contains(middle))
         << "The widget \"" << widget.Text() << "\" is not in the window.";
     return middle;
@@ -119,7 +120,8 @@ void InputSimulator::EndDrag(QPoint at)
 void InputSimulator::Tap(const Widget &widget)
 {
     position = ScrollIntoView(widget);
-    // No frame may pass between press and release: on a busy machine, it could take as long as a long press.
+    // Presses and releases without a frame in between. On a busy machine, one frame could take as long as a
+    // long press.
     auto finger = QTest::touchEvent(&window, TouchScreen(), false);
     finger.press(0, position);
     finger.commit(false);

@@ -20,7 +20,7 @@ public:
     void Hover(const Widget &widget);
     void Click(const Widget &widget, Qt::MouseButton button = Qt::LeftButton);
     void Drag(const Widget &from, const Widget &to);
-    /// The two halves of a drag.
+    /// A drag in two calls, for checks while the mouse button is still pressed.
     void BeginDrag(const Widget &from, QPoint to);
     void EndDrag(QPoint at);
 

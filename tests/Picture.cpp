@@ -82,8 +82,8 @@ QRectF GetLetterBounds(const QQuickItem &text)
     return text.mapRectToScene(QRectF({x, y}, size).adjusted(1, 4, -1, -4));
 }
 
-/// True if the text can only be read by scrolling sideways, because nothing indicates that. The tabs of the
-/// chat are allowed, because they have arrows. Items without text, such as a row of icons, are allowed, too.
+/// True if the left or right end of the text is cut off, so that the player would have to scroll sideways.
+/// Ignores the chat's tabs, which have arrows for that, and items without text, such as a row of icons.
 bool IsCutOffHorizontally(const QQuickItem &item, const QRectF &bounds)
 {
     bool isCut = false;
@@ -148,8 +148,8 @@ void CollectClickable(const QQuickItem &item, std::vector<const QQuickItem *> &c
         clickable.push_back(&item);
 }
 
-/// True if the item may cover the other one, because it fills the window, like the dimming behind a popup, or
-/// because it floats above the rest.
+/// True if the item may cover the other one. This is the case for items that fill the window, like the
+/// dimming behind a popup, and for items that float above the rest.
 bool MayCover(const QQuickItem &item, const QQuickItem &other)
 {
     const auto bounds = item.mapRectToScene(QRectF({}, item.size()));

@@ -6,7 +6,7 @@
 #include <stdexcept>
 
 /// Reserves a free port while this object exists. The system does not give the port to other tests or to
-/// outgoing connections, but a server that is told the number can listen on it, stop, and listen again.
+/// outgoing connections, but the test's own server can listen on it, stop, and listen again.
 class ReservedPort
 {
 public:

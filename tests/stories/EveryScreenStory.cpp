@@ -52,7 +52,7 @@ protected:
             unseen.erase(screen);
     }
 
-    /// Opens each page and each of its tabs, and calls the function with the name of what is open.
+    /// Opens each page and each of its tabs. Calls the function after each, with the name of the page or tab.
     template<class Function>
     static void ForEveryPage(const Function &inSight)
     {
@@ -170,7 +170,7 @@ TEST_F(EveryScreenStory, EveryPageChangesItsLanguageImmediately)
         const auto afterChange = WordsIn(*Window().contentItem());
         EXPECT_NE(before, afterChange);
 
-        // Showing the page again must not change a text: the language change must have updated all of them.
+        // All texts were updated when the language changed, so showing the page again must not change them.
         auto &page = *NavigationManager::Instance().ActivePage();
         page.SetActive(false);
         page.SetActive(true);

@@ -29,7 +29,8 @@ QStringList FindCovered(const QRectF &messageBar, const QQuickItem &item, QRectF
     if (item.clip())
         visibleArea &= bounds;
     const auto covered = bounds & visibleArea & messageBar;
-    // Excludes views that take the whole window, such as a single row shown for its picture.
+    // Skips items that fill the window. Some tests show a single list row in this size, to save a picture of
+    // it.
     const bool fillsWindow = bounds.height() > 0.9 * item.window()->height();
     if (covered.width() > 2 && covered.height() > 2 && !fillsWindow && IsTextOrControl(item))
         needed << QString(item.metaObject()->className()).section('_', 0, 0) + ' ' +

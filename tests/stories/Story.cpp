@@ -104,7 +104,7 @@ Story::~Story()
     server.reset();
     NetworkSimulation::Delay = NetworkSimulation::Loss = 0;
     NetworkSimulation::DeliverAll(); // discards delayed messages: nothing receives them now
-    // A cancelled sign-in leaves this at false, and the next test could not connect.
+    // Resets the flag for the next test, because a cancelled sign-in leaves it at false.
     NetworkClient::CanConnect = true;
     DeploymentConfig::Instance() = previousDeployments;
     GameTime::Reset();
@@ -191,8 +191,8 @@ void Story::EnterGame(const Player &player)
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
-    // The chat hides the loading popup when its history has loaded, also one that was opened for another
-    // reason. So wait for it here.
+    // Waits until the chat has loaded its history. The chat then closes the loading popup, even if the test
+    // has opened that popup for another request.
     ASSERT_TRUE(
         WaitUntil([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsLoading(); }));
 }
@@ -216,7 +216,8 @@ BareClient Story::Join(const Player &player)
         const auto *session = still ? server->GameServer.Find(*still) : nullptr;
         return !session || session->DeviceId != BareClient::Device;
     };
-    // The server notices the disconnection a moment later and notifies the other players. Wait for that.
+    // When the returned client is destroyed, waits until the server has noticed the disconnection and
+    // notified the other players.
     const std::shared_ptr<void> end(nullptr, [isGone](void *) {
         const NetworkSimulation::WithoutDelay withoutDelay;
         EXPECT_TRUE(WaitUntil(isGone));

@@ -91,7 +91,8 @@ protected:
     {
         return *game->popups.GetPopup<T>();
     }
-    /// Returns a screen that is not a page, such as the raid screen, or a part of one.
+    /// Returns the screen of type `T`: a layer of the scene, such as the raid screen, or one of its child
+    /// screens.
     template<class T>
     T &Layer()
     {

@@ -17,9 +17,6 @@ class TwoGames : public Fixture
 protected:
     static bool IsSecondProcess() { return qEnvironmentVariableIsSet(Address); }
 
-    // For the first process
-    /// Starts the second process. `country` is its locale, such as `de_DE.UTF-8`; without it, the locale is
-    /// the same.
     void StartSecondProcess(QProcess &process, const Player &player, const QString &country = {})
     {
         auto environment = QProcessEnvironment::systemEnvironment();
@@ -42,7 +39,7 @@ protected:
     static void ExpectSameStateAsSecondProcess(QProcess &process, const Player &player)
     {
         while (!StepUntil([&] { return process.state() == QProcess::NotRunning; })) {
-            // The process has its own timeout, but on a busy machine it can take longer than one `StepUntil`.
+            // Waits again. The process has its own timeout, which can be longer than that of one `StepUntil`.
         }
         const auto output = process.readAll().toStdString();
         EXPECT_EQ(process.exitCode(), 0) << output;
@@ -50,7 +47,6 @@ protected:
         EXPECT_NE(output.find(Report + expected), std::string::npos) << expected << output;
     }
 
-    // For the second process
     void ConnectToFirstProcess()
     {
         std::istringstream address(qgetenv(Address).toStdString());
@@ -77,7 +73,7 @@ protected:
     }
 
 private:
-    /// Server ports, web API address and session ticket.
+    /// The environment variable with the server's ports, the web API address and the session ticket.
     static constexpr const char *Address = "STORY_OF_THE_FIRST";
     static constexpr const char *Report = "The other one's client: ";
 

@@ -121,7 +121,7 @@ TEST_F(PhoneStory, TheCodeCanBeSentAgainAfterATimeout)
     ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
     server->Console.Run("silence on");
     Answer(SentCode());
-    // An unsolicited message, which must not count as the response.
+    // Receives an unsolicited message, which must not count as the response.
     SignedInPlayer::Receive(SendAuthenticationStateMessage());
     AdvanceTime(14);
     EXPECT_EQ(Message(), "");

@@ -20,7 +20,7 @@ protected:
         ASSERT_TRUE(ReachesGame());
         game->popups.CloseAllActivePopups();
     }
-    /// Changes the page, and returns whether that opens the request for a review.
+    /// Opens another page, and returns whether the popup that asks for a review opens.
     bool IsAsked()
     {
         Prompt().Close();

@@ -497,7 +497,7 @@ TEST_F(ChatStory, SignInDoesNotWaitForASilentChat)
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
     ASSERT_NO_FATAL_FAILURE(Synchronize());
 
-    // The device was suspended, and the player returns.
+    // Ends the connection attempt, as when the device was suspended.
     server->Console.Run("chat-delay 0");
     server->Console.Run("chat off");
     server->Console.Run("chat on");

@@ -21,7 +21,7 @@ protected:
     }
 
     static GuildPage &Page() { return ActivePage<GuildPage>(); }
-    /// The management tab, for members who may use it.
+    /// Index of the last tab. For leaders and deputies, this is the management tab.
     static int LastTab() { return Page().Panels()->GetTabCount() - 1; }
     Bot &Runa() { return server->Bots[BotName::Runa]; }
     Bot &Eskil() { return server->Bots[BotName::Eskil]; }

@@ -16,7 +16,8 @@ using CreditsStory = FightStory;
 
 TEST_F(CreditsStory, ChestsUpgradesAndBossesGiveClanCredits)
 {
-    // The boss has little health, and the clan upgrade always saves the boss key.
+    // Makes the boss die quickly. Its key is never used up, because the clan upgrade that can save it always
+    // does.
     ChangeGameData([](Json &document) {
         for (auto &zone : document.at("Tasks").at("Combat").as_array())
             for (auto &monster : zone.at("Items").as_array())

@@ -149,7 +149,7 @@ TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
     CloseMessage();
     EXPECT_EQ(Found().size(), 12u);
 
-    // Of two requests, only the clan requested last is shown.
+    // Requests two clans. Only the second one is shown.
     ClanRecruitmentResultPopup::Load("Tidewalkers");
     ClanRecruitmentResultPopup::Load("Saltbound");
     AwaitWebApi();

@@ -25,7 +25,7 @@ protected:
     static GuildBossPartyView &BossParty() { return Bosses().party; }
     ClanBossFightPage &FightPage() { return Layer<ClanBossFightPage>(); }
     static std::int64_t Held(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
-    /// Waits for the condition. The fight continues.
+    /// Lets the fight continue until the condition is true. Returns false on timeout.
     [[nodiscard]] static bool FightsUntil(const std::function<bool()> &happened)
     {
         return StepUntil(happened, 0.05);

@@ -30,7 +30,7 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
     EXPECT_TRUE(speed.ends_with(" UTC)")) << speed;
     TakeScreenshot("cup-own-combat");
 
-    // The credits shown as expected are what the clan receives when the cup ends on Sunday.
+    // Before the cup ends, this widget shows the expected credits. The clan must then receive this number.
     const auto expectedCredits = OwnPage().previousCupCreditsReceived.Text();
     const int before = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
     server->Console.Run("cup-end");
@@ -120,7 +120,8 @@ TEST_F(CupStory, ShowsPastWinners)
     EXPECT_EQ(PastPage().entries.Size(), 12);
     TakeScreenshot("cup-past-winners");
 
-    // The response about mining arrives after the later one about Kronos.
+    // Requests the results for mining, then those for Kronos. The results for mining arrive last and must be
+    // ignored.
     server->WebApi.Delay = 7;
     Pick(ObjectiveType::Skilling, "Mining");
     AdvanceTime(5.5); // the loading popup closes after five seconds

@@ -41,7 +41,7 @@ protected:
     static const JobTask &Monster(int taskId) { return TaskDatabase::GetTask(TaskType::Combat, taskId); }
     void Fight(int taskId)
     {
-        // The fight exists only on the client.
+        // The fight exists only on the client, so these parts of the player's state differ from the server's.
         AllowDifference("health");
         AllowDifference("experience");
         AllowDifference("fight");

@@ -148,7 +148,8 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     ann.SetLevel(Skill::Defence, 1);
     ann.SetLevel(Skill::Health, 40);
     ann.Equipment.ItemIds = {Spear, Amulet};
-    // This style does not reach a new level here. The level-up popup would cover the buttons.
+    // With this combat style, no skill reaches a new level in this test. The level-up popup would cover the
+    // buttons.
     ann.SetCombatStyle(CombatStyle::Accurate);
     ann.AddItem(Haunch, 20);
     ann.Health = 20;
@@ -158,7 +159,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     EnterLobby(BogWisp);
     Begin();
 
-    // Protect against the attack type that comes next, then against a different one.
+    // Selects the protection against the next attack's type, then a protection against another type.
     std::optional<bool> isReduced;
     const auto hitSubscription =
         CombatProtectionLogic::OnProtectionChecked.Subscribe([&](bool right) { isReduced = right; });
@@ -277,7 +278,7 @@ TEST_F(FightStory, AHeldKeyDoesNotStartTheFight)
         event.setTimestamp(quint64(time));
         QCoreApplication::sendEvent(&Window(), &event);
     };
-    // Auto-repeat sends a press and a release each time, as X11 does.
+    // Repeats the key as X11 does while it is held: each repetition sends a press and a release.
     for (int time = 1000; time < 2000; time += 40) {
         send(QEvent::KeyPress, time);
         AdvanceTime(0.04);
@@ -293,7 +294,8 @@ TEST_F(FightStory, ADoubleTapOnTheBannerDoesNotEndTheFight)
     EnterLobby(Turkey);
     Begin();
     Click(Page().fight.escape);
-    // In the fight view, the button at the same position collects the loot and ends the fight.
+    // The first tap opens the fight view. There, the button under the finger collects the loot and ends the
+    // fight.
     const auto swords = Input().At(Banner().returnToCombat);
     for (int tap = 0; tap < 2; ++tap) {
         AdvanceTime(0.3);

@@ -85,7 +85,7 @@ protected:
         Click(Page().lobby.startFight);
         ASSERT_TRUE(WaitUntil([] { return Fight().IsRunning(); }));
     }
-    /// Waits for the condition. The fight continues.
+    /// Lets the fight continue until the condition is true. Returns false on timeout.
     [[nodiscard]] static bool FightsUntil(const std::function<bool()> &happened)
     {
         return StepUntil(happened, 0.05);

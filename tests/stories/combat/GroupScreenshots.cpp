@@ -41,7 +41,7 @@ protected:
     }
     void Fight(int taskId, const std::vector<CombatTeamPlayer> &others)
     {
-        // The fight exists only on the client.
+        // The fight exists only on the client, so these parts of the player's state differ from the server's.
         for (const auto *subject : {"health", "experience", "fight", "inventory", "group"})
             AllowDifference(subject);
         EnterPlay();

@@ -37,7 +37,7 @@ protected:
         FightStory::SetUp();
         Ann().Equipment.ItemIds = {Greatsword};
     }
-    /// Signs in and opens the page of the experts, who assign monsters to kill.
+    /// Signs in and opens the Exterminating page, where experts assign monsters to kill.
     void Enter()
     {
         Play(Ann());

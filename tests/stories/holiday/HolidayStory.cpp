@@ -16,7 +16,7 @@ class HolidayCalendarStory : public HolidayStory
 protected:
     const DateTime noon{GameTime::Now().Year() + 1, 6, 10, 12};
 
-    /// Sets up an event that lasts from noon until 14:00. The time is ten minutes before it.
+    /// Schedules an event from noon to 14:00, and sets the clock to ten minutes before it.
     void ScheduleEvent(HolidayEvent type = HolidayEvent::Christmas)
     {
         GameTime::Set(noon - 10min);

@@ -255,7 +255,7 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     Input().Lift();
     EXPECT_LT(Input().At(Tile(20)).y(), between) << "the list has scrolled";
 
-    // A phone layout used with a mouse.
+    // In the phone layout, dragging with a mouse must not move an item.
     const auto below = Input().At(Tile(20));
     Input().BeginDrag(Tile(12), below);
     EXPECT_FALSE(ItemSlotTile::Carried());

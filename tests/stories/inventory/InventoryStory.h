@@ -48,7 +48,7 @@ protected:
     static int IdOf(const ItemSlotTile &tile) { return tile.Item() ? tile.Item()->ItemId : 0; }
 
     bool IsLoadingPopupOpen() const { return game->popups.PopupIsActive(HardPopup::LoadingPopup); }
-    /// Waits for the condition, and until no loading popup is open.
+    /// Waits until the condition is true and the loading popup has closed. Returns false on timeout.
     bool Then(const std::function<bool()> &happened)
     {
         const bool arrived = WaitUntil(happened);

@@ -74,7 +74,7 @@ protected:
             AwaitMessage();
     }
 
-    /// Gives one item, unless the player already has one. So equipping it frees its slot.
+    /// Gives the player one item, if there is none of this type yet. Equipping a single item frees its slot.
     void Give(int itemId)
     {
         if (ann.GetItemAmount(itemId) == 0)
@@ -100,8 +100,8 @@ protected:
         else if (draw < 60)
             Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
         else if (draw < 68)
-            // Frequent, because it closes gaps: then the order of two changes decides which item gets a freed
-            // slot.
+            // Sorts often, because sorting removes empty slots between items. Then the order of two changes
+            // decides which item gets the next free slot.
             Sort();
         else if (draw < 72)
             SaveALoadout(held, worn);
@@ -117,7 +117,8 @@ protected:
             Give(wanted);
     }
 
-    /// Returns a random item. Half of them use the same few equipment slots.
+    /// Returns a random item. Half of the time, this is one of a few items that compete for the same
+    /// equipment slots.
     int AnyItem()
     {
         if (random.Next(2))
@@ -128,7 +129,7 @@ protected:
     }
 
     Player &ann = AddPlayer("Ann");
-    /// The number of messages received from the server by type, and of errors by their reason.
+    /// The number of received messages by type, and of errors by reason.
     std::map<MessageType, int> messages;
     std::map<ErrorType, int> refusals;
     std::map<RewardType, int> purchases;
@@ -141,7 +142,8 @@ private:
         Request(
             EquipItemMessage{.ItemId = itemId, .Amount = random.Next(3) ? stack : random.Next(stack) + 1});
     }
-    /// Uses a random item like the item popup. Some requests are invalid, and the server has to reject them.
+    /// Uses a random item in the same way as the item popup. Some requests are invalid, and the server has to
+    /// reject them.
     void UseAnItem()
     {
         const auto held = Client().Inventory.GetInventoryItems();

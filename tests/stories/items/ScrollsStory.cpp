@@ -65,7 +65,7 @@ protected:
 
 TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
 {
-    // An enchantment left from a ring that the player no longer has.
+    // Adds the enchantment of a ring that the player no longer has. It must have no effect.
     ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
     Begin({{MiningScroll, 2}, {WoodcuttingScroll, 2}, {Ring, 1}, {TideRing, 1}});
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
@@ -187,8 +187,8 @@ TEST_F(ScrollsStory, ChangeNothingAfterAnErrorOrAnInvalidResponse)
         EXPECT_FALSE(IsLoadingPopupOpen());
     }
 
-    // The server never responds to this request. The client must not repeat it before a sync request shows
-    // that.
+    // The server ignores this request. The client must not send another one until a sync request has shown
+    // that no response will arrive.
     server->GameServer.IgnoredRequests.insert(MessageType::EnchantItemMessage);
     enchant();
     Synchronize();

@@ -238,7 +238,7 @@ TEST_F(LoadoutsStory, InvalidLoadoutsAreRejected)
 TEST_F(LoadoutsStory, ATaskEquipsItsLoadout)
 {
     AddLoadout(0, "Guard", {Spear, Shield});
-    // The player has changed this item's appearance since saving the loadout.
+    // This loadout contains the pickaxe with another appearance than the one in the inventory.
     AddLoadout(1, "Miner", {Flaming(Pickaxe)});
     Play(Ann());
     OpenEditor();
@@ -255,7 +255,7 @@ TEST_F(LoadoutsStory, ATaskEquipsItsLoadout)
 
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
-    // The task's loadout equips it too, in the same moment.
+    // The new task equips the pickaxe with its loadout. At the same time, the player equips it by hand.
     InventoryRequests::Equip(ItemDatabase::GetItem(Pickaxe));
     Synchronize();
     EXPECT_EQ(Worn(), std::vector<int>{Pickaxe});

@@ -14,7 +14,7 @@ using LocalizationManager::GetLocalizedValue;
 namespace
 {
 /// Checks which game data the client loads. Client and server share one item database in this process, so the
-/// data's version shows whose document is loaded.
+/// tests recognise the loaded data by its version.
 class GameDataStory : public Story
 {
 protected:

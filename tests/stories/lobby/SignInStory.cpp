@@ -114,7 +114,7 @@ TEST_F(SignInStory, AGuestReturnsToTheSameAccount)
     EXPECT_EQ(NetworkClient::OurUsername, name);
     Type("\n");
     Popup<ConfirmationPopup>().accept.click();
-    // A second choice, before the server has confirmed the first one.
+    // Selects another game mode before the server has confirmed the first one. The client must ignore that.
     Lobby().modeSelection.OnGameModeSelected(GameMode::Ironman);
     ASSERT_TRUE(ReachesGame());
     EXPECT_EQ(choices, 1);
@@ -309,7 +309,8 @@ TEST_F(SignInStory, ReportsTheTenthAccountOfADayOnce)
     const auto reportsAfter = [&](std::string_view initials) {
         for (const char initial : initials)
             LoginTracker::OnUserLogin({initial});
-        // This message is sent last, so all reports have arrived with it.
+        // Waits until the server has received this message. It has then also received all reports sent before
+        // it.
         bool arrived = false;
         server->GameServer.Replace<SelectGameModeMessage>([&](auto &, auto &) { arrived = true; });
         NetworkClient::SendData(SelectGameModeMessage());

@@ -17,7 +17,8 @@ protected:
         elsewhere.ServerPort = port;
         SetActiveDeployment(elsewhere);
     }
-    /// Begins a sign-in with outdated game data. The web API takes `delay` seconds to send the new data.
+    /// Begins a sign-in with outdated game data. When the client starts to update it
+    /// (`OnBeginRestoringConfigMatch`), the web API responds only after `delay` seconds.
     void BeginWithOldGameData(double delay)
     {
         server->WebApi.SetConfigVersion(server->WebApi.ConfigVersion() + 1);
@@ -85,7 +86,7 @@ TEST_F(SlowSignInStory, AnErrorWithoutADisconnectReturnsToTheForm)
     });
     rejectingServer->Start();
     UseGameServerAt(rejectingPort);
-    // The web API stops responding when the client has received the error.
+    // When the client has received the error from the game server, the web API stops responding.
     const auto refusals =
         NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { server->WebApi.Delay = 60; });
     const std::pair<ErrorType, const char *> cases[] = {

@@ -129,7 +129,8 @@ TEST_F(MarketStory, BuysAtTheSellersPrice)
     EXPECT_FALSE(view.IsOpen()) << "the offer is complete";
     ExpectSynchronized();
 
-    // A second offer is filled step by step.
+    // Creates an offer to buy 50 items. Another player sells 20 of them now, and the rest while the player is
+    // offline.
     Click(Page().front.createBuyOffer);
     Choose("copper o");
     Fill("50", "7");

@@ -48,7 +48,7 @@ protected:
         Click(Shops().visitShop);
         Type(name + '\n'); // replaces the previous name
     }
-    /// Lists an item in the own shop through the form.
+    /// Offers an item in the player's own shop, through the form.
     void List(const std::string &amount, const std::string &price)
     {
         Shops().listItem.click();

@@ -50,7 +50,8 @@ TEST_F(SendingStory, ADoubleTapClaimsOneItem)
     Press(Profile().withdrawalBox);
     Synchronize();
     AdvanceTime(0.5);
-    // When an entry is removed, the popup shrinks by half a row at the top and at the bottom.
+    // After the first tap, the entry disappears and the next entry's button moves under the finger. The
+    // second tap must not claim that one.
     const auto position = Input().At(Line(0, 1).claim) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
         Input().Touch(position);

@@ -9,7 +9,8 @@
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/ConfirmationPopup.h"
 
-/// The player Ann trades with Bo, whose client only sends and receives messages.
+/// The player Ann trades with the player Bo, whose client has no window and only exchanges messages with the
+/// server.
 class TradeStory : public Story
 {
 protected:

@@ -25,8 +25,8 @@ class TradeTotalsStory : public Story
 protected:
     using Sums = std::map<int, std::int64_t>;
 
-    /// Returns the total amount of each item, wherever it is. Items that change their id when a player
-    /// receives them are counted as the received one.
+    /// Returns the total amount of each item, wherever it is. Some items change their id when a player
+    /// receives them. These are counted with the new id.
     Sums CountEverything()
     {
         auto sums = discarded;
@@ -111,7 +111,7 @@ protected:
         Synchronize();
     }
 
-    /// Number of messages that Ann's client has received.
+    /// The number of messages that Ann's client has received, by type.
     std::map<MessageType, int> received;
     Random random{2026};
     Sums discarded;

@@ -18,7 +18,7 @@
 
 namespace
 {
-/// Ann acts while server updates that change her situation are still in flight.
+/// The player Ann acts while server updates about her fight or group are still in flight.
 class ConcurrentActionsStory : public GroupStory
 {
 protected:
@@ -55,8 +55,8 @@ protected:
         if (auto &dialog = Popup<ConfirmationPopup>(); dialog.IsOpen())
             dialog.accept.click();
         game->popups.CloseAllActivePopups();
-        // Flushes the connection, so that everything is sent as one packet. Otherwise messages could arrive
-        // in between.
+        // Waits until all messages are sent, so that the server receives them as one packet. Otherwise a slow
+        // machine could change the result.
         NetworkClient::TcpClient->SendAndWait(20'000, "");
         Clock::Step(0);
     }
@@ -122,7 +122,8 @@ protected:
         game->popups.CloseAllActivePopups();
     }
 
-    /// The first actions start fights and groups, and are performed most often.
+    /// The number of actions at the start of the list that are performed most often. They start fights and
+    /// groups.
     static constexpr int UsualActions = 12;
     const std::vector<RandomAction> actions{
         {"looks at a boar", [] { OpenMonster(ThornBoar); }},
@@ -278,7 +279,7 @@ TEST_F(ConcurrentActionsStory, TheSecondOfTwoRequestedFightsStarts)
     ExpectSynchronized();
 }
 
-/// Ann is the only member of her group, which ends when she joins the other one.
+/// Ann leads a group without other members. That group ends when she joins Bo's group.
 TEST_F(ConcurrentActionsStory, JoiningAGroupReplacesAnEarlierRequest)
 {
     Console("clan-join Ann Lanternkeepers");
@@ -311,7 +312,7 @@ TEST_F(ConcurrentActionsStory, JoiningAGroupReplacesAnEarlierRequest)
     }
 }
 
-/// `TRIES=1500 FROM=700` runs more and other random seeds. A failure reports its seed.
+/// `TRIES=1500 FROM=700` tests 1500 random seeds, starting with 700. A failure reports its seed.
 TEST_F(ConcurrentActionsStory, ClientAndServerAgreeAfterConcurrentActions)
 {
     for (const int monster : {Turkey, ThornBoar})

@@ -88,7 +88,8 @@ TEST_F(GroupStory, ADoubleTapDeclinesOneInvitation)
     AdvanceTime(0.5);
     auto &invitations = Popup<GroupInvitationsPopup>().invitations;
     ASSERT_EQ(invitations.Size(), 3u);
-    // When an entry is removed, the popup shrinks by half a row at the top and at the bottom.
+    // After the first tap, the entry disappears and the next entry's button moves under the finger. The
+    // second tap must not decline that one.
     const auto position = Input().At(invitations[1].decline) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
         Input().Touch(position);

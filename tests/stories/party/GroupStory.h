@@ -10,11 +10,12 @@
 #include "tests/stories/TapToast.h"
 #include "tests/stories/combat/FightStory.h"
 
-/// Ann fights in a group with bots and with Bo, whose client only sends and receives messages.
+/// Ann fights in a group with bots and with the player Bo. Bo's client has no window and only exchanges
+/// messages with the server.
 class GroupStory : public FightStory
 {
 protected:
-    /// Seconds per step of the clock. Small, because bots respond with a delay.
+    /// Small steps, because bots respond with a delay.
     static constexpr double Pace = 0.05;
 
     static CombatTeamManager &Group() { return CombatTeamManager::Instance(); }
@@ -67,7 +68,7 @@ protected:
         Type(name);
         Press(Lobby().recruiting.invite);
     }
-    /// Bo creates a group and invites Ann.
+    /// Creates a group as the player Bo, and invites Ann.
     void GetInvited(BareClient &leader, int taskId)
     {
         leader.Send(CreateCombatTeamMessage{.TaskId = taskId});
@@ -75,7 +76,7 @@ protected:
         Synchronize(leader);
         Synchronize();
     }
-    /// Ann and the bot Runa join Bo's group.
+    /// Creates a group as the player Bo. Ann and the bot Runa join it.
     void Follow(BareClient &leader, int taskId)
     {
         GetInvited(leader, taskId);

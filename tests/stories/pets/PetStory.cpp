@@ -115,8 +115,8 @@ TEST_F(PetStory, ShowsTheExperienceOfATaskThatEndedWithoutAFreeSlot)
     EXPECT_TRUE(Tab().selectedSkillPet.summary.progress.Text().starts_with("11/"));
 }
 
-/// Eating the last piece frees a slot on the client. The server looks for a free slot before it receives that
-/// action.
+/// The pet's task needs a free slot for its next item. On the client, the player frees one by eating the last
+/// piece of food, but the server looks for a slot before it receives that action.
 TEST_F(PetStory, ASlotFreedByEatingIsNotUsedTooEarly)
 {
     Ann().Health = 1;
@@ -267,7 +267,8 @@ TEST_F(PetStory, ACombatPetIsUpgraded)
     AdvanceTime(0.2);
     ASSERT_EQ(Tab().pets.Size(), 1u) << "the pet is equipped now";
 
-    // The client does not calculate a pet's experience from fights, but waits for the server's message.
+    // A fight gives the pet experience as well. The client must not calculate it, but wait for the server's
+    // message.
     for (const auto &[skill, learned] :
          {std::pair{Skill::Strength, 5}, {Skill::Archery, 5}, {Skill::Health, 5}}) {
         Ann().AddExperience(skill, 100);

@@ -65,7 +65,7 @@ TEST_F(ProfileStory, IsTheFirstPageAndStaysUpToDate)
     Synchronize();
     AdvanceTime(0.1);
     EXPECT_EQ(BoostOf(Skill::Mining), "7.2%");
-    // In short steps, because the server disconnects clients that are silent for long.
+    // Lets ten minutes pass in short steps, because the server disconnects clients that are silent for long.
     for (int seconds = 0; seconds < 600; seconds += 5) {
         Clock::Step(5);
         Synchronize();

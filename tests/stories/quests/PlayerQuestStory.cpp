@@ -22,8 +22,8 @@ using enum QuestType;
 
 namespace
 {
-/// Returns whether the client counts the quest's progress as well. For loot and some kinds of kills, only the
-/// server does, and the client is notified when the quest is complete.
+/// Returns whether the client also counts the quest's progress. For loot and some kinds of kills, only the
+/// server counts, and notifies the client when the quest is complete.
 bool IsCountedByClient(const NetworkQuestEntry &quest)
 {
     const auto &info = *QuestDatabase::TryLoadQuestByType(quest.QuestType);
@@ -276,8 +276,8 @@ TEST_F(PlayerQuestStory, TheChoiceOfConsumablesReturnsAfterAQuest)
     ExpectSynchronized();
 }
 
-/// On a slow connection, the server receives the request for a task after the quest has already started that
-/// task.
+/// The server resumes the previous task after a quest. On a slow connection, it receives the player's own
+/// request for the same task only after that.
 TEST_F(PlayerQuestStory, ClientAndServerAgreeOnConsumablesAfterAQuest)
 {
     Ann().AddItem(Stew, 300);

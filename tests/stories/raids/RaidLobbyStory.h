@@ -6,11 +6,12 @@
 #include "tests/stories/TapToast.h"
 #include "tests/stories/combat/FightStory.h"
 
-/// Ann forms a raid party with bots and with Bo, whose client only sends and receives messages.
+/// Ann forms a raid party with bots and with the player Bo. Bo's client has no window and only exchanges
+/// messages with the server.
 class RaidLobbyStory : public FightStory
 {
 protected:
-    /// Seconds per step of the clock. Small, because bots respond with a delay.
+    /// Small steps, because bots respond with a delay.
     static constexpr double Pace = 0.05;
 
     static RaidsLobbyManager &Party() { return RaidsLobbyManager::Instance(); }

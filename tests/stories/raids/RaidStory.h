@@ -41,7 +41,7 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return Raid().IsInRaid(); }));
         AdvanceTime(0.5);
     }
-    /// Waits for the condition. The raid continues.
+    /// Lets the raid continue until the condition is true. Returns false on timeout.
     [[nodiscard]] static bool Happens(const std::function<bool()> &happened, double pace = 0.1)
     {
         return StepUntil(happened, pace);

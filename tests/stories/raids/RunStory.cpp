@@ -196,7 +196,7 @@ TEST_F(RaidStory, GuardiansOfTheCitadelIsLostWithoutPreparation)
     ExpectSynchronized();
 }
 
-/// The last free slot is filled during the raid, by an item that the server gives the player.
+/// An item fills the last free inventory slot during the raid, so the raid's reward has to wait.
 TEST_F(RaidStory, TheRewardArrivesWhenASlotIsFree)
 {
     ChangeGameData([](Json &document) {

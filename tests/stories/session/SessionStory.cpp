@@ -171,7 +171,8 @@ TEST_F(SessionStory, ALateBuildCheckDoesNotEndANewSession)
 
     Clock::Step(5);
     server->WebApi.Delay = 0;
-    // The response arrives after the new session has begun.
+    // Waits for a second build check. By then, the response to the first one has arrived, too. It belongs to
+    // the old session and must not end the new one.
     ASSERT_TRUE(StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }()));
     EXPECT_TRUE(NetworkClient::IsConnected());
     EXPECT_TRUE(ends.empty());
@@ -229,7 +230,8 @@ TEST_F(SessionStory, DoesNotStartWithIncompleteGameData)
     const auto account = Register("Ada");
     const auto sound = server->WebApi.GameData;
     const int old = server->WebApi.ConfigVersion();
-    // The server repairs its new data, or returns to the old version.
+    // The new version of the game data is damaged. The server then sends the same version without the damage,
+    // or the old version again.
     for (const int next : {old + 1, old}) {
         SCOPED_TRACE(next);
         server->WebApi.GameData = sound;
@@ -299,7 +301,8 @@ TEST_F(Story, ShowsWhyTheServerDisconnectedRightAfterTheSignIn)
     const auto refuse = NetworkClient::OnLoginDataReceived.Subscribe([&](auto &) {
         server->Console.Run("error Ada DailyLoginLimitReached");
         server->Console.Run("end Ada removed");
-        // Makes both messages arrive within one frame.
+        // Blocks the client until the error and the disconnection have arrived, so that it handles both in
+        // one frame.
         std::this_thread::sleep_for(std::chrono::milliseconds(200));
     });
     NetworkClient::SetupClient(

@@ -34,7 +34,7 @@ enum : int {
 TEST_F(ShopStory, BuysSuppliesAndMarksUnaffordableCosts)
 {
     ann.Gold = 500;
-    // Leaves one free slot.
+    // Fills all inventory slots but one.
     for (const auto &[itemId, item] : ItemDatabase::ItemList)
         if (ann.Inventory.OccupiedSlotCount() < 43 && itemId != Arrow && itemId != Gold && itemId != Pickaxe)
             ann.AddItem(itemId, 1);

@@ -66,8 +66,7 @@ protected:
 
     static std::int64_t Amount(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
     static int Tiers(UpgradeType type) { return UpgradeManager::Instance().GetNextTier(type); }
-    /// Returns the inventory beside the shop, or the inventory page while an item to trade in is chosen
-    /// there.
+    /// Returns the inventory's tiles: on the inventory page if that is open, otherwise beside the page.
     static InventoryGrid &InventoryTiles()
     {
         if (NavigationManager::Instance().ActiveContent() == Content::Inventory)

@@ -195,7 +195,7 @@ TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)
     auto &navigation = NavigationManager::Instance();
     const auto showAll = [&](const std::string &look) {
         for (ContentPage &page : navigation.contentPages) {
-            // The experts' page has assignments instead of tasks. `ExterminatingStory` tests it.
+            // Skips the Exterminating page, which has no tasks. `ExterminatingStory` tests it.
             if (!qobject_cast<SkillingContentPage *>(&page) || page.ContentType() == Content::Exterminating)
                 continue;
             navigation.SelectTab(page.ContentType());

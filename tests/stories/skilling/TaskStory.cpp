@@ -142,7 +142,7 @@ TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileARequestIsInFlight)
     Play(Ann());
     for (const auto &[taskId, first] : {std::pair{0, true}, {1, false}}) {
         Tasks().RequestTask(Mining, taskId, first);
-        // A second click, which must not change the choice of consumables.
+        // Requests the task again, like a second click. This must not change the choice of consumables.
         Tasks().RequestTask(Mining, taskId, false);
         Synchronize();
         EXPECT_EQ(Tasks().UseInventoryConsumables, first);
@@ -178,7 +178,7 @@ TEST_F(TaskStory, MatchesTheServerAfterSimulatedOfflineTime)
 {
     Hold({{SpruceLog, 5000}, {Gold, 50'000}, {Ore, 2'000'000'000 - 5}});
     Play(Ann());
-    // The first task continues. The second one fills its stack and ends.
+    // Carpentry continues. Mining ends, because the stack of ore reaches its maximum size.
     for (const auto type : {Carpentry, Mining}) {
         Request(type, 0);
         NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});

@@ -5,11 +5,12 @@
 
 namespace
 {
-/// What happens when an activity is started during another one. Row: the current activity. Column: the one
-/// started next, with `*` by accepting an invitation. Cell: the resulting activities. `?` expects a
-/// confirmation dialog for ending the fight, `?loot` one for losing its loot; the test accepts both. `!`
-/// expects an error, for the reason after it. Invitations may also not arrive at all, because the server does
-/// not forward them to a busy player.
+/// The expected result when the player starts an activity during another one.
+///
+/// - Rows: the current activity. `FightAway` is a fight while another page is open.
+/// - Columns: the activity that the player starts. `*` means by accepting an invitation.
+/// - Cells: the resulting activities, then the dialogs that opened. `?` confirms the end of the fight,
+///   `?loot` the loss of its loot. `!` is an error, followed by the activity that prevents the change.
 constexpr char ExpectedResults[] = R"(
 -          Fight                 GroupLobby            *GroupFight     ClanEvent       *ClanEvent      BossFight       *BossFight      RaidLobby            *Raid            Task
 Task       Fight                 Task+GroupLobby       GroupFight      ClanEvent       ClanEvent       BossFight       BossFight       Task+RaidLobby       Raid             Task
@@ -31,7 +32,7 @@ TableRow WordsIn(const std::string &line)
     return {std::istream_iterator<std::string>(words), {}};
 }
 
-/// Returns the rows of the table. The first row has the column titles.
+/// Returns the rows of `ExpectedResults`. The first row has the column titles.
 std::vector<TableRow> ReadTable()
 {
     std::vector<TableRow> rows;
@@ -64,7 +65,7 @@ Activity Named(const std::string &name)
     return activities.at(name);
 }
 
-/// Tests one row of the table.
+/// Starts every other activity during the current one, which is a row of `ExpectedResults`.
 class ActivityChangesStory : public ActivityStory, public testing::WithParamInterface<TableRow>
 {
 protected:

@@ -99,7 +99,7 @@ void ActivityStory::Command(const std::string &line)
 
 void ActivityStory::Await(const std::function<bool()> &happened)
 {
-    // Several attempts, because attacks can miss.
+    // Waits for up to two minutes, because attacks can miss.
     for (int i = 0; i < 600 && !happened() && TrySynchronize(); ++i)
         AdvanceTime(0.2);
 }
@@ -122,7 +122,7 @@ bool ActivityStory::GoTo(Content content)
     return NavigationManager::Instance().ActiveContent() == content;
 }
 
-/// Returns true when a monster can be fought, alone or in a group.
+/// Opens the lobby of a monster. Returns false if the current screen does not allow that.
 bool ActivityStory::EnterLobby()
 {
     if (!GoTo(Content::Combat))
@@ -149,7 +149,8 @@ void ActivityStory::BeginClanActivity(Activity activity)
 {
     if (!GoTo(Content::Guild))
         return;
-    // Look up the page again for each click, because a click can leave the game and destroy the page.
+    // Returns the current page for each click, because the connection can be lost in between, which destroys
+    // the page.
     const auto page = []() -> GuildPage & { return ActivePage<GuildPage>(); };
     if (activity == Activity::ClanEvent) {
         page().EnterClanPage(page().Panels()->GetPanelIndex(page().events));
@@ -280,7 +281,8 @@ void ActivityStory::LeaveAllActivities()
 
 void ActivityStory::StopBots()
 {
-    // Wait until the bots' open invitations have expired. Otherwise they could still accept one.
+    // Waits until the bots have responded to the player's invitations. Otherwise they could join again after
+    // they have left.
     Clock::Step(2.5);
     for (const auto *line : {"event-leave Signe", "boss Signe leave", "boss Tjark leave", "event-reset Ann",
                              "group Torvald leave", "raid Torvald leave"})

@@ -41,9 +41,8 @@ protected:
 
     static bool HasWebRequests();
     static bool IsPlaying();
-    /// Returns whether the sent messages have arrived. Without a simulated delay, this includes the server's
-    /// responses. With one, only the real network is waited for, so that a slow machine does not change the
-    /// result.
+    /// Waits until all messages are sent, and without a simulated network delay also for the responses. A
+    /// slow machine therefore does not change the result. Returns false if the connection was lost.
     static bool Arrived();
     /// Advances the clock in long steps, because each step renders a frame.
     static void PassSeconds(double seconds);

@@ -2,17 +2,19 @@
 
 #include "ui/navigation/Content.h"
 
-/// A sequence of clicks through the screens that random clicks would hardly ever find.
+/// A sequence of clicks to a screen that random clicks hardly ever reach.
 struct Errand {
     Content Page;
-    /// The widgets to click, in this order, separated by spaces. Each is the beginning of a widget's name; if
-    /// several match, one is chosen at random. `:` is followed by the beginning of the widget's text, `=` by
-    /// the text to type.
+    /// The widgets to click, separated by spaces:
+    ///
+    /// - `LootPopup.collect` is the widget `collect` of that popup.
+    /// - `LootPopup.` is a random widget of that popup.
+    /// - `HeaderButton.button:Quests` is a button whose text begins with "Quests".
+    /// - `GroupLobby.username=Tjark` types "Tjark" into a text field.
     const char *Way;
 };
 
 constexpr Errand Errands[] = {
-    // Items
     {Content::Inventory, "ItemSlotTile.square InventoryItemInteractionPopup. ConfirmationPopup.accept"},
     {Content::Inventory,
      "ItemSlotTile.square InventoryItemInteractionPopup.amount InventoryItemInteractionPopup."},
@@ -45,7 +47,6 @@ constexpr Errand Errands[] = {
     {Content::Enchanting,
      "EnchantmentScrollRow.scroll EnchantableItemEntry.button EnchantmentCreationPopup."},
 
-    // Trade
     {Content::PlayerMarket, "MarketFrontPage.createSellOffer ItemSuggestionPanel.query=ore "
                             "ItemSuggestionEntry.name PlayerMarketOffer.price=4 PlayerMarketOffer.confirm"},
     {Content::PlayerMarket,
@@ -71,7 +72,6 @@ constexpr Errand Errands[] = {
                             "PurchasePlayerShopItemPopup.purchase ConfirmationPopup.accept"},
     {Content::LocalMarket, "ShopEntry.button ShopPurchaseConfirmationPopup.confirm"},
 
-    // Quests and the holiday
     {Content::HomePage, "HeaderButton.button:Quests QuestEntry.claim"},
     {Content::HomePage, "HeaderButton.button:Quests QuestEntry.button SelectedQuestInfo.reroll "
                         "ConfirmationPopup.accept"},
@@ -86,13 +86,11 @@ constexpr Errand Errands[] = {
     {Content::HomePage, "HeaderButton.button:Festival HolidayEventPopup.banked "
                         "HolidayEventGainedExperiencePopup.claim"},
 
-    // Monsters
     {Content::Combat, "UITaskCombat.button:Griffin ConfirmationPopup.accept"},
     {Content::Exterminating, "UITaskExterminating.getAssignment ConfirmationPopup.accept"},
     {Content::Exterminating, "ExterminatingContentPage.shop ExterminatingShopUnlockEntry.purchase "
                              "ConfirmationPopup.accept"},
 
-    // Groups
     {Content::Combat, "UITaskCombat.button:Bog GroupLobby.createTeam PartyRecruiting.username=Tjark "
                       "PartyRecruiting.invite"},
     {Content::Combat, "PartyRecruiting.openLobby"},
@@ -101,7 +99,6 @@ constexpr Errand Errands[] = {
     {Content::Raids, "RaidMenuPage.gather PartyRecruiting.username=Torvald PartyRecruiting.invite"},
     {Content::Raids, "RaidsContentPage.viewOpenLobbies OpenLobbyEntry.apply"},
 
-    // Clan
     {Content::Guild, "ItemSlotTile.square VaultItemInteractionPopup.withdraw"},
     {Content::Guild, "GuildVaultUI.manage InventoryManagementPopup.sort"},
     {Content::Guild, "GuildQuestItem.button QuestItemInteractionPopup.contribute"},

@@ -21,7 +21,7 @@ using namespace SampleItems;
 
 namespace
 {
-/// A locale, and the texts that the player reads or types there.
+/// A locale, and what the player types there: numbers in the locale's format, and names in its language.
 struct Country {
     const char *Locale;
     const char *Tenth; ///< a tenth of a million, as a number

@@ -22,7 +22,7 @@ protected:
             }
             server->Console.Run("clan-kick Signe Halvard");
             server->Console.Run("clan-join Halvard Lanternkeepers");
-            // Open the fight for a while in each hour: drawing its hits and kills takes the most time.
+            // Shows the fight for only five minutes in each hour, because rendering it takes the most time.
             if (part == 0)
                 Click(CombatActiveStaticPopup::Instance().returnToCombat);
             if (part == 1)

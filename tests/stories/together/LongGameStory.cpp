@@ -35,7 +35,7 @@ namespace
 ///
 ///     SEEDS="17 18" ./test stories --gtest_filter=*LongGameStory*
 ///
-/// With a simulated network delay, which `DELAY=0.3` changes, it does not always wait for responses.
+/// `DELAY=0.3` adds a simulated network delay. The test then sometimes clicks without waiting for responses.
 class LongGameStory : public ActivityStory, public testing::WithParamInterface<std::uint64_t>
 {
 protected:
@@ -181,7 +181,7 @@ private:
             Interrupt();
     }
 
-    /// Pauses the simulated server, or resumes it when its time is over or `mustResume` is set.
+    /// Pauses the simulated server at random. Resumes it when the pause is over, or if `mustResume` is set.
     void PauseOrResumeServer(bool mustResume)
     {
         const bool stands = std::isinf(NetworkSimulation::Delay);
@@ -256,7 +256,8 @@ private:
             Note("and is in " + CurrentActivities());
         });
     }
-    /// Runs the function, and ignores that another page has opened in the meantime.
+    /// Performs the action. Ignores its exceptions if another page has opened or the player was signed out in
+    /// the meantime.
     void RunDirectly(const std::function<void()> &way)
     {
         try {
@@ -297,7 +298,8 @@ private:
             ClickOneOf(Choose(kinds), step.substr(std::min(step.find('='), step.size())));
         } while (way >> step);
     }
-    /// Searches the uppermost popup. Without a popup, searches the page first, then everything around it.
+    /// Returns the widgets that match a step of an errand. Searches the uppermost popup. If no popup is open,
+    /// searches the page, then everything around it.
     WidgetsByName FindTarget(const std::string &step)
     {
         if (auto *popup = game->popups.GetMostRecentlyOpenedPopup())
@@ -392,8 +394,8 @@ private:
             Arrived(); // otherwise a slow machine could split one packet into two, which changes the run
         AdvanceTime(0.2);
     }
-    /// Picks a kind of widget at random. Those seldom clicked are more likely, which leads into popups and to
-    /// the end of dialogs.
+    /// Picks a kind of widget at random. Kinds that were seldom clicked are more likely, so that the test
+    /// reaches popups and the end of dialogs.
     const WidgetsByName::value_type &Choose(const WidgetsByName &kinds)
     {
         const auto *chosen = &*kinds.begin();
@@ -432,7 +434,7 @@ private:
             toggle->toggle();
         } else if (auto *choice = dynamic_cast<DropDown *>(&widget); choice && choice->Size() > 0) {
             choice->pressHeader();
-            // The first option is often the only one that is free.
+            // Selects the first entry more often, because it is the most likely to be available.
             choice->choose(random.Next(2) ? 0 : random.Next(int(choice->Size())));
         } else {
             PressAt(widget);

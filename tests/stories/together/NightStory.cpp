@@ -70,8 +70,8 @@ protected:
         GameTime::Set(Ann().LastSeen + 8h);
         EnterGame(Ann());
     }
-    /// Returns functions that let eight hours pass with the game closed, the computer suspended and so on,
-    /// each by its name.
+    /// Returns different ways to let eight hours pass, such as with the game closed or the computer
+    /// suspended. Each has a name.
     std::vector<std::pair<const char *, std::function<void()>>> EightHoursAway()
     {
         return {{"closed",
@@ -125,7 +125,7 @@ protected:
     void SetUp() override
     {
         ActivityStory::SetUp();
-        // The monster attacks as often as the player.
+        // Lets the monster attack as often as the player.
         ChangeMonster(BogWisp, [](auto &wisp) { wisp["EnemyAttackInterval"] = 3000; });
     }
 };

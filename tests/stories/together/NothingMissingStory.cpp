@@ -9,8 +9,8 @@
 
 namespace
 {
-/// Checks that each message, popup and page in the enumerations has its feature. Exceptions are listed with
-/// their reason.
+/// Checks that each message has a handler, each popup a screenshot test, and each page a tab. Exceptions are
+/// listed with their reason.
 class NothingMissingStory : public Story
 {
 };

@@ -80,7 +80,8 @@ std::string RandomMessages::Value(const std::string &type)
     return random.Next(8) ? std::to_string(random.Next(8)) : Integer(-1, 255); // an enumerator's value
 }
 
-/// Returns a JSON object. Its keys are numbers, also for enumerations, unless `key` is "string".
+/// Returns a JSON object with random entries. Takes the names of the key's and the value's type. All keys
+/// except strings are written as numbers.
 std::string RandomMessages::Map(const std::string &key, const std::string &value)
 {
     std::map<std::string, std::string> entries;
@@ -94,7 +95,8 @@ std::string RandomMessages::Map(const std::string &key, const std::string &value
     return '{' + text + '}';
 }
 
-/// Returns a number between `least` and `most`. Most are small, so that they match an index or an item id.
+/// Returns a random number in this range. Usually returns a small one, which may match an index or an item
+/// id.
 std::string RandomMessages::Integer(std::int64_t least, std::int64_t most)
 {
     switch (random.Next(10)) {

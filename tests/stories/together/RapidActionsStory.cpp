@@ -271,7 +271,7 @@ private:
 };
 } // namespace
 
-/// `TRIES=1500 FROM=700` runs more and other random seeds. A failure reports its seed.
+/// `TRIES=1500 FROM=700` tests 1500 random seeds, starting with 700. A failure reports its seed.
 TEST_F(RapidActionsStory, ClientAndServerAgreeAfterConcurrentActions)
 {
     Play();

@@ -11,9 +11,9 @@
 #include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 
-/// As long as it lives, fails the test for each response that matches no pending request. Such a response has
-/// no effect. Either the client dropped the request too early, or the server also sends this message
-/// unsolicited and `ExpectedResponses` does not list it.
+/// As long as this object exists, fails the test for each response that matches no pending request. Such a
+/// response has no effect. Either the client dropped the request too early, or the server also sends this
+/// message unsolicited and `ExpectedResponses` does not list it.
 class ResponseCheck
 {
     static void Check(MessageType type, const Json &message)
@@ -41,9 +41,8 @@ class ResponseCheck
                 type == ClaimedQuestRewardMessage);
     }
 
-    /// Fails if an item is unequipped although no pending request was known to affect it. The client relies
-    /// on that when the player unequips something. Arrows are an exception, because they are used up in
-    /// fights.
+    /// Fails if an item is unequipped although no pending request can be the cause. Ignores arrows, because
+    /// fights use them up.
     static void CheckEquipment(const Item &item)
     {
         const auto id = "ItemId\":" + std::to_string(item.ItemId);

@@ -95,8 +95,8 @@ TEST_F(SlowResponsesStory, ARepeatedRequestIsSentOnce)
     EXPECT_EQ(ann.Loadouts[0].Name, "Mining");
 }
 
-/// A boss key is used up when it unlocks the boss. A second confirmation dialog during the first request
-/// could use a second key.
+/// A boss key is used up when it unlocks the boss. A second click during the first request must not use
+/// another key.
 TEST_F(SlowResponsesStory, OneKeyUnlocksOneBoss)
 {
     const auto &boss = *TaskDatabase::FindTaskIf(
@@ -140,8 +140,8 @@ TEST_F(SlowResponsesStory, ClientAndServerAgreeOnTheActivity)
     ExpectSynchronized();
 }
 
-/// An error for another request arrives first. The item that the player wants to equip has left the inventory
-/// by then.
+/// The player equips a helm. An unrelated error arrives before the response, so the player tries again. The
+/// helm has then already left the inventory.
 TEST_F(SlowResponsesStory, AnErrorBeforeTheResponseDoesNotEndTheSession)
 {
     PlaySlowly();
@@ -161,8 +161,8 @@ TEST_F(SlowResponsesStory, AnErrorBeforeTheResponseDoesNotEndTheSession)
     ExpectSynchronized();
 }
 
-/// Another player sends the same item that the player sends away, and a quest starts the same task that was
-/// requested. The response to the player's own request, which moves the item, is still to come.
+/// A notification arrives that looks like the response to the player's request: another player sends the same
+/// item, or a quest starts the same task. The real response arrives later.
 TEST_F(SlowResponsesStory, ANotificationLikeTheResponseDoesNotEndTheSession)
 {
     Ann().Loadouts[1] = {"Miner", {Boots}};
@@ -215,7 +215,8 @@ TEST_F(SlowResponsesStory, AnIgnoredRequestCanBeRepeated)
     ExpectSynchronized();
 }
 
-/// The server has rejected the first request, but the client does not know yet that the error belongs to it.
+/// The server rejects a request. The client does not know yet which request the error belongs to, so it does
+/// not send the same request again.
 TEST_F(SlowResponsesStory, ARepeatedRequestThatIsNotSentShowsAMessage)
 {
     PlaySlowly();
@@ -370,8 +371,8 @@ TEST_F(SlowResponsesStory, ARejectedPredictionIsUndone)
     EXPECT_EQ(Held(Arrow), arrows + 7);
 }
 
-/// Covers two requests that use up equipment: a shop offer, which names its item only in a nested object, and
-/// the purchase of a cape, which takes the previous one.
+/// The player changes equipment that a pending request uses up: boots that are offered in the shop, and a
+/// cape that is exchanged for another one.
 TEST_F(SlowResponsesStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
 {
     constexpr int cape = 54;
@@ -397,8 +398,8 @@ TEST_F(SlowResponsesStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
     EXPECT_FALSE(Client().Equipment.ItemIsEquipped(cape, true));
 }
 
-/// The server sends unsolicited messages that look like the response to the latest request, while earlier
-/// ones are pending.
+/// A notification arrives that looks like the response to the player's latest request, while a purchase is
+/// still pending.
 TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
 {
     PlaySlowly();
@@ -439,8 +440,8 @@ TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
     }
 }
 
-/// The client cannot know at which moment the server sells an item, so it cannot know whether the potion
-/// still increases the price.
+/// A potion increases selling prices for some time. The client cannot know whether the server sells an item
+/// before or after its end, so it must expect the lower price.
 TEST_F(SlowResponsesStory, PredictedGoldIsNeverMoreThanTheServers)
 {
     Ann().AddItem(RawFish, 300);

@@ -44,7 +44,7 @@ protected:
     {
         TrySynchronize();
         const auto isInMenu = [] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); };
-        // The game may be returning to the menu. Waits until it is there.
+        // The game may be returning to the main menu. Waits until it has opened.
         ASSERT_TRUE(StepUntil([&] { return IsPlaying() || isInMenu(); }));
         if (!IsPlaying())
             ASSERT_NO_FATAL_FAILURE(Play(Ann()));

@@ -118,7 +118,8 @@ TEST_F(TutorialStory, CanBePlayedByKeyboardAlone)
             EXPECT_EQ(focused->property("widget").value<Widget *>(), &expected)
                 << "Stage " << step.Stage << ", step " << step.Number;
         };
-        // The highlighted widget has the focus. The Tab key only moves between it and the guide's own button.
+        // The highlighted widget has the focus. The first Tab key keeps it there, the second one moves it to
+        // the guide's own button, and the third one back.
         for (const Widget *stop : {&static_cast<Widget &>(Guide().target),
                                    &static_cast<Widget &>(Guide().target), &Guide().skipTutorial}) {
             expectFocus(*stop);
@@ -194,7 +195,7 @@ TEST_F(TutorialStory, ContinuesAfterALostConnection)
 
 TEST_F(TutorialStory, RendersNothingWhileTheGuideWaits)
 {
-    // As saved by another player. Otherwise nothing in the chat would be unread.
+    // Marks another message as read. Without this file, all messages in the chat would count as read.
     PersistentData::Write("seenMessages.txt", "of somebody else\n");
     BeginAt(1);
     ASSERT_NO_FATAL_FAILURE(Await({1, 0}));

@@ -70,7 +70,8 @@ TEST_F(SkipStory, SkippingClosesTheShopsDialog)
     EXPECT_EQ(Client().GetItemAmount(Bow), 0);
 }
 
-/// The server has given the tutorial's bow before it receives the request to skip. The player keeps it.
+/// In step 3 of stage 5, the player receives a bow. The server gives it before it receives the request to
+/// skip the tutorial, so the player keeps it.
 TEST_F(SkipStory, TheBowIsKeptIfItWasInFlight)
 {
     BeginAt(5);
@@ -127,7 +128,7 @@ TEST_F(SkipStory, DecliningTheDialogContinuesTheTutorial)
     Await({4, 0});
 }
 
-/// The error message is shown, and the step can be repeated.
+/// The server rejects a step of the tutorial. The player sees the error and can repeat the step.
 TEST_F(SkipStory, AnErrorRepeatsTheStep)
 {
     BeginAt(6);
@@ -150,7 +151,7 @@ TEST_F(SkipStory, AnErrorRepeatsTheStep)
     EXPECT_EQ(refusals, 2);
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // the client does not wait forever for a response
     EXPECT_FALSE(Equipping::PutOn(Ann(), Bow, 1));
-    // The response arrives after all.
+    // The server responds to the ignored request after all.
     server->GameServer.Notify(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1});
     ASSERT_NO_FATAL_FAILURE(Await({6, 3}));
 }
@@ -182,7 +183,8 @@ TEST_F(SkipStory, ACompletionOfAnUnknownTaskDoesNotSkipAStep)
     EXPECT_TRUE(IsAt({1, 1}));
 }
 
-/// A second completion of the same task must not skip the next step, because its ore is needed later.
+/// The server reports the same completed task twice. The tutorial must not skip the next step, because the
+/// player needs its ore later.
 TEST_F(SkipStory, ASecondCompletionDoesNotSkipAStep)
 {
     for (const auto *subject : {"inventory", "experience"})
