@@ -241,10 +241,10 @@ QStringList OverlappingTexts(const QQuickView &window)
     std::vector<DrawnText> texts;
     CollectTexts(*window.contentItem(), window.contentItem(), texts);
     QStringList pairs;
-    for (auto one = texts.begin(); one != texts.end(); ++one)
-        for (auto other = one + 1; other != texts.end(); ++other)
-            if (one->layer == other->layer && one->bounds.intersects(other->bounds))
-                pairs << one->text + " | " + other->text;
+    for (auto first = texts.begin(); first != texts.end(); ++first)
+        for (auto second = first + 1; second != texts.end(); ++second)
+            if (first->layer == second->layer && first->bounds.intersects(second->bounds))
+                pairs << first->text + " | " + second->text;
     return pairs;
 }
 

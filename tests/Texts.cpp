@@ -11,15 +11,15 @@ namespace
 std::string Lengthen(std::string_view text)
 {
     std::string longer;
-    int owed = 0;
+    int fifthsToAdd = 0;
     bool isMarkup = false;
     for (const char letter : text) {
         isMarkup = letter == '<' || letter == '{' || (isMarkup && letter != '>' && letter != '}');
         longer += letter;
-        owed += 2;
-        if (!isMarkup && std::isalpha(static_cast<unsigned char>(letter)) && owed >= 5) {
+        fifthsToAdd += 2;
+        if (!isMarkup && std::isalpha(static_cast<unsigned char>(letter)) && fifthsToAdd >= 5) {
             longer += char(std::tolower(letter));
-            owed -= 5;
+            fifthsToAdd -= 5;
         }
     }
     return longer;

@@ -18,18 +18,18 @@ QString ScreenOf(const QString &view)
 
 /// Returns all visible texts of the item and its children, sorted. Digits are removed, because some numbers
 /// change by themselves.
-QStringList WordsIn(const QQuickItem &item)
+QStringList TextsIn(const QQuickItem &item)
 {
     static const QRegularExpression numbers("[\\d.,:]+");
-    QStringList words;
+    QStringList texts;
     if (!item.isVisible())
-        return words;
+        return texts;
     if (item.inherits("QQuickText"))
-        words << item.property("text").toString().remove(numbers);
+        texts << item.property("text").toString().remove(numbers);
     for (const auto *child : item.childItems())
-        words << WordsIn(*child);
-    words.sort();
-    return words;
+        texts << TextsIn(*child);
+    texts.sort();
+    return texts;
 }
 
 /// Checks that every view of the program is shown once without a warning of the QML engine. Pages and their
@@ -54,24 +54,24 @@ protected:
 
     /// Opens each page and each of its tabs. Calls the function after each, with the name of the page or tab.
     template<class Function>
-    static void ForEveryPage(const Function &inSight)
+    static void ForEveryPage(const Function &onOpened)
     {
         auto &navigation = NavigationManager::Instance();
         for (auto &page : navigation.contentPages) {
             const std::string name(EnumName(page.ContentType()));
             SCOPED_TRACE(name);
             navigation.SelectTab(page.ContentType());
-            inSight(name);
+            onOpened(name);
             for (int tab = 1; tab < page.Panels()->GetTabCount(); ++tab) {
                 page.Panels()->SelectPanel(tab);
-                inSight(name + '-' + std::to_string(tab + 1));
+                onOpened(name + '-' + std::to_string(tab + 1));
             }
         }
     }
 
     /// Saves a picture of every page. The player has level 30 in all skills, so that unlocked and locked
     /// tiles are visible.
-    void TakePicturesOfEveryPage(const QString &ending)
+    void TakePicturesOfEveryPage(const QString &nameSuffix)
     {
         const auto errors = Screenshot::FailOnLogErrors();
         auto &player = AddPlayer("Ann");
@@ -79,7 +79,7 @@ protected:
             player.SetLevel(skill, 30);
         Play(player);
         ForEveryPage([&](const auto &name) {
-            TakeScreenshot("pages/" + QString::fromStdString(name) + ending);
+            TakeScreenshot("pages/" + QString::fromStdString(name) + nameSuffix);
             EXPECT_EQ(OverlappingTexts(Window()).join("\n"), "");
         });
     }
@@ -162,12 +162,12 @@ TEST_F(EveryScreenStory, EveryPageChangesItsLanguageImmediately)
     Play(AddPlayer("Ann"));
     ForEveryPage([&](const auto &) {
         AdvanceTime(0.3);
-        const auto before = WordsIn(*Window().contentItem());
+        const auto before = TextsIn(*Window().contentItem());
         const bool isGerman = LocalizationManager::UserLanguage() == Language::German;
         ASSERT_TRUE(StepThrough(
             LocalizationManager::SetupLanguage(isGerman ? Language::English : Language::German, true)));
         AdvanceTime(0.3);
-        const auto afterChange = WordsIn(*Window().contentItem());
+        const auto afterChange = TextsIn(*Window().contentItem());
         EXPECT_NE(before, afterChange);
 
         // All texts were updated when the language changed, so showing the page again must not change them.
@@ -175,6 +175,6 @@ TEST_F(EveryScreenStory, EveryPageChangesItsLanguageImmediately)
         page.SetActive(false);
         page.SetActive(true);
         AdvanceTime(0.3);
-        EXPECT_EQ(afterChange.join("\n"), WordsIn(*Window().contentItem()).join("\n"));
+        EXPECT_EQ(afterChange.join("\n"), TextsIn(*Window().contentItem()).join("\n"));
     });
 }

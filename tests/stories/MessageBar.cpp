@@ -22,22 +22,22 @@ bool IsTextOrControl(const QQuickItem &item)
 /// part of the window that clipping parents leave visible.
 QStringList FindCovered(const QRectF &messageBar, const QQuickItem &item, QRectF visibleArea)
 {
-    QStringList needed;
+    QStringList coveredItems;
     if (!item.isVisible() || item.opacity() < 0.1 || IsView(item, "SoftPopupManagerView"))
-        return needed;
+        return coveredItems;
     const auto bounds = item.mapRectToScene(item.boundingRect());
     if (item.clip())
         visibleArea &= bounds;
-    const auto covered = bounds & visibleArea & messageBar;
+    const auto overlap = bounds & visibleArea & messageBar;
     // Skips items that fill the window. Some tests show a single list row in this size, to save a picture of
     // it.
     const bool fillsWindow = bounds.height() > 0.9 * item.window()->height();
-    if (covered.width() > 2 && covered.height() > 2 && !fillsWindow && IsTextOrControl(item))
-        needed << QString(item.metaObject()->className()).section('_', 0, 0) + ' ' +
-                      item.property("text").toString();
+    if (overlap.width() > 2 && overlap.height() > 2 && !fillsWindow && IsTextOrControl(item))
+        coveredItems << QString(item.metaObject()->className()).section('_', 0, 0) + ' ' +
+                            item.property("text").toString();
     for (const auto *child : item.childItems())
-        needed << FindCovered(messageBar, *child, visibleArea);
-    return needed;
+        coveredItems << FindCovered(messageBar, *child, visibleArea);
+    return coveredItems;
 }
 } // namespace
 

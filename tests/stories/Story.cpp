@@ -92,7 +92,7 @@ Story::Story()
     DeploymentConfig::Instance() = DeploymentConfig(deployment.Target, {deployment});
 
     inventoryErrors = NetworkClient::OnNetworkMessageReceived.Subscribe([this](auto type, const Json &json) {
-        if (type == MessageType::ErrorMessage && !allowedDifferences.contains("inventory"))
+        if (type == MessageType::ErrorMessage && !skippedSyncChecks.contains("inventory"))
             EXPECT_NE(FromJson<ErrorMessage>(json).Error, ErrorType::InventoryMismatch)
                 << "The server reports that the client's inventory is out of sync.";
     });
@@ -218,11 +218,11 @@ BareClient Story::Join(const Player &player)
     };
     // When the returned client is destroyed, waits until the server has noticed the disconnection and
     // notified the other players.
-    const std::shared_ptr<void> end(nullptr, [isGone](void *) {
+    const std::shared_ptr<void> waitForDisconnect(nullptr, [isGone](void *) {
         const NetworkSimulation::WithoutDelay withoutDelay;
         EXPECT_TRUE(WaitUntil(isGone));
     });
-    return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion(), end};
+    return {port, server->Players.IssueTicket(player), server->WebApi.ConfigVersion(), waitForDisconnect};
 }
 
 void Story::Synchronize()
@@ -267,7 +267,7 @@ void Story::ExpectSynchronized()
     ASSERT_TRUE(serverPlayer) << "The server has no player of this name.";
     for (const auto *check : SyncCheck::All()) {
         SCOPED_TRACE("Client and server differ in \"" + check->Subject + '"');
-        if (!allowedDifferences.contains(check->Subject))
+        if (!skippedSyncChecks.contains(check->Subject))
             check->Compare(*serverPlayer, *server);
     }
 }
@@ -340,7 +340,7 @@ void Story::UsePhone()
     Window().resize(qEnvironmentVariable("PHONE") == "16:9" ? 1600 : 2000, 900);
 }
 
-void Story::Picture(const QString &name)
+void Story::TakeScreenshotNow(const QString &name)
 {
     TakePicture(name, Window());
     ExpectNothingBehindMessages(Window());
@@ -390,5 +390,5 @@ void Story::Type(std::string_view keys)
 void Story::TakeScreenshot(const QString &name)
 {
     InputAfterAnimations();
-    Picture(name);
+    TakeScreenshotNow(name);
 }

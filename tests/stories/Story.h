@@ -83,7 +83,7 @@ protected:
     void ExpectSynchronized();
     /// Skips the `SyncCheck` with that subject, for a test that leaves client and server different. State the
     /// reason at the call.
-    void AllowDifference(const std::string &subject) { allowedDifferences.insert(subject); }
+    void SkipSyncCheck(const std::string &subject) { skippedSyncChecks.insert(subject); }
 
     // Screens
     template<class T>
@@ -125,7 +125,7 @@ protected:
     /// for all stories.
     void UsePhone();
     /// Saves the window as pictures/NAME.png. Fails if a toast or banner would cover a text or control.
-    void Picture(const QString &name);
+    void TakeScreenshotNow(const QString &name);
     /// Returns whether a visible text is equal to `text`.
     bool Sees(const QString &text);
     /// Simulates drags and single keys. Does not wait for animations to end, unlike the functions below.
@@ -149,7 +149,7 @@ private:
     const DeploymentConfig previousDeployments = DeploymentConfig::Instance();
     const ReservedPort webPort;
     std::string gameData = SampleData::Text();
-    std::set<std::string> allowedDifferences;
+    std::set<std::string> skippedSyncChecks;
     std::unique_ptr<SteppedAnimations> animations;
     std::unique_ptr<QQuickView> window;
     std::unique_ptr<InputSimulator> inputSimulator;

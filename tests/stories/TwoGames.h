@@ -15,18 +15,18 @@ template<class Fixture>
 class TwoGames : public Fixture
 {
 protected:
-    static bool IsSecondProcess() { return qEnvironmentVariableIsSet(Address); }
+    static bool IsSecondProcess() { return qEnvironmentVariableIsSet(AddressVariable); }
 
-    void StartSecondProcess(QProcess &process, const Player &player, const QString &country = {})
+    void StartSecondProcess(QProcess &process, const Player &player, const QString &locale = {})
     {
         auto environment = QProcessEnvironment::systemEnvironment();
         const auto address = std::to_string(this->port) + ' ' + std::to_string(this->chatPort) + ' ' +
                              this->server->WebApi.Url() + ' ' + this->server->Players.IssueTicket(player);
-        environment.insert(Address, QString::fromStdString(address));
+        environment.insert(AddressVariable, QString::fromStdString(address));
         for (const auto *share : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"})
             environment.remove(share); // otherwise gtest could skip the test in the second process
-        if (!country.isEmpty()) {
-            environment.insert("LC_ALL", country);
+        if (!locale.isEmpty()) {
+            environment.insert("LC_ALL", locale);
             environment.remove("GAME_LANGUAGE");
         }
         process.setProcessEnvironment(environment);
@@ -44,12 +44,12 @@ protected:
         const auto output = process.readAll().toStdString();
         EXPECT_EQ(process.exitCode(), 0) << output;
         const auto expected = Describe(player, [&](Skill skill) { return player.Experiences.At(skill); });
-        EXPECT_NE(output.find(Report + expected), std::string::npos) << expected << output;
+        EXPECT_NE(output.find(ReportPrefix + expected), std::string::npos) << expected << output;
     }
 
     void ConnectToFirstProcess()
     {
-        std::istringstream address(qgetenv(Address).toStdString());
+        std::istringstream address(qgetenv(AddressVariable).toStdString());
         auto deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
         std::string ticket;
         address >> deployment.ServerPort >> deployment.ChatServicePort >> deployment.ApiUrl >> ticket;
@@ -66,7 +66,7 @@ protected:
     {
         this->Synchronize();
         const auto &player = PlayerData::Instance();
-        std::cout << Report
+        std::cout << ReportPrefix
                   << Describe(player, [&](Skill skill) { return player.Skills.GetExperience(skill); })
                   << std::endl;
         this->QuitGame();
@@ -74,8 +74,8 @@ protected:
 
 private:
     /// The environment variable with the server's ports, the web API address and the session ticket.
-    static constexpr const char *Address = "STORY_OF_THE_FIRST";
-    static constexpr const char *Report = "The other one's client: ";
+    static constexpr const char *AddressVariable = "FIRST_PROCESS_ADDRESS";
+    static constexpr const char *ReportPrefix = "Player state in the second process: ";
 
     /// Lists the experience and items of a player, which client and server must agree on.
     static std::string Describe(const PlayerFacts &player, const std::function<double(Skill)> &experienceIn)

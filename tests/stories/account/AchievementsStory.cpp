@@ -64,7 +64,7 @@ TEST_F(AchievementsStory, LoadsTheValidPartOfADamagedFile)
     EXPECT_TRUE(Achievements::GetUnlockTime(AchievementType::TutorialCompleted));
 }
 
-TEST_F(AchievementsStory, AreSeparateForEachAccount)
+TEST_F(AchievementsStory, AchievementsAreSeparateForEachAccount)
 {
     auto &guest = AddPlayer("Guest123");
     guest.IsVerified = false;

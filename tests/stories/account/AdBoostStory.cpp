@@ -31,7 +31,7 @@ protected:
     static double Experience() { return PlayerData::Instance().Skills.GetExperience(Skill::Mining); }
 
     /// Lets the task run, and applies the server's messages every 0.1 seconds.
-    void Work(int seconds)
+    void RunTask(int seconds)
     {
         for (int tenth = 0; tenth < seconds * 10; ++tenth) {
             AdvanceTime(0.1);
@@ -57,7 +57,7 @@ TEST_F(AdBoostStory, ClientAndServerEndABoostAtTheSameCycle)
     AdvanceTime(Ads().BoostedSeconds() - 26);
     Copper().button.click();
     Synchronize();
-    Work(29);
+    RunTask(29);
     EXPECT_NEAR(Experience(), 6 * 13.8 + 11, 0.001);
     EXPECT_TRUE(Copper().info.Text().starts_with("11 XP"));
 }
@@ -72,19 +72,19 @@ TEST_F(AdBoostStory, AClaimedBoostCanBePausedUntilTheNextSignIn)
     EXPECT_TRUE(Sees("Boost: 25%"));
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     Synchronize();
-    Work(5);
+    RunTask(5);
     Ads().OnPauseButtonPressed();
     EXPECT_EQ(NextMessage(), Text("boost_paused"));
-    Work(4);
+    RunTask(4);
     EXPECT_NEAR(Experience(), 13.8 + 11, 0.001);
     EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::LoadingPopup));
     ExpectSynchronized();
 
-    const double left = Ads().BoostedSeconds();
+    const double remainingSeconds = Ads().BoostedSeconds();
     StartGame();
     Play(ann);
     EXPECT_TRUE(Ads().BoostPaused());
-    EXPECT_NEAR(Ads().BoostedSeconds(), left, 1.5);
+    EXPECT_NEAR(Ads().BoostedSeconds(), remainingSeconds, 1.5);
     Ads().OnPauseButtonPressed();
     EXPECT_EQ(NextMessage(), Text("boost_resumed"));
     EXPECT_TRUE(Ads().HasActiveBoost());

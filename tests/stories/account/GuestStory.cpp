@@ -46,7 +46,7 @@ protected:
 };
 } // namespace
 
-TEST_F(GuestStory, BecomesAFullAccountDuringPlay)
+TEST_F(GuestStory, AGuestRegistersDuringPlay)
 {
     auto &guest = PlayAsGuest();
     Click(RegisterButton().button);
@@ -175,7 +175,7 @@ TEST_F(GuestStory, UpdatesNameAndStatusAfterTheFormHasClosed)
     server->WebApi.Delay = 0;
 }
 
-TEST_F(GuestStory, IsRegisteredEvenIfTheResponseWasLost)
+TEST_F(GuestStory, AGuestIsRegisteredEvenIfTheResponseWasLost)
 {
     auto &guest = PlayAsGuest();
     guest.CustomId = "his device";

@@ -33,12 +33,12 @@ protected:
         ASSERT_TRUE(StepUntil([&] { return Registration().IsVisible(); }));
     }
     /// Signs in until the game requests the code sent to Ann's registered phone.
-    void SignInUntilAsked()
+    void SignInUntilCodeIsRequested()
     {
         BeginSignIn("Ann");
         ASSERT_TRUE(StepUntil([&] { return CodePopup().IsVisible(); }));
     }
-    void Answer(const std::string &code)
+    void EnterCode(const std::string &code)
     {
         CodePopup().code.Change(code);
         Click(CodePopup().send);
@@ -79,10 +79,10 @@ TEST_F(PhoneStory, RequiresACodeAtTheNextSignIn)
     server.reset();
     StartServer();
     StartGame();
-    ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
+    ASSERT_NO_FATAL_FAILURE(SignInUntilCodeIsRequested());
     TakeScreenshot("two-factor-question");
     const auto code = SentCode();
-    Answer(code == "123456" ? "654321" : "123456");
+    EnterCode(code == "123456" ? "654321" : "123456");
     EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
     CloseMessage();
     EXPECT_TRUE(CodePopup().IsOpen());
@@ -104,13 +104,13 @@ TEST_F(PhoneStory, RegistersANumberOnceOnASlowConnection)
 TEST_F(PhoneStory, ClosingTheCodePopupReturnsToTheForm)
 {
     Ann().Phone = Phone;
-    ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
+    ASSERT_NO_FATAL_FAILURE(SignInUntilCodeIsRequested());
     CodePopup().close.click();
     EXPECT_TRUE(Form().IsActive());
     EXPECT_FALSE(CodePopup().IsActive() || NetworkClient::TcpClient);
     EXPECT_EQ(Message(), "");
 
-    SignInUntilAsked();
+    SignInUntilCodeIsRequested();
     Type("\x1b");
     EXPECT_TRUE(Form().IsActive());
 }
@@ -118,9 +118,9 @@ TEST_F(PhoneStory, ClosingTheCodePopupReturnsToTheForm)
 TEST_F(PhoneStory, TheCodeCanBeSentAgainAfterATimeout)
 {
     Ann().Phone = Phone;
-    ASSERT_NO_FATAL_FAILURE(SignInUntilAsked());
+    ASSERT_NO_FATAL_FAILURE(SignInUntilCodeIsRequested());
     server->Console.Run("silence on");
-    Answer(SentCode());
+    EnterCode(SentCode());
     // Receives an unsolicited message, which must not count as the response.
     SignedInPlayer::Receive(SendAuthenticationStateMessage());
     AdvanceTime(14);
@@ -129,12 +129,12 @@ TEST_F(PhoneStory, TheCodeCanBeSentAgainAfterATimeout)
     EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
     EXPECT_TRUE(CodePopup().IsOpen() && NetworkClient::IsConnected());
     CloseMessage();
-    Answer(std::string(118, '1')); // too long to be encrypted
+    EnterCode(std::string(118, '1')); // too long to be encrypted
     EXPECT_EQ(Message(), Text("operation_couldnt_be_completed"));
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
     CloseMessage();
     server->Console.Run("silence off");
-    Answer(SentCode());
+    EnterCode(SentCode());
     EXPECT_TRUE(ReachesGame());
 }
 
@@ -148,12 +148,12 @@ TEST_F(PhoneStory, AllowsFiveWrongCodesAndEndsTheOlderSessionOnlyAfterTheRightOn
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(StepUntil([&] { return CodePopup().IsVisible(); }));
     for (int tries = 0; tries < 4; ++tries) {
-        Answer("no");
+        EnterCode("no");
         EXPECT_EQ(NextMessage(), Text("submitted_two_factor_authentication_code_invalid"));
         CloseMessage();
     }
     for (const auto &code : {std::string("no"), SentCode()}) {
-        Answer(code);
+        EnterCode(code);
         EXPECT_EQ(NextMessage(), Text("too_many_wrong_codes"));
         CloseMessage();
     }

@@ -8,18 +8,19 @@ SCREENSHOT(ChatStory, ChatboxPopup, ChatboxMessageEntry)
     OpenChat();
     auto bo = JoinChat(Bo());
     for (int i = 1; i < 90; ++i)
-        Say(bo, "Line " + std::to_string(i));
-    Say(bo, std::string(200, 'w'));
-    Say(bo, "Wer hat noch Fichtenbretter übrig? Ich zahle einen guten Preis, und wer mir zwanzig bringt, der "
+        SendChatMessage(bo, "Line " + std::to_string(i));
+    SendChatMessage(bo, std::string(200, 'w'));
+    SendChatMessage(
+        bo, "Wer hat noch Fichtenbretter übrig? Ich zahle einen guten Preis, und wer mir zwanzig bringt, der "
             "bekommt dazu einen Räucheraal.");
-    Say(bo, "Всем привет! 🙂 皆さん、こんにちは。 안녕하세요");
+    SendChatMessage(bo, "Всем привет! 🙂 皆さん、こんにちは。 안녕하세요");
     for (const auto *badges :
          {R"("IsPremium":true)", R"("IsGilded":true)", R"("GameMode":2,"IsPremium":true)"})
         server->Console.Run(R"(chat-raw Ann {"MsgType":3,"ChannelId":1,"Sender":"Brynja",)" +
                             std::string(badges) + R"(,"Message":"[18:41:07] Brynja: Look at my badges."})");
-    Say(bo, "the last line");
+    SendChatMessage(bo, "the last line");
     Chat().chatbox.input.Change("I am still writing");
-    EXPECT_TRUE(Reads("the last line"));
+    EXPECT_TRUE(WaitForMessage("the last line"));
     Synchronize();
 }
 

@@ -39,7 +39,8 @@ protected:
     }
     /// Sends a chat message as Bo and waits until Bo receives it as well. Pauses after it, because the server
     /// limits the number of messages per second.
-    static void Say(BareClient &bo, const std::string &text, ChannelId channel = ChannelId::general)
+    static void SendChatMessage(BareClient &bo, const std::string &text,
+                                ChannelId channel = ChannelId::general)
     {
         bo.Send(ChatboxMessage{.ChannelId = std::uint8_t(channel), .Message = text});
         while (bo.Await<ChatboxMessage>().Sender != "Bo") {
@@ -86,19 +87,19 @@ protected:
         throw std::invalid_argument("There is no tab " + name);
     }
     /// Returns how many messages of the open tab have exactly this text.
-    int CountLines(const std::string &words)
+    int CountLines(const std::string &text)
     {
         Clock::Step(0);
         int count = 0;
         for (ChatboxMessageEntry &line : Chat().lines)
-            count += line.words.Text() == words;
+            count += line.words.Text() == text;
         return count;
     }
-    [[nodiscard]] bool Reads(const std::string &words)
+    [[nodiscard]] bool WaitForMessage(const std::string &text)
     {
-        return WaitUntil([&] { return CountLines(words) > 0; });
+        return WaitUntil([&] { return CountLines(text) > 0; });
     }
-    [[nodiscard]] bool IsMarked()
+    [[nodiscard]] bool GetsUnreadMark()
     {
         return WaitUntil([&] { return HeaderButton().badge.IsVisible(); });
     }

@@ -48,30 +48,30 @@ TEST_F(ChatStory, SendsPublicMessagesAndShowsThemAgainLater)
 
     auto bo = JoinChat(Bo());
     Type("hello there\n");
-    EXPECT_TRUE(Reads("hello there"));
+    EXPECT_TRUE(WaitForMessage("hello there"));
     EXPECT_TRUE(bo.Await<ChatboxMessage>().Message.ends_with("] Ann: hello there"));
     Type("gain");
     Input().Type(Qt::Key_Home);
     Type("and <a"); // the `<` is removed, and the cursor stays behind it
     Click(Chat().chatbox.send);
-    EXPECT_TRUE(Reads("and again"));
+    EXPECT_TRUE(WaitForMessage("and again"));
     EXPECT_TRUE(Chat().chatbox.input.IsFocused());
     EXPECT_EQ(Chat().chatbox.input.Text(), "");
     Chat().chatbox.input.edit("one line\r\nand another"); // as if pasted
     Type("\n");
-    EXPECT_TRUE(Reads("one line and another"));
+    EXPECT_TRUE(WaitForMessage("one line and another"));
 
     Click(Tab("Trade").button);
     Click(Tab("General").button);
-    Say(bo, "wool for sale", ChannelId::trade);
+    SendChatMessage(bo, "wool for sale", ChannelId::trade);
     EXPECT_TRUE(WaitUntil([&] { return Tab("Trade").mark.IsVisible(); }));
     EXPECT_FALSE(Tab("General").mark.IsVisible());
     Click(Tab("Trade").button);
     EXPECT_FALSE(Tab("Trade").mark.IsVisible());
     EXPECT_EQ(CountLines("wool for sale"), 1);
 
-    Say(bo, "what a shit price", ChannelId::trade);
-    EXPECT_TRUE(Reads("what a **** price"));
+    SendChatMessage(bo, "what a shit price", ChannelId::trade);
+    EXPECT_TRUE(WaitForMessage("what a **** price"));
 
     for (const auto *name : {"Help", "Clan hub", "Find a group", "Find a raid"})
         Click(Tab(name).button);
@@ -87,8 +87,8 @@ TEST_F(ChatStory, SendsPublicMessagesAndShowsThemAgainLater)
 
     Preferences::SetInt("chatProfanityFilter", 0);
     auto boAgain = JoinChat(Bo());
-    Say(boAgain, "a <b>shit</b> price");
-    EXPECT_TRUE(Reads("a <b>shit</b> price"));
+    SendChatMessage(boAgain, "a <b>shit</b> price");
+    EXPECT_TRUE(WaitForMessage("a <b>shit</b> price"));
     EXPECT_EQ(CountLines("and again"), 1)
         << "the message arrived both with the history and on the connection";
     TakeScreenshot("chat");
@@ -100,8 +100,8 @@ TEST_F(ChatStory, APrivateMessageIsMarkedUntilItIsRead)
     Play(Ann());
     {
         auto bo = JoinChat(Bo());
-        Say(bo, "hello everybody");
-        ASSERT_TRUE(IsMarked());
+        SendChatMessage(bo, "hello everybody");
+        ASSERT_TRUE(GetsUnreadMark());
         EXPECT_EQ(HeaderButton().badge.Text(), "");
         Whisper(bo, "Ann", "are you there?");
         ASSERT_TRUE(WaitUntil([&] { return HeaderButton().badge.Text() == "1"; }));
@@ -124,8 +124,8 @@ TEST_F(ChatStory, ReturnsToTheNewestMessage)
     OpenChat();
     auto bo = JoinChat(Bo());
     for (int i = 1; i <= 60; ++i)
-        Say(bo, "line " + std::to_string(i));
-    ASSERT_TRUE(Reads("line 60"));
+        SendChatMessage(bo, "line " + std::to_string(i));
+    ASSERT_TRUE(WaitForMessage("line 60"));
     const auto scrollUp = [&] {
         const auto at = Input().At(Chat().chatbox.input) - QPoint(0, 400);
         Input().Touch(at);
@@ -134,35 +134,35 @@ TEST_F(ChatStory, ReturnsToTheNewestMessage)
         AdvanceTime(3);
     };
     scrollUp();
-    Say(bo, "while she reads");
-    ASSERT_TRUE(Reads("while she reads"));
+    SendChatMessage(bo, "while she reads");
+    ASSERT_TRUE(WaitForMessage("while she reads"));
     AdvanceTime(0.5);
     EXPECT_FALSE(Sees("while she reads"));
     Click(Chat().chatbox.input);
     Type("my answer\n");
-    ASSERT_TRUE(Reads("my answer"));
+    ASSERT_TRUE(WaitForMessage("my answer"));
     AdvanceTime(0.5);
     EXPECT_TRUE(Sees("my answer"));
 
     scrollUp();
     CloseChat();
-    Say(bo, "while she is away");
+    SendChatMessage(bo, "while she is away");
     OpenChat();
-    EXPECT_TRUE(Reads("while she is away"));
+    EXPECT_TRUE(WaitForMessage("while she is away"));
     AdvanceTime(0.5);
     EXPECT_TRUE(Sees("while she is away"));
 }
 
 TEST_F(ChatStory, TheMouseWheelScrollsToTheOldestMessage)
 {
-    const std::string words = "the fog is thick at the harbour, so bring something warm to eat";
+    const std::string longText = "the fog is thick at the harbour, so bring something warm to eat";
     Play(Ann());
     Window();
     OpenChat();
     auto bo = JoinChat(Bo());
     for (int i = 1; i <= 130; ++i) // more than the client stores
-        Say(bo, std::to_string(i) + (i % 7 == 0 ? " " + words + ", " + words : ""));
-    ASSERT_TRUE(Reads("130"));
+        SendChatMessage(bo, std::to_string(i) + (i % 7 == 0 ? " " + longText + ", " + longText : ""));
+    ASSERT_TRUE(WaitForMessage("130"));
     AdvanceTime(0.5);
     EXPECT_TRUE(Sees("130"));
     const auto turn = [&](int notches) {
@@ -176,14 +176,14 @@ TEST_F(ChatStory, TheMouseWheelScrollsToTheOldestMessage)
     };
     turn(60);
     EXPECT_TRUE(Sees("31"));
-    Say(bo, "131");
-    ASSERT_TRUE(Reads("131"));
+    SendChatMessage(bo, "131");
+    ASSERT_TRUE(WaitForMessage("131"));
     AdvanceTime(0.5);
     EXPECT_FALSE(Sees("131"));
     turn(-60);
     EXPECT_TRUE(Sees("131"));
-    Say(bo, "132");
-    ASSERT_TRUE(Reads("132"));
+    SendChatMessage(bo, "132");
+    ASSERT_TRUE(WaitForMessage("132"));
     AdvanceTime(0.5);
     EXPECT_TRUE(Sees("132")) << "the list scrolls to new messages again";
 }
@@ -247,7 +247,7 @@ TEST_F(ChatStory, SendsPrivateMessages)
     ASSERT_TRUE(WaitUntil([&] { return FindTab("Runa"); }));
     ASSERT_TRUE(Input().TabTo(Tab("Runa").button)); // keyboard focus scrolls the tab into view
     Type("\n");
-    EXPECT_TRUE(Reads("are you there"));
+    EXPECT_TRUE(WaitForMessage("are you there"));
     AdvanceTime(2.1);
     EXPECT_TRUE(WaitUntil([&] { return Chat().lines.Size() == 2; })) << "the bot responds";
     CloseChat();
@@ -260,7 +260,7 @@ TEST_F(ChatStory, SendsPrivateMessages)
     Synchronize();
     AdvanceTime(0.5);
     EXPECT_EQ(toasts.Size(), 1u) << "only the first private message shows a toast";
-    EXPECT_TRUE(IsMarked());
+    EXPECT_TRUE(GetsUnreadMark());
     auto &toast = toasts[toasts.Size() - 1].window;
     toast.press(true);
     toast.press(false);
@@ -280,7 +280,7 @@ TEST_F(ChatStory, SendsPrivateMessages)
     ASSERT_TRUE(WaitUntil([&] { return FindTab("Bo") && toasts.Size() > 0; }));
     TakeScreenshot("chat-whisper");
     Click(Chat().chatbox.send);
-    EXPECT_TRUE(Reads("to all")) << "the toast does not take the keys";
+    EXPECT_TRUE(WaitForMessage("to all")) << "the toast does not take the keys";
 
     AddPlayer("Cara");
     Click(Chat().chatbox.input);
@@ -350,8 +350,8 @@ TEST_F(ChatStory, SendsMessagesToTheClan)
     Click(Tab("Lanternkeepers").button);
     Click(Chat().chatbox.input);
     Type("good evening\n");
-    EXPECT_TRUE(Reads("good evening"));
-    Say(bo, "outside");
+    EXPECT_TRUE(WaitForMessage("good evening"));
+    SendChatMessage(bo, "outside");
     EXPECT_FALSE(bo.Take<ChatboxMessage>()) << "only members receive clan messages";
 
     CloseChat();
@@ -368,7 +368,7 @@ TEST_F(ChatStory, SendsMessagesToTheClan)
     Click(Chat().chatbox.input);
     Type("hello all");
     Click(Tab("Lanternkeepers").button);
-    EXPECT_TRUE(Reads("good evening"));
+    EXPECT_TRUE(WaitForMessage("good evening"));
     Type("the key is ");
     NetworkClient::SendData(LeaveGuildMessage());
     EXPECT_TRUE(WaitUntil([&] { return !FindTab("Lanternkeepers"); }));
@@ -379,7 +379,7 @@ TEST_F(ChatStory, SendsMessagesToTheClan)
     EXPECT_EQ(server->Conversations.History().General->front().Message.find("barrel"), std::string::npos);
     Click(Chat().chatbox.input);
     Type("\n");
-    EXPECT_TRUE(Reads("hello all"));
+    EXPECT_TRUE(WaitForMessage("hello all"));
 }
 
 TEST_F(ChatStory, BlocksAPlayer)
@@ -389,15 +389,15 @@ TEST_F(ChatStory, BlocksAPlayer)
     Play(Ann());
     OpenChat();
     auto bo = JoinChat(Bo());
-    Say(bo, "first");
-    ASSERT_TRUE(Reads("first"));
+    SendChatMessage(bo, "first");
+    ASSERT_TRUE(WaitForMessage("first"));
     Type("/block Bo\n");
     EXPECT_EQ(NextMessage(), LocalizationManager::FormatLocalizedValue("you_blocked_player",
                                                                        std::vector<std::string>{"Bo"}));
     CloseMessage();
     EXPECT_EQ(CountLines("first"), 0);
     ASSERT_TRUE(WaitUntil([&] { return Ann().Chat.HidesLinesOf("Bo"); }));
-    Say(bo, "second");
+    SendChatMessage(bo, "second");
     bo.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ann", .Message = "why?"});
     EXPECT_EQ(bo.Await<ChatActionResponseMessage>().ResponseType, ChatResponseType::GenericFailure);
     Synchronize();
@@ -429,7 +429,7 @@ TEST_F(ChatStory, RejectsGuestsAndMutedPlayers)
     GuestModeManager::Instance().UpdateGuestStatus(false, true);
     Click(Chat().chatbox.input);
     Type("\n");
-    EXPECT_TRUE(Reads("hello"));
+    EXPECT_TRUE(WaitForMessage("hello"));
 
     server->Console.Run("mute Ann on");
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
@@ -449,7 +449,7 @@ TEST_F(ChatStory, ReconnectsAfterALostConnection)
     Play(Ann());
     OpenChat();
     Type("before\n");
-    ASSERT_TRUE(Reads("before"));
+    ASSERT_TRUE(WaitForMessage("before"));
     for (const bool byServer : {true, false}) {
         SCOPED_TRACE(byServer);
         if (byServer)
@@ -460,7 +460,7 @@ TEST_F(ChatStory, ReconnectsAfterALostConnection)
         CloseMessage();
         EXPECT_FALSE(Chat().IsOpen());
         OpenChat();
-        EXPECT_TRUE(Reads("before"));
+        EXPECT_TRUE(WaitForMessage("before"));
         Synchronize();
         EXPECT_EQ(CountLines("before"), 1);
     }
@@ -484,7 +484,7 @@ TEST_F(ChatStory, TheGameRunsWithoutAChat)
     EXPECT_TRUE(WaitUntil([&] { return log.Count("Failed to get chat history") == 1; }));
     EXPECT_EQ(Chat().lines.Size(), 1u);
     Type("anybody?\n");
-    EXPECT_TRUE(Reads("anybody?"));
+    EXPECT_TRUE(WaitForMessage("anybody?"));
 }
 
 TEST_F(ChatStory, SignInDoesNotWaitForASilentChat)
@@ -536,7 +536,7 @@ TEST_F(ChatStory, IgnoresInvalidMessagesFromTheServer)
     server->Console.Run(R"(chat-raw Ann {"MsgType":3,"ChannelId":1,"Message":")" + std::string(99'000, 'x') +
                         R"("})");
     server->Console.Run(R"(chat-raw Ann {"MsgType":"3","ChannelId":1,"Message":"good"})");
-    EXPECT_TRUE(Reads("good"));
+    EXPECT_TRUE(WaitForMessage("good"));
     EXPECT_EQ(Chat().lines.Size(), before + 2);
     EXPECT_EQ(Chat().channels.Size(), 6u);
     EXPECT_TRUE(NetworkClientChatService::Instance().IsConnected());

@@ -11,22 +11,22 @@
 namespace
 {
 const SyncCheck clan("clan", [](const Player &serverPlayer, PracticeServer &server) {
-    const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindByPlayer(serverPlayer);
-    ASSERT_EQ(bool(ours), bool(theirs));
-    if (!ours)
+    const auto *clientClan = GuildManager::FindOurGuild();
+    const auto *serverClan = server.Clans.FindByPlayer(serverPlayer);
+    ASSERT_EQ(bool(clientClan), bool(serverClan));
+    if (!clientClan)
         return;
     EXPECT_EQ(PlayerData::Instance().AccumulatedClanCredits(), serverPlayer.Clan.AccumulatedCredits);
-    const auto &guild = theirs->Guild;
-    EXPECT_EQ(ours->Name, guild.Name);
-    EXPECT_EQ(ours->ClanCredits, guild.ClanCredits);
-    EXPECT_EQ(ours->HouseId, guild.HouseId);
-    EXPECT_EQ(ours->UnlockedUpgrades, guild.UnlockedUpgrades);
-    EXPECT_EQ(ours->Vault.Gold, guild.Vault.Gold);
+    const auto &guild = serverClan->Guild;
+    EXPECT_EQ(clientClan->Name, guild.Name);
+    EXPECT_EQ(clientClan->ClanCredits, guild.ClanCredits);
+    EXPECT_EQ(clientClan->HouseId, guild.HouseId);
+    EXPECT_EQ(clientClan->UnlockedUpgrades, guild.UnlockedUpgrades);
+    EXPECT_EQ(clientClan->Vault.Gold, guild.Vault.Gold);
     EXPECT_EQ(GuildListener::Instance().MemberNames().size(), guild.AllMembers.Size());
-    ASSERT_EQ(ours->AllMembers.Size(), guild.AllMembers.Size());
+    ASSERT_EQ(clientClan->AllMembers.Size(), guild.AllMembers.Size());
     for (const auto &[name, member] : guild.AllMembers) {
-        const auto *known = ours->AllMembers.Find(name);
+        const auto *known = clientClan->AllMembers.Find(name);
         ASSERT_TRUE(known) << name;
         EXPECT_EQ(known->Rank, member.Rank) << name;
         EXPECT_EQ(known->HasVaultAccess, member.HasVaultAccess) << name;

@@ -19,7 +19,7 @@ protected:
         player.LastSeen = GameTime::Now();
         return player;
     }
-    void LookAtAll(const QString &device)
+    void TakeAllScreenshots(const QString &device)
     {
         const std::string clanName(16, 'W'), leader = "Wolfmother-Woods";
         auto &clan = server->Clans.Add(clanName, AddActive(leader));
@@ -29,20 +29,20 @@ protected:
             clan.Guild.AllMembers.At(name).HasVaultAccess = true;
             clan.AddLogEntry(name, std::string(name) + " put 2,000,000,000 × gold into the vault.");
         }
-        const auto look = [&](const char *what) {
-            TakeScreenshot("clan-long-names-" + QString(what) + device);
+        const auto takeScreenshot = [&](const char *screenName) {
+            TakeScreenshot("clan-long-names-" + QString(screenName) + device);
         };
 
         PlayWithoutAClan();
         EXPECT_TRUE(Sees(QString::fromStdString(clanName)));
-        look("recruiting");
+        takeScreenshot("recruiting");
         Click(Page().noClan.recruitmentCentre);
         AwaitWebApi();
-        look("search");
+        takeScreenshot("search");
         Popup<ClanSearchPopup>().Close();
         GuildRequests::FindClan(clanName);
         AwaitWebApi();
-        look("recruitment");
+        takeScreenshot("recruitment");
         game->popups.CloseAllActivePopups();
 
         for (auto &[name, member] : clan.Guild.AllMembers)
@@ -52,25 +52,25 @@ protected:
         Synchronize();
         OpenClan();
         AdvanceTime(30); // until the toasts have closed
-        look("members");
+        takeScreenshot("members");
         OpenProfile(leader);
-        look("profile");
+        takeScreenshot("profile");
         game->popups.CloseAllActivePopups();
         GuildRequests::ViewLogs();
         AwaitWebApi();
         EXPECT_TRUE(Popup<GuildLogsPopup>().IsOpen());
-        look("log");
+        takeScreenshot("log");
     }
 };
 } // namespace
 
-TEST_F(LongNamesStory, FitTheDesktop)
+TEST_F(LongNamesStory, LongNamesFitTheDesktop)
 {
-    LookAtAll("");
+    TakeAllScreenshots("");
 }
 
-TEST_F(LongNamesStory, FitThePhone)
+TEST_F(LongNamesStory, LongNamesFitThePhone)
 {
     UsePhone();
-    LookAtAll("-phone");
+    TakeAllScreenshots("-phone");
 }

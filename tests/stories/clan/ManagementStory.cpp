@@ -35,16 +35,16 @@ protected:
 };
 
 const SyncCheck settings("clan settings", [](const Player &serverPlayer, PracticeServer &server) {
-    const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindByPlayer(serverPlayer);
+    const auto *clientClan = GuildManager::FindOurGuild();
+    const auto *serverClan = server.Clans.FindByPlayer(serverPlayer);
     // The language is empty until the client has received the clan's state.
-    if (!ours || !theirs || ours->PrimaryLanguage.empty())
+    if (!clientClan || !serverClan || clientClan->PrimaryLanguage.empty())
         return;
-    const auto &guild = theirs->Guild;
-    EXPECT_EQ(ours->IsRecruiting, guild.IsRecruiting);
-    EXPECT_EQ(ours->Status, guild.Status);
-    EXPECT_EQ(ours->PrimaryLanguage, guild.PrimaryLanguage);
-    EXPECT_EQ(ours->MinimumTotalLevelRequired, guild.MinimumTotalLevelRequired);
+    const auto &guild = serverClan->Guild;
+    EXPECT_EQ(clientClan->IsRecruiting, guild.IsRecruiting);
+    EXPECT_EQ(clientClan->Status, guild.Status);
+    EXPECT_EQ(clientClan->PrimaryLanguage, guild.PrimaryLanguage);
+    EXPECT_EQ(clientClan->MinimumTotalLevelRequired, guild.MinimumTotalLevelRequired);
 });
 } // namespace
 
@@ -83,13 +83,13 @@ TEST_F(ManagementStory, ALeadersSettingsReachAllMembers)
     EXPECT_EQ(settings.category.Text(), Text("category") + ": " + Text("hardcore"));
 
     Press(settings.setRecruitmentMessage);
-    auto &writing = Popup<GenericInputFieldPopup>();
-    ASSERT_TRUE(writing.IsOpen());
-    EXPECT_EQ(writing.input.Text(), "Whoever keeps a light burning is welcome.")
+    auto &textPopup = Popup<GenericInputFieldPopup>();
+    ASSERT_TRUE(textPopup.IsOpen());
+    EXPECT_EQ(textPopup.input.Text(), "Whoever keeps a light burning is welcome.")
         << "the text was loaded from the server";
-    writing.input.edit("Bring a lamp.");
-    Press(writing.confirm);
-    EXPECT_FALSE(writing.IsOpen());
+    textPopup.input.edit("Bring a lamp.");
+    Press(textPopup.confirm);
+    EXPECT_FALSE(textPopup.IsOpen());
 
     EXPECT_EQ(other.Await<GuildUpdateMinimumTotalLevelRequirementMessage>().MinimumTotalLevel, 2280);
     EXPECT_EQ(other.Await<GuildUpdatePrimaryLanguageMessage>().Language, "Scottish gaelic");
@@ -100,11 +100,11 @@ TEST_F(ManagementStory, ALeadersSettingsReachAllMembers)
 
     // A leader who is demoted while writing the text cannot continue.
     Press(settings.setRecruitmentMessage);
-    ASSERT_TRUE(writing.IsOpen());
+    ASSERT_TRUE(textPopup.IsOpen());
     server->Console.Run("clan-join Runa Lanternkeepers leader");
     Runa().Send(DemoteGuildMemberMessage{.PlayerName = "Ann"});
     Synchronize();
-    EXPECT_FALSE(writing.IsOpen());
+    EXPECT_FALSE(textPopup.IsOpen());
     EXPECT_TRUE(Page().clan.IsActive());
 }
 

@@ -9,25 +9,25 @@ using namespace SampleItems;
 
 namespace
 {
-void Compare(const Guild::Quests &ours, const Guild::Quests &theirs)
+void Compare(const Guild::Quests &clientQuests, const Guild::Quests &serverQuests)
 {
-    ASSERT_EQ(ours.size(), theirs.size());
-    for (size_t i = 0; i < ours.size(); ++i) {
-        EXPECT_EQ(ours[i].EntityId, theirs[i].EntityId);
-        EXPECT_EQ(ours[i].FullAmountRequired, theirs[i].FullAmountRequired);
-        EXPECT_EQ(ours[i].AmountContributed, theirs[i].AmountContributed);
+    ASSERT_EQ(clientQuests.size(), serverQuests.size());
+    for (size_t i = 0; i < clientQuests.size(); ++i) {
+        EXPECT_EQ(clientQuests[i].EntityId, serverQuests[i].EntityId);
+        EXPECT_EQ(clientQuests[i].FullAmountRequired, serverQuests[i].FullAmountRequired);
+        EXPECT_EQ(clientQuests[i].AmountContributed, serverQuests[i].AmountContributed);
     }
 }
 
 const SyncCheck quests("clan quests", [](const Player &serverPlayer, PracticeServer &server) {
-    const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindByPlayer(serverPlayer);
-    if (!ours || !theirs)
+    const auto *clientClan = GuildManager::FindOurGuild();
+    const auto *serverClan = server.Clans.FindByPlayer(serverPlayer);
+    if (!clientClan || !serverClan)
         return;
-    Compare(ours->DailySkillingQuests, theirs->Guild.DailySkillingQuests);
-    Compare(ours->DailyCombatQuests, theirs->Guild.DailyCombatQuests);
-    EXPECT_EQ(ours->SkillingContributors, theirs->Guild.SkillingContributors);
-    EXPECT_EQ(ours->CombatContributors, theirs->Guild.CombatContributors);
+    Compare(clientClan->DailySkillingQuests, serverClan->Guild.DailySkillingQuests);
+    Compare(clientClan->DailyCombatQuests, serverClan->Guild.DailyCombatQuests);
+    EXPECT_EQ(clientClan->SkillingContributors, serverClan->Guild.SkillingContributors);
+    EXPECT_EQ(clientClan->CombatContributors, serverClan->Guild.CombatContributors);
 });
 
 /// The clan has two quests: to collect ore and planks, and to kill two turkeys.

@@ -21,11 +21,11 @@ using namespace SampleItems;
 namespace
 {
 const SyncCheck vault("vault", [](const Player &serverPlayer, PracticeServer &server) {
-    const auto *ours = GuildManager::FindOurGuild();
-    const auto *theirs = server.Clans.FindByPlayer(serverPlayer);
+    const auto *clientClan = GuildManager::FindOurGuild();
+    const auto *serverClan = server.Clans.FindByPlayer(serverPlayer);
     // The client's copy is empty until it has requested the vault.
-    if (ours && theirs && !ours->Vault.Items.IsEmpty())
-        EXPECT_EQ(ours->Vault.Items, theirs->Guild.Vault.Items);
+    if (clientClan && serverClan && !clientClan->Vault.Items.IsEmpty())
+        EXPECT_EQ(clientClan->Vault.Items, serverClan->Guild.Vault.Items);
 });
 
 /// The player Ann leads the clan Tidewalkers, which has no house yet.

@@ -41,8 +41,8 @@ SCREENSHOT(ClanBossStory, ClanBossFightPage)
     PlayInAClan();
     ShowBossFight(20);
     AdvanceTime(0.2);
-    AllowDifference("clan boss"); // the fight exists only on the client
-    AllowDifference("experience");
+    SkipSyncCheck("clan boss"); // the fight exists only on the client
+    SkipSyncCheck("experience");
 }
 
 SCREENSHOT(ClanBossStory, ClanBossFightPlayerEntry, ClanBossFightPlayerFood)
@@ -50,8 +50,8 @@ SCREENSHOT(ClanBossStory, ClanBossFightPlayerEntry, ClanBossFightPlayerFood)
     PlayInAClan();
     ShowBossFight(3);
     AdvanceTime(0.2);
-    AllowDifference("clan boss"); // the fight exists only on the client
-    AllowDifference("experience");
+    SkipSyncCheck("clan boss"); // the fight exists only on the client
+    SkipSyncCheck("experience");
 }
 
 SCREENSHOT(ClanBossStory, ClanBossModifiersPopup, ClanBossPopupModifierEntry, ClanBossModifierTierEntry)
@@ -72,6 +72,6 @@ SCREENSHOT(ClanBossStory, ClanBossDefeatedPopup, ClanBossPlayerLootEntry, ClanBo
                                                          {740, 1, longest},
                                                          {Gold, 1250, longest},
                                                          {Gold, 900, "Tjark"}}});
-    AllowDifference("clan boss"); // the fight exists only on the client
-    AllowDifference("experience");
+    SkipSyncCheck("clan boss"); // the fight exists only on the client
+    SkipSyncCheck("experience");
 }

@@ -13,7 +13,7 @@ SCREENSHOT(CupStory, ClanCupPopupTopClans, ClanCupDropdown)
 {
     Play(ann);
     OpenCup();
-    Choose(ObjectiveType::CombatSpeed, "GuardiansOfTheCitadelSpeed");
+    SelectObjective(ObjectiveType::CombatSpeed, "GuardiansOfTheCitadelSpeed");
 }
 
 SCREENSHOT(CupStory, ClanCupPopupPastWinners)
@@ -51,7 +51,7 @@ SCREENSHOT(EventStory, MinigameManagerCombatEvents)
                                                .AttackPower = 10 * i,
                                                .CurrentProgress = 1000 * i});
     AdvanceTime(0.2);
-    AllowDifference("clan event"); // the server has only three of these events
+    SkipSyncCheck("clan event"); // the server has only three of these events
 }
 
 SCREENSHOT(EventStory, MinigameActiveStaticPopup)
@@ -85,6 +85,6 @@ SCREENSHOT(EventStory, ClanCombatLootEventFinishedPopup, CombatLootEventFinished
         {.PlayerDamagesByIndex = {{0, 250}, {1, 1250}},
          .ReceivedLoot = {{"Signe", {113, 40}}, {"Tjark", {225, 1}}}});
     Popups::Open<ClanCombatLootEventFinishedPopup>();
-    AllowDifference("clan event"); // these results exist only on the client
-    AllowDifference("inventory");
+    SkipSyncCheck("clan event"); // these results exist only on the client
+    SkipSyncCheck("inventory");
 }

@@ -18,14 +18,14 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
     std::string fishing, speed;
     for (auto &entry : OwnPage().entries)
         if (entry.objective.Text() == Text("fishing"))
-            fishing = Line(entry);
+            fishing = DescribeEntry(entry);
     EXPECT_TRUE(fishing.starts_with("#1 Fishing: 1,00")) << fishing;
     TakeScreenshot("cup-own-skills");
 
     Click(OwnPage().combat);
     for (auto &entry : OwnPage().entries)
         if (entry.objective.Text() == "Griffin best time")
-            speed = Line(entry);
+            speed = DescribeEntry(entry);
     EXPECT_TRUE(speed.starts_with("#1 Griffin best time: 00:03.004 (")) << speed;
     EXPECT_TRUE(speed.ends_with(" UTC)")) << speed;
     TakeScreenshot("cup-own-combat");
@@ -80,7 +80,7 @@ TEST_F(CupStory, ShowsTheBestClansOfEachObjective)
     server->ClanCups.Running().CountActions("Gannets", "GriffinKills", 5'000);
     OpenCup();
     OpenTab(Top);
-    EXPECT_EQ(Chosen(), "Woodcutting");
+    EXPECT_EQ(SelectedObjective(), "Woodcutting");
     EXPECT_FALSE(DropdownOf(ObjectiveType::Skilling).dropdown[0].IsVisible());
     EXPECT_EQ(TopPage().entries.Size(), 10);
     for (auto &kind : Cup().dropdowns)
@@ -88,20 +88,20 @@ TEST_F(CupStory, ShowsTheBestClansOfEachObjective)
             EXPECT_TRUE(std::isupper(kind.dropdown[i].Text().front()))
                 << kind.dropdown[i].Text() << " is a key";
     TakeScreenshot("cup-top-skills");
-    Choose(ObjectiveType::Skilling, "Fishing");
-    EXPECT_EQ(Chosen(), "Fishing");
-    Choose(ObjectiveType::CombatSpeed, "KronosSpeed");
-    EXPECT_EQ(Chosen(), "Kronos");
+    SelectObjective(ObjectiveType::Skilling, "Fishing");
+    EXPECT_EQ(SelectedObjective(), "Fishing");
+    SelectObjective(ObjectiveType::CombatSpeed, "KronosSpeed");
+    EXPECT_EQ(SelectedObjective(), "Kronos");
     EXPECT_NE(TopPage().entries[0].score.Text().find(" UTC)"), std::string::npos);
     TakeScreenshot("cup-top-times");
-    Choose(ObjectiveType::CombatKills, "GriffinKills");
-    EXPECT_TRUE(Line(TopPage().entries[0]).starts_with("#1 Gannets: 5,"));
+    SelectObjective(ObjectiveType::CombatKills, "GriffinKills");
+    EXPECT_TRUE(DescribeEntry(TopPage().entries[0]).starts_with("#1 Gannets: 5,"));
     TakeScreenshot("cup-top-kills");
 
     Click(TopPage().previousCup);
     AwaitWebApi();
-    EXPECT_FALSE(Line(TopPage().entries[0]).starts_with("#1 Gannets: 5,"));
-    EXPECT_EQ(Chosen(), "Griffin");
+    EXPECT_FALSE(DescribeEntry(TopPage().entries[0]).starts_with("#1 Gannets: 5,"));
+    EXPECT_EQ(SelectedObjective(), "Griffin");
     EXPECT_EQ(Requests("top-clans/current"), 1);
 
     Click(TopPage().entries[0].objective);
@@ -114,38 +114,38 @@ TEST_F(CupStory, ShowsPastWinners)
     PlayInAClan();
     OpenCup();
     OpenTab(Top);
-    Choose(ObjectiveType::Skilling, "Fishing");
+    SelectObjective(ObjectiveType::Skilling, "Fishing");
     OpenTab(Past);
-    EXPECT_EQ(Chosen(), Text("total_points"));
+    EXPECT_EQ(SelectedObjective(), Text("total_points"));
     EXPECT_EQ(PastPage().entries.Size(), 12);
     TakeScreenshot("cup-past-winners");
 
     // Requests the results for mining, then those for Kronos. The results for mining arrive last and must be
     // ignored.
     server->WebApi.Delay = 7;
-    Pick(ObjectiveType::Skilling, "Mining");
+    SelectWithoutWaiting(ObjectiveType::Skilling, "Mining");
     AdvanceTime(5.5); // the loading popup closes after five seconds
     server->WebApi.Delay = 0;
-    Choose(ObjectiveType::CombatKills, "KronosKills");
+    SelectObjective(ObjectiveType::CombatKills, "KronosKills");
     AdvanceTime(3);
     AwaitWebApi();
-    EXPECT_EQ(Chosen(), "Kronos");
+    EXPECT_EQ(SelectedObjective(), "Kronos");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "Combat/kronos");
     const int requestCount = Requests(LootReceivers);
-    Choose(ObjectiveType::Skilling, "Mining");
+    SelectObjective(ObjectiveType::Skilling, "Mining");
     EXPECT_EQ(PastPage().entries[0].objective.Icon(), "SkillTaskIcons/Mining");
     EXPECT_EQ(Requests(LootReceivers), requestCount) << "each list is requested only once";
     GameTime::Set(GameTime::Now() + std::chrono::weeks(1));
-    Choose(ObjectiveType::CombatKills, "KronosKills");
+    SelectObjective(ObjectiveType::CombatKills, "KronosKills");
     EXPECT_EQ(Requests(LootReceivers), requestCount + 1) << "another cup has ended";
 
     OpenTab(Top);
-    EXPECT_EQ(Chosen(), "Fishing");
+    EXPECT_EQ(SelectedObjective(), "Fishing");
     Type("\x1b");
     AdvanceTime(0.5);
     OpenCup();
     EXPECT_TRUE(TopPage().IsActive()) << "the tab that was open last is shown";
-    EXPECT_EQ(Chosen(), "Fishing");
+    EXPECT_EQ(SelectedObjective(), "Fishing");
     ExpectSynchronized();
 }
 
@@ -185,14 +185,14 @@ TEST_F(CupStory, ReturnsToThePreviousListWhenARequestFails)
     PlayInAClan();
     OpenCup();
     OpenTab(Top);
-    const auto best = Line(TopPage().entries[0]);
+    const auto best = DescribeEntry(TopPage().entries[0]);
     server->WebApi.ForcedStatuses["/ClanCup/top-clans/previous"] = 500;
     Click(TopPage().previousCup);
     EXPECT_EQ(NextMessage(), Text("clan_cup_standings_api_fail"));
     CloseMessage();
     AwaitWebApi();
     EXPECT_EQ(TopPage().previousCup.Text(), Text("view_previous_cup"));
-    EXPECT_EQ(Line(TopPage().entries[0]), best);
+    EXPECT_EQ(DescribeEntry(TopPage().entries[0]), best);
 
     server->WebApi.ForcedStatuses["/ClanCup/standings/{clan}"] = 500;
     AdvanceTime(61);
@@ -202,7 +202,7 @@ TEST_F(CupStory, ReturnsToThePreviousListWhenARequestFails)
     AwaitWebApi();
     EXPECT_TRUE(TopPage().IsActive());
     EXPECT_EQ(TopPage().entries.Size(), 10);
-    EXPECT_EQ(Chosen(), "Woodcutting");
+    EXPECT_EQ(SelectedObjective(), "Woodcutting");
     ExpectSynchronized();
 }
 

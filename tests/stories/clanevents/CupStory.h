@@ -42,12 +42,12 @@ protected:
         AdvanceTime(0.2);
     }
     /// Selects an objective in the drop-down of its type, and waits for the list.
-    void Choose(ObjectiveType type, const std::string &objective)
+    void SelectObjective(ObjectiveType type, const std::string &objective)
     {
-        Pick(type, objective);
+        SelectWithoutWaiting(type, objective);
         AwaitWebApi();
     }
-    void Pick(ObjectiveType type, const std::string &objective)
+    void SelectWithoutWaiting(ObjectiveType type, const std::string &objective)
     {
         auto &dropdown = DropdownOf(type).dropdown;
         Click(dropdown);
@@ -57,7 +57,7 @@ protected:
     }
     ClanCupDropdown &DropdownOf(ObjectiveType type) { return Cup().dropdowns[size_t(type) - 1]; }
     /// Returns the entry shown in the highlighted drop-down.
-    std::string Chosen()
+    std::string SelectedObjective()
     {
         std::string chosen;
         for (auto &dropdown : Cup().dropdowns)
@@ -66,7 +66,7 @@ protected:
         return chosen;
     }
     /// Returns an entry as text, such as `#2 Fishing: 1,234`.
-    static std::string Line(ClanCupStandingEntry &entry)
+    static std::string DescribeEntry(ClanCupStandingEntry &entry)
     {
         return entry.rank.Text() + " " + entry.objective.Text() + ": " + entry.score.Text();
     }

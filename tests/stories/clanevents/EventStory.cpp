@@ -34,7 +34,7 @@ TEST_F(EventStory, AGatheringEventPausesTheTaskAndGivesAReward)
 {
     PlayInAClan();
     Mine();
-    OpenParty(ClanEventType::Gathering);
+    OpenEventLobby(ClanEventType::Gathering);
     InviteClan();
     TakeScreenshot("event-party");
     StartEvent();
@@ -85,7 +85,7 @@ TEST_F(EventStory, APlayerRejoinsAfterALostConnection)
 {
     PlayInAClan();
     Mine();
-    OpenParty(ClanEventType::Gathering);
+    OpenEventLobby(ClanEventType::Gathering);
     InviteClan();
     StartEvent();
     PassMinutes(2);
@@ -115,7 +115,7 @@ TEST_F(EventStory, APlayerRejoinsAfterALostConnection)
 TEST_F(EventStory, RepeatsUntilAutoRunIsEnded)
 {
     PlayInAClan();
-    OpenParty(ClanEventType::Crafting);
+    OpenEventLobby(ClanEventType::Crafting);
     EXPECT_FALSE(Party().autoStart.IsOn());
     Click(Party().autoStart);
     EXPECT_NE(NextMessage().find("needs the upgrade"), std::string::npos);
@@ -144,7 +144,7 @@ TEST_F(EventStory, RepeatsUntilAutoRunIsEnded)
     Click(Popup<MinigameEndedPopup>().continueButton);
 
     server->Console.Run("event-reset Ann");
-    OpenParty(ClanEventType::Crafting);
+    OpenEventLobby(ClanEventType::Crafting);
     StartEvent();
     Click(EventPage().leaveView);
     Click(Banner().exitEvent);
@@ -202,7 +202,7 @@ TEST_F(EventStory, JoiningAnEventCollectsTheFightsLoot)
 TEST_F(EventStory, ACombatEventGivesLoot)
 {
     PlayInAClan();
-    OpenParty(ClanEventType::CombatBigLootDaily);
+    OpenEventLobby(ClanEventType::CombatBigLootDaily);
     InviteClan();
     StartEvent();
     EXPECT_FALSE(EventPage().loot.IsInteractable());
@@ -229,7 +229,7 @@ TEST_F(EventStory, ACombatEventGivesLoot)
 TEST_F(EventStory, ShowsThatAnEventGaveNoLoot)
 {
     PlayInAClan();
-    OpenParty(ClanEventType::CombatBigLootDaily);
+    OpenEventLobby(ClanEventType::CombatBigLootDaily);
     StartEvent();
     EndEvent();
     const auto &summary = Popup<ClanCombatLootEventFinishedPopup>();
@@ -308,7 +308,7 @@ TEST_F(EventStory, AllMembersReceiveTheSameReports)
     server->Console.Run("clan-join Bo Lanternkeepers member");
     PlayInAClan();
     auto otherClient = Join(bo);
-    OpenParty(ClanEventType::CombatBigExpDaily);
+    OpenEventLobby(ClanEventType::CombatBigExpDaily);
     otherClient.Send(JoinClanEventMessage{.EventType = ClanEventType::CombatBigExpDaily});
     Synchronize(otherClient);
     Synchronize();

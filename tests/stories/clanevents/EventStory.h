@@ -35,7 +35,7 @@ protected:
     GuildEventEntryBase &EntryOf(ClanEventType type) { return Events().entries[size_t(type) - 1]; }
 
     /// Opens the clan page's events tab, and there the lobby of an event of this type.
-    void OpenParty(ClanEventType type)
+    void OpenEventLobby(ClanEventType type)
     {
         if (NavigationManager::Instance().ActiveContent() != Content::Guild)
             OpenClan();

@@ -42,9 +42,9 @@ protected:
     void Fight(int taskId)
     {
         // The fight exists only on the client, so these parts of the player's state differ from the server's.
-        AllowDifference("health");
-        AllowDifference("experience");
-        AllowDifference("fight");
+        SkipSyncCheck("health");
+        SkipSyncCheck("experience");
+        SkipSyncCheck("fight");
         EnterPlay();
         Open(Content::Combat);
         FightManager::Instance().ImmediatelyBeginCombat(Monster(taskId));
@@ -53,12 +53,12 @@ protected:
     static void PlayerHits(const PlayerHitsEnemyMessage &hit) { NetworkEvents::OnPlayerHitsEnemy(hit); }
     static void EnemyHits(int damage, AttackStyle next)
     {
-        const int left = PlayerData::Instance().CurrentHealth() - damage;
+        const int remainingHealth = PlayerData::Instance().CurrentHealth() - damage;
         NetworkEvents::OnEnemyHitsPlayer({.DamageInflicted = std::uint8_t(damage),
-                                          .PlayerCurrentHealth = std::uint8_t(left),
+                                          .PlayerCurrentHealth = std::uint8_t(remainingHealth),
                                           .NextAttackStyle = std::uint8_t(next)});
     }
-    void FillBag()
+    void FillLootBag()
     {
         PlayerHits({.Damage = 3, .Loot = {{RawLeg, 38}}, .EnemyRespawnTimeMS = 200});
         PlayerHits({.Damage = 3, .Loot = {{Chest, 1}}, .EnemyRespawnTimeMS = 200});
@@ -80,7 +80,7 @@ SCREENSHOT(ClientFightStory, CombatFightPageSolo, CombatPlayerPanelEntry, Combat
            DamageSplat)
 {
     Fight(Turkey);
-    FillBag();
+    FillLootBag();
     PlayerHits({.Damage = 4, .Health = 6});
     EnemyHits(6, AttackStyle::Slash);
 }
@@ -88,7 +88,7 @@ SCREENSHOT(ClientFightStory, CombatFightPageSolo, CombatPlayerPanelEntry, Combat
 SCREENSHOT(ClientFightStory, CombatProtectionButton, CombatFightPageSolo)
 {
     Fight(BogWisp);
-    FillBag();
+    FillLootBag();
     EnemyHits(6, AttackStyle::Magic);
     PlayerHits({.Damage = 14, .Health = 18});
     PlayerHits({.Damage = 0, .Health = 18});
@@ -103,7 +103,7 @@ SCREENSHOT(ClientFightStory, CombatActiveStaticPopup)
 SCREENSHOT(ClientFightStory, CombatLootPopup)
 {
     Fight(Turkey);
-    FillBag();
+    FillLootBag();
     ActivePage<CombatContentPage>().fight.loot.open.click();
 }
 

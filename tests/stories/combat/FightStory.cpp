@@ -143,7 +143,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
 {
     enum { Marshcress = 8 };
     ChangeMonster(MarbleGiant, [](auto &giant) { giant["EnemyStrengthLevel"] = 1000; });
-    ChangeAmulet();
+    MakeAmuletHeal();
     auto &ann = Ann();
     ann.SetLevel(Skill::Defence, 1);
     ann.SetLevel(Skill::Health, 40);
@@ -162,7 +162,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     // Selects the protection against the next attack's type, then a protection against another type.
     std::optional<bool> isReduced;
     const auto hitSubscription =
-        CombatProtectionLogic::OnProtectionChecked.Subscribe([&](bool right) { isReduced = right; });
+        CombatProtectionLogic::OnProtectionChecked.Subscribe([&](bool isCorrect) { isReduced = isCorrect; });
     for (const bool correctly : {true, false}) {
         const auto next = Fight().Protection.CurrentEnemyAttackType();
         for (auto &protection : Page().fight.headers.protections)
@@ -296,10 +296,10 @@ TEST_F(FightStory, ADoubleTapOnTheBannerDoesNotEndTheFight)
     Click(Page().fight.escape);
     // The first tap opens the fight view. There, the button under the finger collects the loot and ends the
     // fight.
-    const auto swords = Input().At(Banner().returnToCombat);
+    const auto bannerButton = Input().At(Banner().returnToCombat);
     for (int tap = 0; tap < 2; ++tap) {
         AdvanceTime(0.3);
-        Input().Touch(swords);
+        Input().Touch(bannerButton);
         Input().Lift();
     }
     EXPECT_EQ(State(), CombatState::InSoloCombat);

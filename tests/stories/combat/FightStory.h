@@ -54,7 +54,7 @@ protected:
         });
     }
     /// Makes the amulet heal the player with each hit. Call it before the player signs in.
-    void ChangeAmulet()
+    void MakeAmuletHeal()
     {
         ChangeGameData([](Json &document) {
             for (auto &item : document.at("Items").at("Items").as_array())

@@ -41,8 +41,8 @@ protected:
     static CombatFightPageGroup &Fighting() { return Page().groupFight; }
     Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
 
-    /// Creates a group for the monster whose lobby is open, and invites the bots.
-    void Lead(const std::vector<BotName> &bots)
+    /// Creates a group with the bots, and starts the fight against the monster whose lobby is open.
+    void StartFightWith(const std::vector<BotName> &bots)
     {
         Press(Lobby().createTeam);
         for (const auto name : bots) {
@@ -69,7 +69,7 @@ protected:
         MakeWispsDropChests();
         Play(Ann());
         EnterLobby(BogWisp);
-        Lead({BotName::Tjark});
+        StartFightWith({BotName::Tjark});
         ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
         Click(Fighting().escape);
     }
@@ -95,7 +95,7 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
         wisp["Loot"] = Loot({Ore, Tin});
         wisp["EnemyHealth"] = 30;
     });
-    ChangeAmulet();
+    MakeAmuletHeal();
     for (const int worn : {int(Bow), int(Arrow), int(Amulet)})
         Ann().Equipment.PutOn(ItemDatabase::GetItem(worn));
     Ann().Equipment.AmmunitionAmount = 500;
@@ -103,7 +103,7 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
     Ann().Health = 30;
     Play(Ann());
     EnterLobby(BogWisp);
-    Lead({BotName::Tjark, BotName::Torvald});
+    StartFightWith({BotName::Tjark, BotName::Torvald});
     TakeScreenshot("group-fight");
 
     const auto infoOf = [](const std::string &name) { return Fight().Group()->StatisticsOf(name); };
@@ -175,7 +175,7 @@ TEST_F(GroupFightStory, SendsAutoEatChangesToTheServer)
     Play(Ann());
     EnterLobby(BogWisp);
     Page().lobby.food.eatThreshold.Change(98);
-    Lead({BotName::Tjark});
+    StartFightWith({BotName::Tjark});
     Fighting().food.autoEat.toggle();
     EXPECT_EQ(Fighting().food.eatThreshold.Value(), 98);
     ExpectSynchronized();
@@ -283,7 +283,7 @@ TEST_F(GroupFightStory, SimulatedOfflineTimeEndsTheFight)
 {
     Play(Ann());
     EnterLobby(BogWisp);
-    Lead({BotName::Tjark});
+    StartFightWith({BotName::Tjark});
     NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
     Synchronize();
     EXPECT_EQ(State(), CombatState::NotInCombat);
@@ -310,7 +310,7 @@ TEST_F(GroupFightStory, MembersReviveAfterEachBossKill)
     EnterLobby(Griffin);
     Click(Popup<ConfirmationPopup>().accept);
     ASSERT_TRUE(WaitUntil([] { return State() == CombatState::InLobbySolo; }));
-    Lead({BotName::Runa});
+    StartFightWith({BotName::Runa});
 
     ASSERT_TRUE(FightsUntil([] { return HealthOf(1) == 0; }));
     TakeScreenshot("group-fight-fallen");

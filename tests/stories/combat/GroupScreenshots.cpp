@@ -42,8 +42,8 @@ protected:
     void Fight(int taskId, const std::vector<CombatTeamPlayer> &others)
     {
         // The fight exists only on the client, so these parts of the player's state differ from the server's.
-        for (const auto *subject : {"health", "experience", "fight", "inventory", "group"})
-            AllowDifference(subject);
+        for (const auto *check : {"health", "experience", "fight", "inventory", "group"})
+            SkipSyncCheck(check);
         EnterPlay();
         Open(Content::Combat);
         NetworkEvents::OnJoinedExistingGroup({.ExistingMembers = others, .TaskId = taskId});
@@ -51,19 +51,19 @@ protected:
             {.TaskId = taskId, .AttackStyleWeakness = AttackStyle::Archery, .TeamMemberStats = others});
         AdvanceTime(2.5);
     }
-    static void Hits(std::uint8_t victim, int damage, int left)
+    static void HitPlayer(std::uint8_t victim, int damage, int remainingHealth)
     {
         NetworkEvents::OnEnemyHitsPlayer({.DamageInflicted = std::uint8_t(damage),
                                           .PlayerId = victim,
-                                          .PlayerCurrentHealth = std::uint8_t(left),
+                                          .PlayerCurrentHealth = std::uint8_t(remainingHealth),
                                           .NextAttackStyle = std::uint8_t(AttackStyle::Magic)});
     }
-    static void Kill(std::uint8_t winner, int itemId, int amount)
+    static void KillEnemy(std::uint8_t lootReceiver, int itemId, int amount)
     {
         NetworkEvents::OnPlayerHitsEnemy({.Damage = 12,
                                           .Loot = {{itemId, amount}},
                                           .PlayerId = 1,
-                                          .PlayerReceivingLootId = winner,
+                                          .PlayerReceivingLootId = lootReceiver,
                                           .EnemyRespawnTimeMS = 100});
     }
 };
@@ -72,8 +72,8 @@ protected:
 SCREENSHOT(ClientGroupFightStory, CombatFightPageGroup, CombatGroupPlayerPanelEntry)
 {
     Fight(BogWisp, {maximilian, signe});
-    Hits(1, 40, 0);
-    Hits(2, 9, 47);
+    HitPlayer(1, 40, 0);
+    HitPlayer(2, 9, 47);
     NetworkEvents::OnPlayerHitsEnemy({.Damage = 14, .Health = 18, .PlayerId = 2});
 }
 
@@ -93,10 +93,10 @@ SCREENSHOT(ClientGroupFightStory, EmojiSelectionPopup, EmojiSelectable)
 SCREENSHOT(ClientGroupFightStory, GroupCombatLootPopup, GroupMemberInfo)
 {
     Fight(Turkey, {signe, maximilian});
-    Kill(0, RawLeg, 2);
-    Kill(2, Gold, 1234);
-    Kill(2, Chest, 1);
-    Hits(1, 8, 88);
+    KillEnemy(0, RawLeg, 2);
+    KillEnemy(2, Gold, 1234);
+    KillEnemy(2, Chest, 1);
+    HitPlayer(1, 8, 88);
     FightManager::Instance().EndCombat(false);
 }
 

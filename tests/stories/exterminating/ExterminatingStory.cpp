@@ -13,9 +13,9 @@ using namespace std::chrono_literals;
 namespace
 {
 const SyncCheck exterminating("exterminating", [](const Player &serverPlayer, PracticeServer &) {
-    const auto &mine = PlayerData::Instance().Exterminating;
-    EXPECT_EQ(mine.ExterminatingPoints(), serverPlayer.Exterminating.Points);
-    const auto *assignment = mine.CurrentAssignment();
+    const auto &clientState = PlayerData::Instance().Exterminating;
+    EXPECT_EQ(clientState.ExterminatingPoints(), serverPlayer.Exterminating.Points);
+    const auto *assignment = clientState.CurrentAssignment();
     ASSERT_EQ(assignment != nullptr, serverPlayer.Exterminating.Assignment.has_value());
     if (assignment) {
         EXPECT_EQ(assignment->MonsterName, serverPlayer.Exterminating.Assignment->MonsterName);
@@ -23,14 +23,14 @@ const SyncCheck exterminating("exterminating", [](const Player &serverPlayer, Pr
         EXPECT_EQ(assignment->KillsAcquired, serverPlayer.Exterminating.Assignment->KillsAcquired);
     }
     for (const auto &unlock : ExterminatingDatabase::ExterminatingInfo().ShopUnlocks)
-        EXPECT_EQ(mine.ItemIsPurchased(unlock.UnlockType),
+        EXPECT_EQ(clientState.ItemIsPurchased(unlock.UnlockType),
                   std::ranges::count(serverPlayer.Exterminating.Unlocks, unlock.UnlockType) > 0);
 });
 
 class ExterminatingStory : public FightStory
 {
 protected:
-    static PlayerExterminating &Mine() { return Client().Exterminating; }
+    static PlayerExterminating &ClientState() { return Client().Exterminating; }
     static ExterminatingContentPage &Experts() { return ActivePage<ExterminatingContentPage>(); }
     void SetUp() override
     {
@@ -68,7 +68,7 @@ TEST_F(ExterminatingStory, KillsCompleteAnAssignment)
         << "a second request must not be possible";
     EXPECT_NE(NextMessage(), "");
     CloseMessage();
-    EXPECT_TRUE(Mine().TaskIsCurrentAssignment("shore_crab"));
+    EXPECT_TRUE(ClientState().TaskIsCurrentAssignment("shore_crab"));
     TakeScreenshot("exterminating-assignment");
     ExpectSynchronized();
 
@@ -77,10 +77,10 @@ TEST_F(ExterminatingStory, KillsCompleteAnAssignment)
     EXPECT_EQ(State(), CombatState::InLobbySolo);
     EXPECT_EQ(Fight().Task()->Name, "shore_crab");
     Begin();
-    ASSERT_TRUE(FightsUntil([] { return Mine().CurrentAssignment()->KillsAcquired == 1; }));
+    ASSERT_TRUE(FightsUntil([] { return ClientState().CurrentAssignment()->KillsAcquired == 1; }));
     EXPECT_GT(Client().Skills.GetExperience(Skill::Exterminating), 0);
-    ASSERT_TRUE(FightsUntil([] { return !Mine().CurrentAssignment(); }));
-    EXPECT_EQ(Mine().ExterminatingPoints(), 5);
+    ASSERT_TRUE(FightsUntil([] { return !ClientState().CurrentAssignment(); }));
+    EXPECT_EQ(ClientState().ExterminatingPoints(), 5);
     EXPECT_NE(Message(), "");
     CloseMessage();
     EXPECT_TRUE(Fight().IsRunning());
@@ -107,7 +107,7 @@ TEST_F(ExterminatingStory, ShowsThePointsBeforeTheNextAssignment)
     Click(Experts().assignment);
     Begin();
     Open(Content::Exterminating);
-    ASSERT_TRUE(FightsUntil([] { return Mine().TaskIsCurrentAssignment("griffin"); }));
+    ASSERT_TRUE(FightsUntil([] { return ClientState().TaskIsCurrentAssignment("griffin"); }));
     EXPECT_NE(Message().find(Text("thorn_boar")), std::string::npos) << Message();
     EXPECT_EQ(Fight().Task()->Name, "thorn_boar") << "the griffin is locked";
     CloseMessage();
@@ -148,7 +148,7 @@ TEST_F(ExterminatingStory, SomeMonstersRequireAnAssignment)
 
     EXPECT_NE(server->Console.Run("assign Ann cave_lurker 3"), "");
     Click(TabOf(Content::Exterminating));
-    ASSERT_TRUE(WaitUntil([] { return Mine().CurrentAssignment(); }));
+    ASSERT_TRUE(WaitUntil([] { return ClientState().CurrentAssignment(); }));
     if (Message() != "")
         CloseMessage();
     Click(lurker.button);
@@ -169,7 +169,7 @@ TEST_F(ExterminatingStory, PaysOnceOnASlowConnection)
         Click(Popup<ConfirmationPopup>().accept);
     });
     ExpectSynchronized();
-    EXPECT_EQ(Mine().ExterminatingPoints(), 150);
+    EXPECT_EQ(ClientState().ExterminatingPoints(), 150);
 }
 
 TEST_F(ExterminatingStory, PointsPayForCancellingAndUnlocks)
@@ -200,8 +200,8 @@ TEST_F(ExterminatingStory, PointsPayForCancellingAndUnlocks)
         TakeScreenshot("exterminating-purchased");
         CloseMessage();
     }
-    EXPECT_FALSE(Mine().CurrentAssignment());
-    EXPECT_EQ(Mine().ExterminatingPoints(), 0);
+    EXPECT_FALSE(ClientState().CurrentAssignment());
+    EXPECT_EQ(ClientState().ExterminatingPoints(), 0);
     Input().Type(Qt::Key_Escape);
     Click(Experts().shop);
     Click(Popup<ExterminatingPopup>().unlocks[1].toggle);
@@ -216,14 +216,14 @@ TEST_F(ExterminatingStory, PointsPayForCancellingAndUnlocks)
     Begin();
     const auto *first = Fight().Statistics.get();
     ASSERT_TRUE(FightsUntil([&] { return Fight().Statistics.get() != first; }));
-    EXPECT_EQ(Mine().ExterminatingPoints(), 5);
+    EXPECT_EQ(ClientState().ExterminatingPoints(), 5);
     EXPECT_TRUE(Fight().IsRunning());
     EXPECT_EQ(State(), CombatState::InSoloCombat);
     EXPECT_EQ(Fight().Loot.LootedItems().AmountOf(Ore), 1);
     EXPECT_NE(Message(), ""); // the message stays open although the next fight has begun
     TakeScreenshot("exterminating-next");
     CloseMessage();
-    ASSERT_TRUE(FightsUntil([] { return Mine().CurrentAssignment()->KillsAcquired == 1; }));
+    ASSERT_TRUE(FightsUntil([] { return ClientState().CurrentAssignment()->KillsAcquired == 1; }));
     EXPECT_EQ(Fight().Statistics->EnemiesKilled, 1);
     ExpectSynchronized();
 }
@@ -241,9 +241,9 @@ TEST_F(ExterminatingStory, ContinuesOffline)
     EXPECT_NE(Popup<LoginPopupCombatOfflineProgression>().experience.Text().find("(5 points)"),
               std::string::npos);
     TakeScreenshot("exterminating-away");
-    EXPECT_EQ(Mine().ExterminatingPoints(), 12);
-    EXPECT_TRUE(Mine().ItemIsPurchased(ExterminatingShopUnlockType::AutoComplete));
-    EXPECT_FALSE(Mine().CurrentAssignment());
+    EXPECT_EQ(ClientState().ExterminatingPoints(), 12);
+    EXPECT_TRUE(ClientState().ItemIsPurchased(ExterminatingShopUnlockType::AutoComplete));
+    EXPECT_FALSE(ClientState().CurrentAssignment());
     ExpectSynchronized();
 }
 

@@ -33,7 +33,7 @@ protected:
         });
     }
     /// Sets the time, and waits until the header has checked again whether an event takes place.
-    void WaitUntil(DateTime time)
+    void AdvanceTo(DateTime time)
     {
         GameTime::Set(time);
         AdvanceTime(10.1);
@@ -72,11 +72,11 @@ TEST_F(HolidayStory, ShowsDonationsToAllPlayers)
     EXPECT_EQ(donation.amount.Text(), "15,000");
     donation.amount.Change("99a99");
     EXPECT_EQ(donation.amount.Text(), "9,999");
-    EXPECT_NE(Refusal(donation.donate).find("10,000"), std::string::npos);
+    EXPECT_NE(ClickAndReadError(donation.donate).find("10,000"), std::string::npos);
     donation.amount.Change("15001");
-    EXPECT_NE(Refusal(donation.donate).find(Text("frost_lantern")), std::string::npos);
+    EXPECT_NE(ClickAndReadError(donation.donate).find(Text("frost_lantern")), std::string::npos);
     donation.amount.Change("0");
-    EXPECT_EQ(Refusal(donation.donate), Text("invalid_amount"));
+    EXPECT_EQ(ClickAndReadError(donation.donate), Text("invalid_amount"));
     donation.amount.Change("15000");
     Click(donation.donate);
     Confirm();
@@ -118,22 +118,22 @@ TEST_F(HolidayStory, BuysLanterns)
     ASSERT_TRUE(purchase.IsOpen());
     Type("0.1");
     EXPECT_EQ(purchase.receivedCurrency.Text(), "29,000");
-    EXPECT_EQ(Refusal(purchase.purchase), Text("inventory_is_full2"));
+    EXPECT_EQ(ClickAndReadError(purchase.purchase), Text("inventory_is_full2"));
 
-    const int given = Ann().Inventory.Items().front()->ItemId;
-    server->Console.Run("take Ann " + std::to_string(given));
+    const int removedItemId = Ann().Inventory.Items().front()->ItemId;
+    server->Console.Run("take Ann " + std::to_string(removedItemId));
     Synchronize();
     AdvanceTime(31);
     Synchronize();
     EXPECT_EQ(Lanterns(), 15'000) << "now they fit";
     purchase.gold.Change("0.0999999");
-    EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount"));
+    EXPECT_EQ(ClickAndReadError(purchase.purchase), Text("invalid_amount"));
     purchase.gold.Change("0.2");
-    EXPECT_EQ(Refusal(purchase.purchase), Text("not_enough_gold"));
+    EXPECT_EQ(ClickAndReadError(purchase.purchase), Text("not_enough_gold"));
     for (const auto *unreadable : {"", "1,5", "0.1 coins"}) {
         purchase.gold.Change("0.1");
         purchase.gold.Change(unreadable);
-        EXPECT_EQ(Refusal(purchase.purchase), Text("invalid_amount")) << unreadable;
+        EXPECT_EQ(ClickAndReadError(purchase.purchase), Text("invalid_amount")) << unreadable;
     }
     purchase.gold.Change("0.1");
     Click(purchase.purchase);
@@ -207,9 +207,9 @@ TEST_F(HolidayCalendarStory, ShowsTheEventFromBeginningToEnd)
 {
     ScheduleEvent();
     Play(Ann());
-    WaitUntil(noon - 5min);
+    AdvanceTo(noon - 5min);
     EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
-    WaitUntil(noon + 1s);
+    AdvanceTo(noon + 1s);
     EXPECT_TRUE(HeaderButtonOfEvent().IsVisible());
     EXPECT_NE(Message().find(Text("christmas_title")), std::string::npos);
     CloseMessage();
@@ -244,7 +244,7 @@ TEST_F(HolidayCalendarStory, ShowsTheEventFromBeginningToEnd)
     Synchronize();
     AdvanceTime(0.6);
     ASSERT_TRUE(Event().IsOpen());
-    EXPECT_EQ(Refusal(Event().donate), Text("holiday_event_interaction_but_event_ended"));
+    EXPECT_EQ(ClickAndReadError(Event().donate), Text("holiday_event_interaction_but_event_ended"));
     EXPECT_FALSE(Has(Event().supplyDecrease, "50,000,000")) << "the supply decreases by less";
     TakeScreenshot("holiday-event-ended");
     Event().Close();
@@ -258,7 +258,7 @@ TEST_F(HolidayCalendarStory, ShowsTheEventFromBeginningToEnd)
     EXPECT_EQ(Message(), Text("holiday_event_has_ended_force_close"));
     CloseMessage();
 
-    WaitUntil(noon + 2h + std::chrono::days(14));
+    AdvanceTo(noon + 2h + std::chrono::days(14));
     EXPECT_EQ(Message(), Text("holiday_event_has_ended"));
     EXPECT_FALSE(HeaderButtonOfEvent().IsVisible());
 }
@@ -278,14 +278,14 @@ TEST_F(HolidayStory, UpdatesItsPopupAtNewYear)
     EXPECT_FALSE(Has(Event().refresh, " 0s")) << Event().refresh.Text();
 }
 
-TEST_F(HolidayCalendarStory, IsAnnouncedAfterTheTutorial)
+TEST_F(HolidayCalendarStory, AnEventIsAnnouncedAfterTheTutorial)
 {
     ScheduleEvent();
     Ann().TutorialStage = FTUEStage::BeginTutorialStage;
     Window();
     EnterGame(Ann());
-    WaitUntil(noon - 5min);
-    WaitUntil(noon + 1s);
+    AdvanceTo(noon - 5min);
+    AdvanceTo(noon + 1s);
     EXPECT_EQ(Message(), "");
     Click(Popup<FTUEPopup>().declineTutorial);
     Click(Popup<ConfirmationPopup>().accept);

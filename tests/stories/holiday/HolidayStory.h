@@ -51,7 +51,7 @@ protected:
         AdvanceTime(0.3);
     }
     /// Clicks a button that leads to an error message. Closes the message and returns its text.
-    std::string Refusal(const Widget &button)
+    std::string ClickAndReadError(const Widget &button)
     {
         Click(button);
         AdvanceTime(0.2);

@@ -96,7 +96,7 @@ TEST_F(FindItemsStory, SearchResultsCanBeUsed)
 {
     Click(Filter(SortingType::Armor));
     Click(Grid().results[0].square, Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Head) == Helm; }));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::Head) == Helm; }));
     EXPECT_EQ(Found(), "");
     TakeScreenshot("inventory-nothing-found");
     Search("sprite");
@@ -110,7 +110,7 @@ TEST_F(FindItemsStory, SearchResultsCanBeUsed)
     TakeScreenshot("inventory-search");
     Click(Grid().results[0].square);
     Click(Popup<InventoryItemInteractionPopup>().sell);
-    ASSERT_TRUE(Then([&] { return PlayerData::Instance().Inventory.Gold() > 0; }));
+    ASSERT_TRUE(WaitForResponse([&] { return PlayerData::Instance().Inventory.Gold() > 0; }));
     EXPECT_EQ(Found(), "");
     Click(Grid().search.reset);
     EXPECT_FALSE(Grid().ShowsResults());
@@ -141,7 +141,7 @@ TEST_F(FindItemsStory, SortsByTheChosenOrderOfCategories)
     EXPECT_EQ(first(), ItemCategory::Weapons);
     const auto to = Input().At(popup.entries[0].title) - QPoint(0, 6);
     Input().BeginDrag(popup.entries[2].title, to);
-    Picture("category-drag");
+    TakeScreenshotNow("category-drag");
     Input().EndDrag(to);
     EXPECT_EQ(first(), ItemCategory::Armours);
     EXPECT_EQ(popup.entries[0].title.Text(), "1. Armour");
@@ -158,7 +158,7 @@ TEST_F(FindItemsStory, SortsByTheChosenOrderOfCategories)
 
     Click(popup.sort);
     Click(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(Then([&] { return InTile(0) == Helm; }));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(0) == Helm; }));
     CloseMessage();
     ExpectServersInventory();
 

@@ -17,9 +17,9 @@ protected:
     {
         const auto takeBoth = [&](const QString &device) {
             Open(Content::Inventory);
-            Picture("inventory-" + name + device);
+            TakeScreenshotNow("inventory-" + name + device);
             Open(Content::HomePage);
-            Picture("side-panel-" + name + device);
+            TakeScreenshotNow("side-panel-" + name + device);
         };
         takeBoth("");
         Window().resize(1720, 720);
@@ -36,25 +36,25 @@ TEST_F(InventoryScreensStory, TheMouseMovesEquipsAndSortsItems)
 
     Input().Hover(Tile(0));
     EXPECT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
-    Picture("inventory-hover");
+    TakeScreenshotNow("inventory-hover");
 
     Input().Drag(Tile(0), Tile(20));
-    ASSERT_TRUE(Then([&] { return InTile(20) == Ore && InTile(0) == 0; }));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(20) == Ore && ItemInSlot(0) == 0; }));
     Input().Drag(Tile(1), Tile(20));
-    ASSERT_TRUE(Then([&] { return InTile(20) == Spear && InTile(1) == Ore; }));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(20) == Spear && ItemInSlot(1) == Ore; }));
     Input().Drag(Tile(1), Tile(PlayerInventory::GetUnlockedInventorySpace()));
     EXPECT_FALSE(IsLoadingPopupOpen());
 
     Input().Click(Tile(3), Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return Worn(EquipmentSlot::Ammunition).Text() == "1,500"; }));
+    ASSERT_TRUE(WaitForResponse([&] { return EquipmentTile(EquipmentSlot::Ammunition).Text() == "1,500"; }));
     Input().Click(Tile(2), Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == Shield; }));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::LeftHand) == Shield; }));
 
-    Input().BeginDrag(Tile(20), Input().At(Worn(EquipmentSlot::Gloves)) + QPoint(30, 30));
+    Input().BeginDrag(Tile(20), Input().At(EquipmentTile(EquipmentSlot::Gloves)) + QPoint(30, 30));
     EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsHighlighted());
-    Picture("inventory-drag");
-    Input().EndDrag(Input().At(Worn(EquipmentSlot::RightHand)));
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::RightHand) == Spear; }));
+    TakeScreenshotNow("inventory-drag");
+    Input().EndDrag(Input().At(EquipmentTile(EquipmentSlot::RightHand)));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::RightHand) == Spear; }));
     EXPECT_EQ(Tile(20).Text(), "1");
     EXPECT_FALSE(Page().equipment.UISlot(EquipmentSlot::RightHand).IsHighlighted());
 
@@ -65,12 +65,12 @@ TEST_F(InventoryScreensStory, TheMouseMovesEquipsAndSortsItems)
     Input().Type(Qt::Key_Escape);
     AdvanceTime(0.2);
 
-    Input().Drag(Worn(EquipmentSlot::LeftHand), Tile(10));
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == 0; }));
-    Input().Click(Worn(EquipmentSlot::Ammunition), Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Ammunition) == 0; }));
-    Input().Click(Worn(EquipmentSlot::RightHand));
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::RightHand) == 0; }));
+    Input().Drag(EquipmentTile(EquipmentSlot::LeftHand), Tile(10));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::LeftHand) == 0; }));
+    Input().Click(EquipmentTile(EquipmentSlot::Ammunition), Qt::RightButton);
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::Ammunition) == 0; }));
+    Input().Click(EquipmentTile(EquipmentSlot::RightHand));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::RightHand) == 0; }));
     ExpectServersInventory();
 
     Input().Click(Grid().sort);
@@ -78,7 +78,7 @@ TEST_F(InventoryScreensStory, TheMouseMovesEquipsAndSortsItems)
     Input().Click(Popup<InventoryManagementPopup>().sort);
     AdvanceTime(0.2);
     Input().Click(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(Then([&] { return InTile(20) == 0 && InTile(5) == Ore; }));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(20) == 0 && ItemInSlot(5) == Ore; }));
     ExpectServersInventory();
 }
 
@@ -87,12 +87,12 @@ TEST_F(InventoryScreensStory, ADoubleClickDoesNotEquipTheItemAgain)
     ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
     Begin({{Greatsword, 1}});
     Input().Click(Tile(0), Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::RightHand) == Greatsword; }));
-    ASSERT_EQ(InTile(0), Shield);
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::RightHand) == Greatsword; }));
+    ASSERT_EQ(ItemInSlot(0), Shield);
     Input().Click(Tile(0), Qt::RightButton);
     Synchronize();
-    EXPECT_EQ(InEquipment(EquipmentSlot::RightHand), Greatsword);
-    EXPECT_EQ(InTile(0), Shield);
+    EXPECT_EQ(EquippedItem(EquipmentSlot::RightHand), Greatsword);
+    EXPECT_EQ(ItemInSlot(0), Shield);
 }
 
 TEST_F(InventoryScreensStory, RepeatedDropsDoNotEndTheConnection)
@@ -108,23 +108,23 @@ TEST_F(InventoryScreensStory, RepeatedDropsDoNotEndTheConnection)
     drop(0);
     drop(0);
     Tile(0).rightClick();
-    Worn(EquipmentSlot::LeftHand).click();
+    EquipmentTile(EquipmentSlot::LeftHand).click();
     EXPECT_FALSE(IsLoadingPopupOpen());
     drop(1);
-    ASSERT_TRUE(
-        Then([&] { return !NetworkClient::IsConnected() || InEquipment(EquipmentSlot::Head) == Helm; }));
+    ASSERT_TRUE(WaitForResponse(
+        [&] { return !NetworkClient::IsConnected() || EquippedItem(EquipmentSlot::Head) == Helm; }));
     ASSERT_TRUE(NetworkClient::IsConnected());
-    EXPECT_EQ(InEquipment(EquipmentSlot::RightHand), Greatsword);
+    EXPECT_EQ(EquippedItem(EquipmentSlot::RightHand), Greatsword);
 
-    Worn(EquipmentSlot::Head).click();
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Head) == 0; }));
+    EquipmentTile(EquipmentSlot::Head).click();
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::Head) == 0; }));
     ExpectServersInventory();
 }
 
 TEST_F(InventoryScreensStory, RepeatedRequestsAfterATimeoutDoNotEndTheConnection)
 {
     Begin({{Helm, 1}});
-    for (auto *itemSlot : {&Tile(0), &Worn(EquipmentSlot::Head)}) {
+    for (auto *itemSlot : {&Tile(0), &EquipmentTile(EquipmentSlot::Head)}) {
         ReceivedMessages::Pause();
         itemSlot->rightClick();
         AdvanceTime(6);
@@ -134,7 +134,7 @@ TEST_F(InventoryScreensStory, RepeatedRequestsAfterATimeoutDoNotEndTheConnection
         ExpectSynchronized();
         AdvanceTime(0.5);
     }
-    EXPECT_EQ(InTile(0), Helm);
+    EXPECT_EQ(ItemInSlot(0), Helm);
 }
 
 TEST_F(InventoryScreensStory, APopupBlocksDrags)
@@ -145,7 +145,7 @@ TEST_F(InventoryScreensStory, APopupBlocksDrags)
     Input().Drag(Tile(1), Tile(20));
     game->popups.CloseAllActivePopups();
     Synchronize();
-    EXPECT_EQ(InTile(1), Spear);
+    EXPECT_EQ(ItemInSlot(1), Spear);
 }
 
 TEST_F(InventoryScreensStory, ADragScrollsToHiddenSlotsInTheSidePanel)
@@ -154,7 +154,7 @@ TEST_F(InventoryScreensStory, ADragScrollsToHiddenSlotsInTheSidePanel)
     Begin({{Ore, 5}, {Helm, 1}});
     Open(Content::HomePage);
     Input().Click(Tile(1), Qt::RightButton);
-    ASSERT_TRUE(Then([&] { return InTile(1) == 0; }));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(1) == 0; }));
 
     Input().BeginDrag(Tile(0), {Input().At(Tile(0)).x(), Window().height() - 10});
     const int last = PlayerInventory::GetSlotCount() - 1;
@@ -165,7 +165,7 @@ TEST_F(InventoryScreensStory, ADragScrollsToHiddenSlotsInTheSidePanel)
     }));
     AdvanceTime(0.5);
     Input().EndDrag(Input().At(Tile(last)));
-    ASSERT_TRUE(Then([&] { return InTile(last) == Ore; }));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(last) == Ore; }));
     ExpectServersInventory();
 }
 
@@ -174,30 +174,30 @@ TEST_F(InventoryScreensStory, TheKeyboardMovesAndEquipsItems)
     Begin({{Ore, 5}, {Helm, 1}, {Shield, 1}});
     ASSERT_TRUE(Input().TabTo(Tile(0)));
     EXPECT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
-    Picture("inventory-keyboard");
+    TakeScreenshotNow("inventory-keyboard");
 
     Input().Type(Qt::Key_Space);
     Input().Type(Qt::Key_Right, 3);
     Input().Type(Qt::Key_Space);
-    ASSERT_TRUE(Then([&] { return InTile(3) == Ore; }));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(3) == Ore; }));
 
     Input().Type(Qt::Key_Left);
     Input().Type(Qt::Key_Space);
     Input().Type(Qt::Key_Escape);
     EXPECT_FALSE(ItemSlotTile::Carried());
     Input().Type(Qt::Key_Menu);
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == Shield; }));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::LeftHand) == Shield; }));
 
     Input().Type(Qt::Key_Left);
     Input().Type(Qt::Key_Space);
-    ASSERT_TRUE(Input().TabTo(Worn(EquipmentSlot::Earrings)));
+    ASSERT_TRUE(Input().TabTo(EquipmentTile(EquipmentSlot::Earrings)));
     Input().Type(Qt::Key_Space);
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Head) == Helm; }));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::Head) == Helm; }));
 
     Input().Type(Qt::Key_Down);
     Input().Type(Qt::Key_Right, 3);
     Input().Type(Qt::Key_Return);
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::LeftHand) == 0; }));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::LeftHand) == 0; }));
     ExpectServersInventory();
 }
 
@@ -206,14 +206,14 @@ TEST_F(InventoryScreensStory, ThePetsTabIsWiderOnAPhone)
     constexpr int pet = 747;
     Begin({{Ore, 5}, {pet, 1}});
     UsePhone();
-    const auto look = [&](EquipmentTab tab) {
+    const auto showsSevenColumns = [&](EquipmentTab tab) {
         Page().equipmentTabs.OpenTabByType(tab);
         AdvanceTime(0.2);
-        Picture("inventory-phone-tab-" + QString::number(int(tab)));
+        TakeScreenshotNow("inventory-phone-tab-" + QString::number(int(tab)));
         return Tile(0).Bounds().top() == Tile(6).Bounds().top();
     };
-    EXPECT_FALSE(look(EquipmentTab::Pets));
-    EXPECT_TRUE(look(EquipmentTab::Equipment)) << "the inventory has seven columns again";
+    EXPECT_FALSE(showsSevenColumns(EquipmentTab::Pets));
+    EXPECT_TRUE(showsSevenColumns(EquipmentTab::Equipment)) << "the inventory has seven columns again";
 }
 
 TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
@@ -228,11 +228,11 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     AdvanceTime(0.2);
 
     Input().Touch(Input().At(Tile(1)));
-    Input().Slide(Input().At(Worn(EquipmentSlot::Head)));
+    Input().Slide(Input().At(EquipmentTile(EquipmentSlot::Head)));
     Input().Lift();
-    ASSERT_TRUE(Then([&] { return InEquipment(EquipmentSlot::Head) == Helm; }));
-    Input().Tap(Worn(EquipmentSlot::Head));
-    ASSERT_TRUE(Then([&] { return InTile(1) == Helm; }));
+    ASSERT_TRUE(WaitForResponse([&] { return EquippedItem(EquipmentSlot::Head) == Helm; }));
+    Input().Tap(EquipmentTile(EquipmentSlot::Head));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(1) == Helm; }));
 
     Open(Content::HomePage);
     Input().Touch(Input().At(Tile(0)));
@@ -240,7 +240,7 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     AdvanceTime(0.5);
     Input().Slide(Input().At(Tile(12)));
     Input().Lift();
-    ASSERT_TRUE(Then([&] { return InTile(12) == Ore; }));
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(12) == Ore; }));
 
     const auto before = Input().At(Tile(12));
     Input().Touch(before);
@@ -260,7 +260,7 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     Input().BeginDrag(Tile(12), below);
     EXPECT_FALSE(ItemSlotTile::Carried());
     Input().EndDrag(below);
-    EXPECT_EQ(InTile(12), Ore);
+    EXPECT_EQ(ItemInSlot(12), Ore);
     ExpectServersInventory();
 }
 

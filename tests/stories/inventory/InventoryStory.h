@@ -40,16 +40,16 @@ protected:
         return dynamic_cast<InventorySidePanel &>(Frame().sidePanel[0]).grid;
     }
     Widget &Tile(int slot) { return Grid().tiles[size_t(slot)].square; }
-    Widget &Worn(EquipmentSlot slot) { return Page().equipment.UISlot(slot).square; }
+    Widget &EquipmentTile(EquipmentSlot slot) { return Page().equipment.UISlot(slot).square; }
 
     /// Returns the item id that the slot shows, or 0 if it is empty.
-    int InTile(int slot) { return IdOf(Grid().tiles[size_t(slot)]); }
-    int InEquipment(EquipmentSlot slot) { return IdOf(Page().equipment.UISlot(slot)); }
+    int ItemInSlot(int slot) { return IdOf(Grid().tiles[size_t(slot)]); }
+    int EquippedItem(EquipmentSlot slot) { return IdOf(Page().equipment.UISlot(slot)); }
     static int IdOf(const ItemSlotTile &tile) { return tile.Item() ? tile.Item()->ItemId : 0; }
 
     bool IsLoadingPopupOpen() const { return game->popups.PopupIsActive(HardPopup::LoadingPopup); }
     /// Waits until the condition is true and the loading popup has closed. Returns false on timeout.
-    bool Then(const std::function<bool()> &happened)
+    bool WaitForResponse(const std::function<bool()> &happened)
     {
         const bool arrived = WaitUntil(happened);
         AdvanceTime(0.2); // the loading popup closes and returns the keyboard focus
@@ -63,7 +63,7 @@ protected:
         AdvanceTime(0.01);
         for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot) {
             const auto expected = ysolde->Inventory.At(slot, PlayerInventory::GetUnlockedInventorySpace());
-            EXPECT_EQ(InTile(slot), expected.Item ? expected.Item->ItemId : 0) << slot;
+            EXPECT_EQ(ItemInSlot(slot), expected.Item ? expected.Item->ItemId : 0) << slot;
             EXPECT_EQ(Grid().tiles[size_t(slot)].ItemAmount(), expected.ItemAmount) << slot;
         }
         ExpectSynchronized();

@@ -57,7 +57,7 @@ protected:
                 arrived = true;
                 ++messages[type];
                 if (type == MessageType::ErrorMessage)
-                    ++refusals[FromJson<ErrorMessage>(json).Error];
+                    ++errors[FromJson<ErrorMessage>(json).Error];
             });
         ASSERT_TRUE(StepUntil([&] { return arrived; }));
     }
@@ -88,28 +88,28 @@ protected:
         const auto held = Client().Inventory.GetInventoryItems();
         const auto worn = Client().Equipment.GetEquippedItems();
         const int wanted = AnyItem();
-        const int draw = random.Next(140);
-        if (draw >= 130)
+        const int roll = random.Next(140);
+        if (roll >= 130)
             BuySomething();
-        else if (draw >= 100)
+        else if (roll >= 100)
             UseAnItem();
-        else if (draw < 35 && !held.empty())
+        else if (roll < 35 && !held.empty())
             Equip(Client().Inventory.ContainsItem(wanted) ? wanted : OneOf(held)->ItemId);
-        else if (draw < 48 && !worn.empty())
+        else if (roll < 48 && !worn.empty())
             Request(UnequipItemMessage{.ItemId = OneOf(worn)->ItemId});
-        else if (draw < 60)
+        else if (roll < 60)
             Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
-        else if (draw < 68)
+        else if (roll < 68)
             // Sorts often, because sorting removes empty slots between items. Then the order of two changes
             // decides which item gets the next free slot.
             Sort();
-        else if (draw < 72)
+        else if (roll < 72)
             SaveALoadout(held, worn);
-        else if (draw < 76)
+        else if (roll < 76)
             Request(FastEquipLoadoutMessage{.Index = std::uint8_t(random.Next(3))});
-        else if (draw < 82 && !held.empty())
+        else if (roll < 82 && !held.empty())
             Command(random.Next(2) ? "take" : "use", OneOf(held)->ItemId);
-        else if (draw < 85)
+        else if (roll < 85)
             Command("chest", Chest);
         else if (wanted == Arrow || wanted == BarbedArrow || wanted == Gold)
             Command("give", wanted, std::to_string(random.Next(1, 50)));
@@ -131,7 +131,7 @@ protected:
     Player &ann = AddPlayer("Ann");
     /// The number of received messages by type, and of errors by reason.
     std::map<MessageType, int> messages;
-    std::map<ErrorType, int> refusals;
+    std::map<ErrorType, int> errors;
     std::map<RewardType, int> purchases;
 
 private:
@@ -147,35 +147,37 @@ private:
     void UseAnItem()
     {
         const auto held = Client().Inventory.GetInventoryItems();
-        const auto some = [this](int itemId) { return random.Next(1, int(ann.GetItemAmount(itemId)) + 2); };
+        const auto randomAmount = [this](int itemId) {
+            return random.Next(1, int(ann.GetItemAmount(itemId)) + 2);
+        };
         switch (random.Next(9)) {
         case 0:
             if (const int sold = held.empty() ? Ore : OneOf(held)->ItemId; true)
-                Request(SellItemMessage{.ItemId = sold, .ItemAmount = some(sold)});
+                Request(SellItemMessage{.ItemId = sold, .ItemAmount = randomAmount(sold)});
             return;
         case 1:
             for (int chest = 0; chest < 3; ++chest)
                 Command("chest", Chest);
-            return Request(ActivateItemMessage{.ItemId = Chest, .Amount = some(Chest)});
+            return Request(ActivateItemMessage{.ItemId = Chest, .Amount = randomAmount(Chest)});
         case 2:
             Command("give", PaleGemstone, "3");
             return Request(
-                BreakGemstonesMessage{.GemstoneItemId = PaleGemstone, .Amount = some(PaleGemstone)});
+                BreakGemstonesMessage{.GemstoneItemId = PaleGemstone, .Amount = randomAmount(PaleGemstone)});
         case 3:
             Give(MiningScroll);
             return Request(ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = MiningScroll,
-                                                                 .Amount = some(MiningScroll)});
+                                                                 .Amount = randomAmount(MiningScroll)});
         case 4:
             return Enchant();
         case 5:
             for (const int page : ItemUse::BossPages)
                 Give(page);
-            return Choose(ItemUse::BossPages[0], ItemActions::Activate);
+            return PerformItemAction(ItemUse::BossPages[0], ItemActions::Activate);
         case 6:
             Give(CookedFish);
             ann.Health = 5;
             Client().SetCurrentHealth(5);
-            return Choose(CookedFish, ItemActions::Eat);
+            return PerformItemAction(CookedFish, ItemActions::Eat);
         case 7:
             Give(EmberScroll);
             Give(Helm);
@@ -184,7 +186,7 @@ private:
                 .proceed.click();
         default:
             Give(Flaming(Shield));
-            Choose(Flaming(Shield), ItemActions::RemoveCosmeticEffect);
+            PerformItemAction(Flaming(Shield), ItemActions::RemoveCosmeticEffect);
             Popup<ConfirmationPopup>().accept.click();
         }
     }
@@ -214,10 +216,10 @@ private:
         }
     }
     /// Performs a predicted action. The client has to check by itself whether it is possible.
-    void Choose(int itemId, void (*act)(const ItemActions::Selection &))
+    void PerformItemAction(int itemId, void (*action)(const ItemActions::Selection &))
     {
         if (const int amount = int(Client().GetItemAmount(itemId)))
-            act({ItemDatabase::GetItem(itemId), random.Next(1, amount + 1), {}});
+            action({ItemDatabase::GetItem(itemId), random.Next(1, amount + 1), {}});
     }
     void Enchant()
     {
@@ -309,9 +311,9 @@ TEST_F(InventorySyncStory, ClientAndServerAgreeAfterEachOfAThousandSteps)
                             ReadMultipleEnchantmentScrollsMessage};
     const auto hasSeenEnough = [&] {
         return std::ranges::all_of(kinds, [&](MessageType kind) { return messages[kind] >= 10; }) &&
-               refusals[ErrorType::InventoryTooFull] >= 10 && refusals[ErrorType::LoadoutSaveSuccess] >= 10 &&
-               refusals[ErrorType::InventoryTooFullToEquipLoadout] >= 1 &&
-               purchases[RewardType::Item] >= 10 && purchases[RewardType::Upgrade] >= 10 &&
+               errors[ErrorType::InventoryTooFull] >= 10 && errors[ErrorType::LoadoutSaveSuccess] >= 10 &&
+               errors[ErrorType::InventoryTooFullToEquipLoadout] >= 1 && purchases[RewardType::Item] >= 10 &&
+               purchases[RewardType::Upgrade] >= 10 &&
                purchases[RewardType::MasteryCape] >= 5; // all that exist
     };
     for (int step = 0; step < 1000 || !hasSeenEnough(); ++step) {
@@ -340,7 +342,7 @@ TEST_F(InventorySyncStory, ShowsToastsForGiftsAndChests)
     Command("chest", Chest); // without a running task, no toast is shown
     AdvanceTime(1);
     TaskManager::Instance().StartTask(TaskType::Agility, 0);
-    AllowDifference("task"); // this task runs only on the client, so it produces no items
+    SkipSyncCheck("task"); // this task runs only on the client, so it produces no items
     Command("chest", Chest);
     AdvanceTime(50);
 
@@ -379,7 +381,7 @@ TEST_F(InventorySyncStory, TheSyncCheckDetectsADifference)
     Play(ann);
     server->GameServer.Notify(ann, InformClientAddedItemMessage{.ItemId = Gold, .ItemAmount = 1});
     EXPECT_NONFATAL_FAILURE(ExpectSynchronized(), "Gold");
-    AllowDifference("inventory"); // this gold exists only on the client
+    SkipSyncCheck("inventory"); // this gold exists only on the client
 }
 
 TEST_F(InventorySyncStory, NewLoginDataDuringPlayReplacesItemsAndGold)

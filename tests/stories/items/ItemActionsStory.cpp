@@ -58,14 +58,14 @@ protected:
         auto &grid = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid;
         return grid.tiles[size_t(Client().Inventory.GetItemSlot(GetItem(itemId)))];
     }
-    InventoryItemInteractionPopup &Choose(int itemId)
+    InventoryItemInteractionPopup &OpenItemPopup(int itemId)
     {
         Click(Tile(itemId).square);
         return Popup<InventoryItemInteractionPopup>();
     }
-    InventoryItemInteractionPopup &Choose(int itemId, std::string_view amount)
+    InventoryItemInteractionPopup &OpenItemPopup(int itemId, std::string_view amount)
     {
-        auto &popup = Choose(itemId);
+        auto &popup = OpenItemPopup(itemId);
         Click(popup.amount.field);
         Type(amount);
         return popup;
@@ -84,7 +84,7 @@ protected:
 TEST_F(ItemActionsStory, SellsItems)
 {
     Begin({{Ore, 40}, {HagglingDraught, 2}, {Pickaxe, 1}, {GravelMole, 1}});
-    auto &popup = Choose(Ore, "10");
+    auto &popup = OpenItemPopup(Ore, "10");
     EXPECT_EQ(popup.sell.Text(), "Sell for 60");
     for (int press = 0; press < 3; ++press)
         Click(popup.amount.minus);
@@ -105,26 +105,26 @@ TEST_F(ItemActionsStory, SellsItems)
     TakeScreenshot("item-actions-gold");
     Type("\x1b");
 
-    Choose(HagglingDraught);
+    OpenItemPopup(HagglingDraught);
     Click(popup.amount.maximum);
     TakeScreenshot("item-actions-potion");
     Press(popup.drink);
     EXPECT_EQ(Held(HagglingDraught), 0);
-    Choose(Ore, "10");
+    OpenItemPopup(Ore, "10");
     TakeScreenshot("item-actions-haggling");
     EXPECT_TRUE(Sees("6 (+1)")) << "the price below depends on it";
     Press(popup.sell);
     EXPECT_EQ(Client().Inventory.Gold(), 130);
-    Press(Choose(Ore, "3000").sell);
+    Press(OpenItemPopup(Ore, "3000").sell);
     EXPECT_EQ(Held(Ore), 0) << "the player had only 20";
     EXPECT_EQ(Client().Inventory.Gold(), 270);
 
-    Press(Choose(Pickaxe).sell);
+    Press(OpenItemPopup(Pickaxe).sell);
     EXPECT_EQ(Held(Pickaxe), 1);
     TakeScreenshot("item-actions-question");
     Confirm();
     EXPECT_EQ(Held(Pickaxe), 0);
-    Press(Choose(GravelMole).sell);
+    Press(OpenItemPopup(GravelMole).sell);
     Confirm();
     EXPECT_EQ(Held(GravelMole), 1);
     Confirm();
@@ -137,21 +137,21 @@ TEST_F(ItemActionsStory, EatsFoodAndEquipsItems)
 {
     ann.Health = 1;
     Begin({{CookedFish, 3}, {HearthEarrings, 1}, {Arrow, 500}});
-    auto &popup = Choose(CookedFish);
+    auto &popup = OpenItemPopup(CookedFish);
     Press(popup.eat);
     EXPECT_EQ(Client().CurrentHealth(), 5);
     TakeScreenshot("item-actions-eat");
     Type("\x1b"); // the popup takes the key although the food's animation still runs
     EXPECT_FALSE(popup.IsOpen());
-    Press(Choose(HearthEarrings).equip);
-    Choose(CookedFish);
+    Press(OpenItemPopup(HearthEarrings).equip);
+    OpenItemPopup(CookedFish);
     TakeScreenshot("item-actions-eat-more");
     EXPECT_TRUE(Sees("Restores 4 health (+1)"));
     Press(popup.eat);
     EXPECT_EQ(Client().CurrentHealth(), 10);
     Type("\x1b");
 
-    Choose(Arrow, "100");
+    OpenItemPopup(Arrow, "100");
     TakeScreenshot("item-actions-weapon");
     UseLongTexts();
     TakeScreenshot("item-actions-long");
@@ -172,12 +172,12 @@ TEST_F(ItemActionsStory, OpensChestsAndCombinesPages)
            {FirstPage + 3, 2},
            {FirstPage + 4, 2},
            {FirstPage + 5, 3}});
-    Press(Choose(Chest).open);
+    Press(OpenItemPopup(Chest).open);
     EXPECT_TRUE(Popup<ItemPresentationPopup>().IsOpen());
     TakeScreenshot("item-actions-one-chest");
     Type("\x1b");
 
-    auto &popup = Choose(Chest);
+    auto &popup = OpenItemPopup(Chest);
     Click(popup.amount.maximum);
     Press(popup.open);
     EXPECT_EQ(Popup<ItemMultiPresentationPopup>().items.Size(), 5u);
@@ -186,7 +186,7 @@ TEST_F(ItemActionsStory, OpensChestsAndCombinesPages)
     Type("\x1b");
 
     const auto pages = Held(FirstPage);
-    Choose(FirstPage);
+    OpenItemPopup(FirstPage);
     Click(popup.amount.plus);
     TakeScreenshot("item-actions-pages");
     Press(popup.activate);
@@ -204,7 +204,7 @@ TEST_F(ItemActionsStory, GemstonesAndScrollsGiveExperience)
     auto &popup = Popup<InventoryItemInteractionPopup>();
     for (const auto &[item, button] :
          {std::pair(int(PaleGemstone), &popup.breakGemstones), {MiningScroll, &popup.readEnchantments}}) {
-        Choose(item);
+        OpenItemPopup(item);
         Press(*button);
         EXPECT_NE(Message(), "") << "the upgrade is missing";
         CloseMessage();
@@ -217,7 +217,7 @@ TEST_F(ItemActionsStory, GemstonesAndScrollsGiveExperience)
 
     auto &again = Popup<InventoryItemInteractionPopup>();
     const auto crafting = Client().Skills.GetExperience(Skill::Crafting);
-    Choose(PaleGemstone);
+    OpenItemPopup(PaleGemstone);
     Click(again.amount.maximum);
     TakeScreenshot("item-actions-gemstones");
     Click(again.breakGemstones);
@@ -225,7 +225,7 @@ TEST_F(ItemActionsStory, GemstonesAndScrollsGiveExperience)
     Confirm();
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Crafting), crafting + 450);
 
-    Choose(MiningScroll);
+    OpenItemPopup(MiningScroll);
     Click(again.amount.maximum);
     Click(again.readEnchantments);
     Confirm();

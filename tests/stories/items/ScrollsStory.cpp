@@ -36,7 +36,7 @@ protected:
     void Confirm() { Click(Popup<ConfirmationPopup>().accept); }
     void ClosePresentation()
     {
-        ASSERT_TRUE(Then([&] { return Popup<ItemPresentationPopup>().IsOpen(); }));
+        ASSERT_TRUE(WaitForResponse([&] { return Popup<ItemPresentationPopup>().IsOpen(); }));
         Popup<ItemPresentationPopup>().close.click();
         AdvanceTime(0.5);
     }
@@ -63,7 +63,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
+TEST_F(ScrollsStory, ScrollsEnchantEquippedAndCarriedItems)
 {
     // Adds the enchantment of a ring that the player no longer has. It must have no effect.
     ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
@@ -73,18 +73,18 @@ TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
     const auto cycle = [] { return TaskManager::Instance().ActiveTask.value().CurrentTaskTimeWithModifiers; };
     EXPECT_EQ(cycle(), 4000);
 
-    Input().BeginDrag(Tile(0), Input().At(Worn(EquipmentSlot::Jewellery)));
+    Input().BeginDrag(Tile(0), Input().At(EquipmentTile(EquipmentSlot::Jewellery)));
     EXPECT_TRUE(Page().equipment.UISlot(EquipmentSlot::Jewellery).IsHighlighted());
-    Input().EndDrag(Input().At(Worn(EquipmentSlot::Jewellery)));
+    Input().EndDrag(Input().At(EquipmentTile(EquipmentSlot::Jewellery)));
     Confirm();
     TakeScreenshot("ring-enchanted");
     ClosePresentation();
-    EXPECT_EQ(InEquipment(EquipmentSlot::Jewellery), EnchantedRing);
+    EXPECT_EQ(EquippedItem(EquipmentSlot::Jewellery), EnchantedRing);
     EXPECT_EQ(SkillsOf(EnchantedRing), std::vector{Skill::Mining});
     EXPECT_EQ(cycle(), 3900);
 
     // A ring cannot have the same enchantment twice.
-    Input().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
+    Input().Drag(Tile(0), EquipmentTile(EquipmentSlot::Jewellery));
     EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_enchanted", "Mining"));
     CloseMessage();
 
@@ -106,21 +106,21 @@ TEST_F(ScrollsStory, EnchantEquippedAndCarriedItems)
     TakeScreenshot("scroll-for-nothing");
     Click(popup.read);
     Confirm();
-    ASSERT_TRUE(Then([&] { return !Message().empty(); }));
+    ASSERT_TRUE(WaitForResponse([&] { return !Message().empty(); }));
     EXPECT_EQ(PlayerData::Instance().Skills.GetExperience(Skill::Enchanting) - before, 80);
     CloseMessage();
     ExpectSynchronizedAfterRestart();
 }
 
-TEST_F(ScrollsStory, AreAppliedToTheEnchantedOneOfTwoRings)
+TEST_F(ScrollsStory, AScrollChangesTheEnchantedOneOfTwoRings)
 {
     Begin({{WoodcuttingScroll, 1}, {EnchantedRing, 1}});
-    Input().Drag(Tile(0), Worn(EquipmentSlot::Jewellery));
+    Input().Drag(Tile(0), EquipmentTile(EquipmentSlot::Jewellery));
     EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_have_enchanted_one"));
     CloseMessage();
 }
 
-TEST_F(ScrollsStory, ChangeAnItemsAppearance)
+TEST_F(ScrollsStory, ScrollsChangeAnItemsAppearance)
 {
     ysolde->Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
     Begin({{EmberScroll, 1}, {EnchantedRing, 1}, {Ore, 3}});
@@ -167,7 +167,7 @@ TEST_F(ScrollsStory, ChangeAnItemsAppearance)
     ExpectSynchronizedAfterRestart();
 }
 
-TEST_F(ScrollsStory, ChangeNothingAfterAnErrorOrAnInvalidResponse)
+TEST_F(ScrollsStory, AnErrorOrAnInvalidResponseChangesNothing)
 {
     Begin({{MiningScroll, 2}, {TideRing, 1}});
     const auto enchant = [&] {

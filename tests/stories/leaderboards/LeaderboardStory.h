@@ -77,7 +77,7 @@ protected:
                 return entry.rank.Text() + (entry.value.IsVisible() ? ": " + entry.value.Text() : "");
         return "missing";
     }
-    std::string Line(size_t index)
+    std::string DescribeRow(size_t index)
     {
         const auto &row = Lists().entries[index];
         return row.rank.Text() + " " + row.button.Text() + ": " + row.value.Text();

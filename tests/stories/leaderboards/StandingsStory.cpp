@@ -5,7 +5,7 @@
 
 using StandingsStory = LeaderboardStory;
 
-TEST_F(StandingsStory, ThePlayersOwnAreRequestedOncePerSession)
+TEST_F(StandingsStory, TheOwnStandingsAreRequestedOncePerSession)
 {
     Play(ann);
     OpenLeaderboards();
@@ -36,7 +36,7 @@ TEST_F(StandingsStory, ThePlayersOwnAreRequestedOncePerSession)
     EXPECT_EQ(Standing(own, "mining"), "2: 120 - 150,000,011");
 }
 
-TEST_F(StandingsStory, AreRequestedAgainAfterAnError)
+TEST_F(StandingsStory, StandingsAreRequestedAgainAfterAnError)
 {
     Play(ann);
     server->WebApi.ForcedStatuses = {{ProfilePath, 503}};
@@ -52,7 +52,7 @@ TEST_F(StandingsStory, AreRequestedAgainAfterAnError)
     EXPECT_EQ(ProfileRequests(), 2);
 }
 
-TEST_F(StandingsStory, OfTheClanChangeWithTheClan)
+TEST_F(StandingsStory, ANewClanReplacesTheClansStandings)
 {
     Play(ann);
     OpenLeaderboards();
@@ -80,7 +80,7 @@ TEST_F(StandingsStory, OfTheClanChangeWithTheClan)
     }
 }
 
-TEST_F(StandingsStory, AreShownEvenIfTheResponseIsLate)
+TEST_F(StandingsStory, StandingsAreShownEvenIfTheResponseIsLate)
 {
     Play(ann);
     server->WebApi.Delay = 7;

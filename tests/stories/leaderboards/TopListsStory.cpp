@@ -17,10 +17,10 @@ TEST_F(TopListsStory, ShowTheBestOfEachCategory)
     EXPECT_EQ(Lists().entries.Size(), 100);
     TakeScreenshot("leaderboards-players");
     OpenList(TabOf("mining"));
-    EXPECT_EQ(Line(0), "1 Alfdis: 120 - 200,000,000 (31/12/2024)");
-    EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
+    EXPECT_EQ(DescribeRow(0), "1 Alfdis: 120 - 200,000,000 (31/12/2024)");
+    EXPECT_EQ(DescribeRow(1), "2 Ann: 120 - 150,000,000");
     OpenList(TabOf("boss_kills"));
-    EXPECT_EQ(Line(0).find(" - "), std::string::npos) << "a number of kills has no level";
+    EXPECT_EQ(DescribeRow(0).find(" - "), std::string::npos) << "a number of kills has no level";
 
     OpenList(TabOf(Clans));
     EXPECT_EQ(Lists().entries.Size(), server->Clans.All().size());
@@ -28,7 +28,7 @@ TEST_F(TopListsStory, ShowTheBestOfEachCategory)
     TakeScreenshot("leaderboards-clans");
     OpenList(TabOf("cooking"));
     OpenList(TabOf("boss_kills"));
-    EXPECT_EQ(Line(0).find(" - "), std::string::npos);
+    EXPECT_EQ(DescribeRow(0).find(" - "), std::string::npos);
     OpenList(TabOf(Pets));
     EXPECT_EQ(Lists().skillTabs.Size(), 17);
     TakeScreenshot("leaderboards-pets");
@@ -37,7 +37,7 @@ TEST_F(TopListsStory, ShowTheBestOfEachCategory)
     const int requestCount = ListRequests();
     OpenList(TabOf(Players));
     OpenList(TabOf("mining"));
-    EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
+    EXPECT_EQ(DescribeRow(1), "2 Ann: 120 - 150,000,000");
     EXPECT_EQ(ListRequests(), requestCount);
 }
 
@@ -121,19 +121,19 @@ TEST_F(TopListsStory, ShowTheListSelectedLast)
     AdvanceTime(1);
     server->WebApi.Delay = 0;
     OpenList(TabOf("cooking"));
-    const auto best = Line(0);
+    const auto best = DescribeRow(0);
     AdvanceTime(3);
-    EXPECT_EQ(Line(0), best);
+    EXPECT_EQ(DescribeRow(0), best);
 
     server->WebApi.ForcedStatuses[ListPath] = 500;
     Click(TabOf("fishing"));
     EXPECT_NE(NextMessage().find("Try again in a minute."), std::string::npos);
     CloseMessage();
-    EXPECT_EQ(Line(0), best) << "the rows do not change";
+    EXPECT_EQ(DescribeRow(0), best) << "the rows do not change";
     server->WebApi.ForcedStatuses.clear();
     const int requestCount = ListRequests();
     OpenList(TabOf("mining"));
-    EXPECT_EQ(Line(1), "2 Ann: 120 - 150,000,000");
+    EXPECT_EQ(DescribeRow(1), "2 Ann: 120 - 150,000,000");
     EXPECT_EQ(ListRequests(), requestCount) << "the list was loaded in the meantime";
 
     // Only the profile requested last opens, even if an earlier request is slow or fails.
@@ -156,7 +156,7 @@ TEST_F(TopListsStory, ShowTheListSelectedLast)
     }
 }
 
-TEST_F(TopListsStory, OpenNoProfileAfterTheyWereClosed)
+TEST_F(TopListsStory, ClosedListsOpenNoProfile)
 {
     Play(ann);
     for (const bool isPlayer : {true, false}) {
@@ -176,7 +176,7 @@ TEST_F(TopListsStory, OpenNoProfileAfterTheyWereClosed)
     }
 }
 
-TEST_F(TopListsStory, FitAHundredOfTheLongestRows)
+TEST_F(TopListsStory, AHundredOfTheLongestRowsFit)
 {
     Play(ann);
     auto &lists = LeaderboardAPIManager::Instance().CachedTopEntities;
@@ -186,7 +186,7 @@ TEST_F(TopListsStory, FitAHundredOfTheLongestRows)
     OpenLeaderboards();
     OpenList(TabOf(Players));
     EXPECT_EQ(Lists().entries.Size(), 100u);
-    EXPECT_EQ(Line(99), "100 Wolfmother-Woods: 2400 - 987,654,321,012 (31/12/2024)");
+    EXPECT_EQ(DescribeRow(99), "100 Wolfmother-Woods: 2400 - 987,654,321,012 (31/12/2024)");
     TakeScreenshot("leaderboards-longest");
     UsePhone();
     TakeScreenshot("leaderboards-longest-phone");
@@ -194,7 +194,7 @@ TEST_F(TopListsStory, FitAHundredOfTheLongestRows)
     Popups::ShowLoading();
     Lists().skillTabs[1].button.click();
     AdvanceTime(0.5);
-    EXPECT_EQ(Line(0), "1 Ann: 1 - 5") << "an invalid date is not shown";
+    EXPECT_EQ(DescribeRow(0), "1 Ann: 1 - 5") << "an invalid date is not shown";
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen()) << "a cached list must close the loading popup too";
 }
 

@@ -18,8 +18,8 @@ namespace
 {
 const SyncCheck loadouts("loadouts", [](const Player &serverPlayer, PracticeServer &) {
     for (int index = 0; const auto &name : PlayerData::Instance().Loadouts.LoadoutNames) {
-        const auto &own = serverPlayer.Loadouts.at(size_t(index)).Name;
-        EXPECT_EQ(name, own.empty() ? PlayerLoadouts::GetDefaultName(index) : own);
+        const auto &serverName = serverPlayer.Loadouts.at(size_t(index)).Name;
+        EXPECT_EQ(name, serverName.empty() ? PlayerLoadouts::GetDefaultName(index) : serverName);
         ++index;
     }
 });

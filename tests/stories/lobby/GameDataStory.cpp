@@ -49,7 +49,7 @@ protected:
 };
 } // namespace
 
-TEST_F(GameDataStory, IsDownloadedOnceAndThenLoadedFromTheDevice)
+TEST_F(GameDataStory, GameDataIsDownloadedOnceAndThenLoadedFromTheDevice)
 {
     LaunchAndLoad();
     EXPECT_EQ(Version(), 40);
@@ -85,7 +85,7 @@ TEST_F(GameDataStory, ADamagedCopyWithoutAServerShowsAnErrorAndRetries)
         EXPECT_EQ(Message(), GetLocalizedValue("failed_to_fetch_databases"));
         EXPECT_FALSE(GameManager::DatabasesFullyInitialized);
         if (attempt == 2) {
-            Picture("game-data-failed");
+            TakeScreenshotNow("game-data-failed");
             StartServer();
         }
         Clock::TargetFrameRate = 7;

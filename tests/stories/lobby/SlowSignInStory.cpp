@@ -13,16 +13,16 @@ protected:
 
     void UseGameServerAt(int port)
     {
-        auto elsewhere = *ActiveDeployment();
-        elsewhere.ServerPort = port;
-        SetActiveDeployment(elsewhere);
+        auto deployment = *ActiveDeployment();
+        deployment.ServerPort = port;
+        SetActiveDeployment(deployment);
     }
     /// Begins a sign-in with outdated game data. When the client starts to update it
     /// (`OnBeginRestoringConfigMatch`), the web API responds only after `delay` seconds.
     void BeginWithOldGameData(double delay)
     {
         server->WebApi.SetConfigVersion(server->WebApi.ConfigVersion() + 1);
-        const auto begins =
+        const auto updateSubscription =
             NetworkClient::OnBeginRestoringConfigMatch.Subscribe([&] { server->WebApi.Delay = delay; });
         const auto &requestCount = server->WebApi.Requests["/Configuration/game-data"];
         BeginSignIn("ada");
@@ -87,7 +87,7 @@ TEST_F(SlowSignInStory, AnErrorWithoutADisconnectReturnsToTheForm)
     rejectingServer->Start();
     UseGameServerAt(rejectingPort);
     // When the client has received the error from the game server, the web API stops responding.
-    const auto refusals =
+    const auto errorSubscription =
         NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { server->WebApi.Delay = 60; });
     const std::pair<ErrorType, const char *> cases[] = {
         {ErrorType::UnknownError, "operation_couldnt_be_completed"},
@@ -118,8 +118,8 @@ TEST_F(SlowSignInStory, AnErrorWithoutADisconnectReturnsToTheForm)
 
 TEST_F(SlowSignInStory, AnOutdatedBuildShowsTheUpdateOnSlowServers)
 {
-    const ReservedPort nobody;
-    UseGameServerAt(nobody);
+    const ReservedPort unusedPort;
+    UseGameServerAt(unusedPort);
     server->WebApi.RequiredBuildVersion = 1.5;
     BeginSignIn("ada");
     ASSERT_TRUE(StepUntil([] { return NetworkClient::TcpClient != nullptr; }));

@@ -16,7 +16,7 @@ SCREENSHOT(MarketStory, PlayerMarketOffer, ItemSuggestionPanel, ItemSuggestionEn
     Play(Ann());
     OpenMarket();
     Click(Page().front.createBuyOffer);
-    Choose(Text("copper_ore"));
+    SelectItem(Text("copper_ore"));
     Click(Form().suggestions.query);
     const auto bronze = Text("bronze_bar");
     Form().suggestions.query.Change(bronze.substr(0, bronze.find(' ')));
@@ -26,7 +26,7 @@ SCREENSHOT(MarketStory, PlayerMarketSearch, MarketPriceVolumeEntry)
 {
     for (const auto *offer : {"buys copper_ore 500 5", "buys copper_ore 90 6", "sells copper_ore 100 8",
                               "sells copper_ore 250 9", "sells copper_ore 1000 12"})
-        Offer("Tjark " + std::string(offer));
+        PlaceBotOffer("Tjark " + std::string(offer));
     Play(Ann());
     OpenMarket();
     Click(Page().front.search);
@@ -41,9 +41,9 @@ SCREENSHOT(MarketStory, ViewPlayerMarketOfferPopup)
     OpenMarket();
     NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Plank, .Amount = 20, .Price = 40});
     Synchronize();
-    Offer("Eskil sells spruce_plank 12 30");
-    Offer("Eskil sells spruce_plank 5 40");
-    View(0);
+    PlaceBotOffer("Eskil sells spruce_plank 12 30");
+    PlaceBotOffer("Eskil sells spruce_plank 5 40");
+    OpenOffer(0);
 }
 
 SCREENSHOT(MarketStory, TradingHistoryPopup, TradingHistoryEntry)
@@ -55,8 +55,8 @@ SCREENSHOT(MarketStory, TradingHistoryPopup, TradingHistoryEntry)
     NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Plank, .Amount = 20, .Price = 40});
     NetworkClient::SendData(CreateSellOfferMessage{.ItemId = Ore, .Amount = 400, .Price = 8});
     Synchronize();
-    Offer("Eskil sells spruce_plank 20 40");
-    Offer("Runa buys copper_ore 400 8");
+    PlaceBotOffer("Eskil sells spruce_plank 20 40");
+    PlaceBotOffer("Runa buys copper_ore 400 8");
     Press(Page().front.collectAll);
     Click(Page().front.tradingHistory);
     ASSERT_TRUE(WaitUntil([&] { return Popup<TradingHistoryPopup>().IsOpen(); }));

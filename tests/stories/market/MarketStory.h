@@ -31,7 +31,7 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return !Page().front.hotItems[0].loading.IsVisible(); }));
     }
     /// Places an offer for a bot, such as `Runa sells spruce_plank 10 30` (amount, price).
-    void Offer(const std::string &offer)
+    void PlaceBotOffer(const std::string &offer)
     {
         const auto response = server->Console.Run("market-offer " + offer);
         ASSERT_NE(response.find("has sent"), std::string::npos) << response;
@@ -45,7 +45,7 @@ protected:
         AdvanceTime(0.3);
     }
     /// Selects an item in the offer form by its name, and waits for its prices.
-    void Choose(std::string_view typed)
+    void SelectItem(std::string_view typed)
     {
         Click(Form().suggestions.query);
         Form().suggestions.query.Change(typed);
@@ -57,13 +57,13 @@ protected:
     {
         return WaitUntil([] { return Form().quantity.IsInteractable(); });
     }
-    void Fill(std::string_view amount, std::string_view price)
+    void EnterAmountAndPrice(std::string_view amount, std::string_view price)
     {
         Form().quantity.Change(amount);
         Form().price.Change(price);
     }
     /// Opens the popup of the player's offer with that index.
-    ViewPlayerMarketOfferPopup &View(size_t index)
+    ViewPlayerMarketOfferPopup &OpenOffer(size_t index)
     {
         Click(Page().front.offers[index].item);
         return Popup<ViewPlayerMarketOfferPopup>();

@@ -51,9 +51,9 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
     Click(Form().suggestions.entries[0].name);
     ASSERT_TRUE(HasPrices());
     EXPECT_FALSE(Form().suggestions.list.IsVisible());
-    Fill("130", "20");
+    EnterAmountAndPrice("130", "20");
     EXPECT_EQ(Form().quantity.Text(), "120") << "the player has no more";
-    Fill("100", "20");
+    EnterAmountAndPrice("100", "20");
     EXPECT_TRUE(Has(Form().total, "1,950")) << Form().total.Text();
     EXPECT_TRUE(Has(Form().total, "2,000"));
     TakeScreenshot("market-form-sell");
@@ -66,12 +66,12 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
         1);
 
     Open(Content::Inventory);
-    Offer("Runa buys copper_ore 40 20");
+    PlaceBotOffer("Runa buys copper_ore 40 20");
     ASSERT_EQ(Toasts().size(), 1u);
     EXPECT_NE(Toasts()[0].find("Copper ore"), std::string::npos) << Toasts()[0];
     OpenMarket();
     TakeScreenshot("market-front-partly-sold");
-    auto &view = View(0);
+    auto &view = OpenOffer(0);
     TakeScreenshot("market-offer");
     EXPECT_EQ(view.claimableGold.Text(), "780");
     Press(view.collect);
@@ -88,7 +88,7 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
     EXPECT_EQ(Owned(Ore), 80);
     EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 0);
     Click(Page().front.createSellOffer);
-    Choose("copper o");
+    SelectItem("copper o");
     EXPECT_EQ(Form().price.Text(), "20") << "without a buy offer, the average of the day is used";
     Click(Form().abort);
     server->WebApi.ForcedStatuses = {{"/PlayerMarket/player/recent/{player}", 503}};
@@ -108,20 +108,20 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
 TEST_F(MarketStory, BuysAtTheSellersPrice)
 {
     Ann().Gold = 5000;
-    Offer("Eskil sells spruce_plank 10 30");
-    Offer("Eskil sells spruce_plank 10 40");
+    PlaceBotOffer("Eskil sells spruce_plank 10 30");
+    PlaceBotOffer("Eskil sells spruce_plank 10 40");
     Play(Ann());
     OpenMarket();
     Click(Page().front.createBuyOffer);
-    Choose("spruce pl");
+    SelectItem("spruce pl");
     EXPECT_EQ(Form().price.Text(), "30");
-    Fill("15", "45");
+    EnterAmountAndPrice("15", "45");
     Click(Form().confirm);
     EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "45 is far above the average of 26";
     EXPECT_EQ(Owned(Gold), 5000);
     Press(Popup<ConfirmationPopup>().accept);
     EXPECT_EQ(Owned(Gold), 5000 - 675);
-    auto &view = View(0);
+    auto &view = OpenOffer(0);
     EXPECT_EQ(view.claimableItems.Text() + " and " + view.claimableGold.Text(), "15 and 175");
     Press(view.collect);
     EXPECT_EQ(Owned(Plank), 15);
@@ -132,10 +132,10 @@ TEST_F(MarketStory, BuysAtTheSellersPrice)
     // Creates an offer to buy 50 items. Another player sells 20 of them now, and the rest while the player is
     // offline.
     Click(Page().front.createBuyOffer);
-    Choose("copper o");
-    Fill("50", "7");
+    SelectItem("copper o");
+    EnterAmountAndPrice("50", "7");
     Press(Form().confirm);
-    Offer("Tjark sells copper_ore 20 7");
+    PlaceBotOffer("Tjark sells copper_ore 20 7");
     EXPECT_EQ(PlayerMarket::Instance().Offers().Places[0]->Record.ClaimableItems, 20);
     StayOffline("Ann", std::chrono::minutes(1));
     game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
@@ -155,8 +155,8 @@ TEST_F(MarketStory, CollectsOnlyWhatFits)
     NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Ore, .Amount = 10, .Price = 20});
     NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = PatronSeal, .Amount = 1, .Price = 300});
     Synchronize();
-    Offer("Tjark sells copper_ore 10 20");
-    Offer("Torvald sells patron_seal 1 300");
+    PlaceBotOffer("Tjark sells copper_ore 10 20");
+    PlaceBotOffer("Torvald sells patron_seal 1 300");
     Press(Page().front.collectAll);
     EXPECT_EQ(Message(), Text("inventory_too_full_to_collect_some_items"));
     EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 1);
@@ -191,7 +191,7 @@ TEST_F(MarketStory, AListedPriceCanBeAccepted)
     ASSERT_TRUE(HasPrices());
     EXPECT_FALSE(Form().IsBuyOffer());
     EXPECT_EQ(Form().price.Text(), "7");
-    Fill("3", "9");
+    EnterAmountAndPrice("3", "9");
     Click(Form().priceInfo);
     ASSERT_TRUE(StepUntil([&] { return !game->popups.PopupIsActive(HardPopup::LoadingPopup); }));
     Click(search.back);
@@ -228,10 +228,10 @@ TEST_F(MarketStory, ShowsOffersInEveryState)
          {std::tuple(int(Ore), 100, 20), {int(Ore), 4000, 25}, {PatronSeal, 1, 1'999'999'999}})
         NetworkClient::SendData(CreateSellOfferMessage{.ItemId = itemId, .Amount = amount, .Price = price});
     Synchronize();
-    Offer("Eskil sells spruce_plank 12 30");
-    Offer("Torvald sells woodsman_loaf 5 70");
-    Offer("Runa buys copper_ore 100 20");
-    Press(View(3).abort);
+    PlaceBotOffer("Eskil sells spruce_plank 12 30");
+    PlaceBotOffer("Torvald sells woodsman_loaf 5 70");
+    PlaceBotOffer("Runa buys copper_ore 100 20");
+    Press(OpenOffer(3).abort);
     Popup<ViewPlayerMarketOfferPopup>().Close();
     int ready = 0;
     for (auto &entry : Page().front.offers)
@@ -250,9 +250,9 @@ TEST_F(MarketStory, AppliesALateResponseAfterThePopupWasClosed)
     OpenMarket();
     NetworkClient::SendData(CreateSellOfferMessage{.ItemId = Ore, .Amount = 10, .Price = 20});
     Synchronize();
-    Offer("Runa buys copper_ore 10 20");
+    PlaceBotOffer("Runa buys copper_ore 10 20");
     server->GameServer.Replace<ClaimPlayerMarketOrderItemsMessage>([&](auto &, const auto &) {});
-    auto &view = View(0);
+    auto &view = OpenOffer(0);
     Click(view.collect);
     AdvanceTime(6); // until the loading popup has closed
     view.Close();
@@ -300,8 +300,8 @@ TEST_F(MarketStory, ListingFromTheInventoryRequiresTheLoadedMarket)
 TEST_F(MarketStory, ShowsThePricesOfTheSelectedItem)
 {
     Ann().Gold = 5000;
-    Offer("Tjark sells copper_ore 10 8");
-    Offer("Eskil sells spruce_plank 10 30");
+    PlaceBotOffer("Tjark sells copper_ore 10 8");
+    PlaceBotOffer("Eskil sells spruce_plank 10 30");
     Play(Ann());
     OpenMarket();
     Click(Page().front.createBuyOffer);
@@ -321,7 +321,7 @@ TEST_F(MarketStory, ShowsThePricesOfTheSelectedItem)
     EXPECT_EQ(Form().price.Text(), "0") << "the previous item's price must not be used";
     Click(Form().decrement);
     EXPECT_EQ(Form().price.Text(), "0") << "decreasing must not wrap around";
-    Fill("2", "1000");
+    EnterAmountAndPrice("2", "1000");
     Press(Form().confirm);
     EXPECT_EQ(Owned(Gold), 3000) << "without an average price, no confirmation dialog opens";
 }
@@ -439,7 +439,7 @@ TEST_F(MarketStory, ANewAccountCannotSellSomeItems)
     Ann().Created = NetworkClient::BackendLoginResult->Account.CreatedUtc = GameTime::Now();
     OpenMarket();
     Click(Page().front.createSellOffer);
-    ASSERT_NO_FATAL_FAILURE(Choose("lantern"));
+    ASSERT_NO_FATAL_FAILURE(SelectItem("lantern"));
     Press(Form().confirm);
     EXPECT_EQ(Message(), "Your account has to be 72 hours old before you can part with this.");
     EXPECT_EQ(Owned(FrostLantern), 15'000);

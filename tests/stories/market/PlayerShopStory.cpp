@@ -49,7 +49,7 @@ protected:
         Type(name + '\n'); // replaces the previous name
     }
     /// Offers an item in the player's own shop, through the form.
-    void List(const std::string &amount, const std::string &price)
+    void ListItem(const std::string &amount, const std::string &price)
     {
         Shops().listItem.click();
         AdvanceTime(0.3);
@@ -136,7 +136,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsOnlineAndOffline)
     Click(Shops().ownShop);
     EXPECT_EQ(NextMessage(), Text("player_shop_is_empty"));
     CloseMessage();
-    ASSERT_NO_FATAL_FAILURE(List("50", "300"));
+    ASSERT_NO_FATAL_FAILURE(ListItem("50", "300"));
     ASSERT_TRUE(OwnShop().IsOpen()) << "the shop shows the new item";
     EXPECT_EQ(Held(Ore), 10);
     ASSERT_NO_FATAL_FAILURE(LetRunaBuy("10"));
@@ -194,7 +194,7 @@ TEST_F(PlayerShopStory, AShopThatFailedToLoadAcceptsNoItems)
     EXPECT_FALSE(Form().IsActive());
     CloseMessage();
     server->WebApi.ForcedStatuses.clear();
-    ASSERT_NO_FATAL_FAILURE(List("50", "300"));
+    ASSERT_NO_FATAL_FAILURE(ListItem("50", "300"));
     EXPECT_EQ(Held(Ore), 10) << "the shop is requested again";
 }
 

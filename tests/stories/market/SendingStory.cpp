@@ -28,14 +28,14 @@ protected:
     SendItemToPlayerPopup &Form() { return Popup<SendItemToPlayerPopup>(); }
     ItemWithdrawalPopup &Box() { return Popup<ItemWithdrawalPopup>(); }
     static ProfilePanel &Profile() { return ActivePage<ProfilePanel>(); }
-    ClaimableItemEntry &Line(size_t sender, size_t item) { return Box().senders[sender].items[item]; }
+    ClaimableItemEntry &ReceivedItem(size_t sender, size_t item) { return Box().senders[sender].items[item]; }
 
-    static SendItemToPlayerMessage Gift(int itemId, int amount)
+    static SendItemToPlayerMessage GiftMessage(int itemId, int amount)
     {
         return {.ItemId = itemId, .ItemAmount = amount, .UserReceivingItem = "ann"};
     }
     /// Adds items sent by another player. Call it before the player signs in.
-    void Fill(const std::string &sender, const std::vector<ItemStack> &stacks)
+    void AddReceivedItems(const std::string &sender, const std::vector<ItemStack> &stacks)
     {
         for (const auto &[itemId, amount] : stacks)
             ann.ReceivedItems.Add(itemId, amount, sender);
@@ -45,14 +45,14 @@ protected:
 
 TEST_F(SendingStory, ADoubleTapClaimsOneItem)
 {
-    Fill("Bo", {{Ore, 5}, {Plank, 2}, {Loaf, 3}});
+    AddReceivedItems("Bo", {{Ore, 5}, {Plank, 2}, {Loaf, 3}});
     Play(ann);
     Press(Profile().withdrawalBox);
     Synchronize();
     AdvanceTime(0.5);
     // After the first tap, the entry disappears and the next entry's button moves under the finger. The
     // second tap must not claim that one.
-    const auto position = Input().At(Line(0, 1).claim) + QPoint(0, 12);
+    const auto position = Input().At(ReceivedItem(0, 1).claim) + QPoint(0, 12);
     for (int tap = 0; tap < 2; ++tap) {
         Input().Touch(position);
         Input().Lift();
@@ -69,7 +69,7 @@ TEST_F(SendingStory, SendsToATypedAndToASavedName)
     Play(ann);
     auto other = Join(bo);
 
-    Click(Choose(Ore, "25").sendToPlayer);
+    Click(OpenItemPopup(Ore, "25").sendToPlayer);
     EXPECT_TRUE(Form().previousPlayers.Size() == 0 && !Form().send.IsInteractable());
     EXPECT_EQ(Form().title.Text(), "Send 25 × Copper ore");
     Click(Form().username);
@@ -84,7 +84,7 @@ TEST_F(SendingStory, SendsToATypedAndToASavedName)
     EXPECT_EQ(arrival.UserReceivingItem, "Bo");
     CloseMessage();
 
-    Click(Choose(Gold, "1500").sendToPlayer);
+    Click(OpenItemPopup(Gold, "1500").sendToPlayer);
     ASSERT_EQ(Form().previousPlayers.Size(), 1u);
     Click(Form().previousPlayers[0].button);
     EXPECT_EQ(Form().username.Text(), "Bo");
@@ -95,7 +95,7 @@ TEST_F(SendingStory, SendsToATypedAndToASavedName)
     CloseMessage();
     ExpectSynchronized();
 
-    Click(Choose(Ore, "1").sendToPlayer);
+    Click(OpenItemPopup(Ore, "1").sendToPlayer);
     Click(Form().previousPlayers[0].button);
     Click(Form().removePlayer);
     Confirm();
@@ -114,7 +114,7 @@ TEST_F(SendingStory, AnItemIsSentOnceOnASlowConnection)
 {
     ann.AddItem(Ore, 40);
     Play(ann);
-    Click(Choose(Ore, "5").sendToPlayer);
+    Click(OpenItemPopup(Ore, "5").sendToPlayer);
     Click(Form().username);
     Type("bo");
     Press(Form().send);
@@ -130,12 +130,12 @@ TEST_F(SendingStory, AnItemIsSentOnceOnASlowConnection)
 TEST_F(SendingStory, ReceivedItemsAreClaimedFromToastAndProfile)
 {
     bo.AddItem(Ore, 50);
-    Fill("Cara", {{Plank, 3}, {Loaf, 2}, {Coal, 7}});
-    Fill("Dag", {{Plank, 9}});
+    AddReceivedItems("Cara", {{Plank, 3}, {Loaf, 2}, {Coal, 7}});
+    AddReceivedItems("Dag", {{Plank, 9}});
     Play(ann);
     EXPECT_TRUE(Profile().itemsWaiting.IsVisible()) << "the sign-in includes the received items";
     auto other = Join(bo);
-    other.Send(Gift(Ore, 20));
+    other.Send(GiftMessage(Ore, 20));
     Synchronize(other);
     Synchronize();
     AdvanceTime(1);
@@ -146,17 +146,17 @@ TEST_F(SendingStory, ReceivedItemsAreClaimedFromToastAndProfile)
     ASSERT_TRUE(Box().IsOpen());
     ASSERT_EQ(Box().senders.Size(), 3u);
 
-    other.Send(Gift(Ore, 5));
+    other.Send(GiftMessage(Ore, 5));
     Synchronize(other);
     Synchronize();
     AdvanceTime(0.1);
-    EXPECT_EQ(Line(2, 0).amount.Text(), "x25") << "the amount is updated while the popup is open";
-    Press(Line(2, 0).claim);
+    EXPECT_EQ(ReceivedItem(2, 0).amount.Text(), "x25") << "the amount is updated while the popup is open";
+    Press(ReceivedItem(2, 0).claim);
     EXPECT_EQ(Held(Ore), 25);
     EXPECT_EQ(Box().senders.Size(), 2u);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
-    Click(Line(0, 2).discard);
+    Click(ReceivedItem(0, 2).discard);
     Confirm();
     EXPECT_EQ(Held(Coal), 0);
     Click(Box().senders[0].claimAll);
@@ -181,13 +181,13 @@ TEST_F(SendingStory, ReceivedItemsAreClaimedFromToastAndProfile)
 
 TEST_F(SendingStory, AppliesAResponseAfterTheLoadingPopupHasClosed)
 {
-    Fill("Bo", {{Ore, 20}, {Plank, 4}});
+    AddReceivedItems("Bo", {{Ore, 20}, {Plank, 4}});
     Play(ann);
     Press(Profile().withdrawalBox);
-    ExpectOneRequest([this] { Line(0, 0).claim.click(); });
+    ExpectOneRequest([this] { ReceivedItem(0, 0).claim.click(); });
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup))
         << "the second click waits for the first response";
-    Line(0, 1).claim.click();
+    ReceivedItem(0, 1).claim.click();
     Popups::CloseAll();
     EXPECT_EQ(Held(Ore), 0);
     ExpectSynchronized();
@@ -202,7 +202,7 @@ SCREENSHOT(SendingStory, SendItemToPlayerPopup, PlayerNameEntry)
     server->Console.Run("clan-join Ann Lanternkeepers");
     ann.AddItem(Ore, 1234);
     Play(ann);
-    Click(Choose(Ore, "1000").sendToPlayer);
+    Click(OpenItemPopup(Ore, "1000").sendToPlayer);
     Click(Form().previousPlayers[1].button);
 }
 

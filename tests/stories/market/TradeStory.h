@@ -26,7 +26,7 @@ protected:
     void Confirm() { Press(Popup<ConfirmationPopup>().accept); }
 
     /// Opens the popup of an item in the inventory beside the open page.
-    InventoryItemInteractionPopup &Choose(int itemId, std::string_view amount)
+    InventoryItemInteractionPopup &OpenItemPopup(int itemId, std::string_view amount)
     {
         auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
         if (itemId == SampleItems::Gold) {

@@ -23,15 +23,15 @@ constexpr auto WorldFile = "Practice server/world.json";
 class TradeTotalsStory : public Story
 {
 protected:
-    using Sums = std::map<int, std::int64_t>;
+    using ItemTotals = std::map<int, std::int64_t>;
 
     /// Returns the total amount of each item, wherever it is. Some items change their id when a player
     /// receives them. These are counted with the new id.
-    Sums CountEverything()
+    ItemTotals CountEverything()
     {
-        auto sums = discarded;
+        auto totals = discardedItems;
         const auto add = [&](int itemId, std::int64_t amount) {
-            sums[TradeRules::GetReceivedItemId(itemId)] += amount;
+            totals[TradeRules::GetReceivedItemId(itemId)] += amount;
         };
         for (const auto &player : server->Players.All()) {
             add(Gold, player.Gold);
@@ -53,8 +53,8 @@ protected:
             }
         }
         add(Gold, server->Market.Tax());
-        std::erase_if(sums, [](const auto &sum) { return sum.second == 0; });
-        return sums;
+        std::erase_if(totals, [](const auto &total) { return total.second == 0; });
+        return totals;
     }
 
     Player &Ann() { return *server->Players.Find("Ann"); }
@@ -72,13 +72,13 @@ protected:
         Synchronize();
     }
     /// Restarts client and server with an earlier saved state, as after a crash of the server.
-    void RestartFromSave(const std::string &world, Sums discardedBefore)
+    void RestartFromSave(const std::string &world, ItemTotals discardedAtSave)
     {
         other.reset();
         QuitGame();
         server.reset();
         PersistentData::Write(WorldFile, world);
-        discarded = std::move(discardedBefore);
+        discardedItems = std::move(discardedAtSave);
         StartServer();
         StartGame();
         SignIn();
@@ -114,7 +114,7 @@ protected:
     /// The number of messages that Ann's client has received, by type.
     std::map<MessageType, int> received;
     Random random{2026};
-    Sums discarded;
+    ItemTotals discardedItems;
 
 private:
     int AnyItem() { return OneOf(std::vector<int>{Ore, Plank, Loaf, Tin, Coal, Gold, 337, Spear, Bow}); }
@@ -127,10 +127,10 @@ private:
     /// Sends the request as Ann, Bo or a bot.
     void SendAsAnyPlayer(const AnyMessage auto &request)
     {
-        const int who = random.Next(5);
-        if (who < 2)
+        const int sender = random.Next(5);
+        if (sender < 2)
             NetworkClient::SendData(request);
-        else if (who < 4)
+        else if (sender < 4)
             other->Send(request);
         else
             server->Bots[BotName::Sunniva].Send(request);
@@ -160,7 +160,7 @@ private:
         WithdrawalBox::Instance().Discard(line.ItemId, sender);
         Synchronize();
         if (Ann().ReceivedItems.Find({.Sender = sender, .ItemId = line.ItemId}).empty())
-            discarded[TradeRules::GetReceivedItemId(line.ItemId)] += line.ItemAmount;
+            discardedItems[TradeRules::GetReceivedItemId(line.ItemId)] += line.ItemAmount;
     }
     void BuySomething()
     {
@@ -217,7 +217,7 @@ TEST_F(TradeTotalsStory, TheTotalOfItemsAndGoldNeverChanges)
         return std::ranges::all_of(kinds, [&](MessageType kind) { return received[kind] >= 5; });
     };
     std::string world;
-    Sums discardedBefore;
+    ItemTotals discardedAtSave;
     for (int step = 0; step < 400 || !hasSeenEnough(); ++step) {
         SCOPED_TRACE(step);
         ASSERT_LT(step, 3000) << "some types of steps are too rare";
@@ -230,9 +230,9 @@ TEST_F(TradeTotalsStory, TheTotalOfItemsAndGoldNeverChanges)
         if (step % 100 == 60) {
             ASSERT_TRUE(server->World.Save());
             world = PersistentData::Read(WorldFile).value();
-            discardedBefore = discarded;
+            discardedAtSave = discardedItems;
         } else if (step % 100 == 99) {
-            ASSERT_NO_FATAL_FAILURE(RestartFromSave(world, discardedBefore));
+            ASSERT_NO_FATAL_FAILURE(RestartFromSave(world, discardedAtSave));
             ASSERT_EQ(CountEverything(), everything);
         }
     }

@@ -100,9 +100,9 @@ TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
 {
     ann.AddItem(SampleItems::Gold, 128'400);
     Play(ann);
-    for (auto &own : Header())
+    for (auto &headerButton : Header())
         // Hides the other header buttons to make space for the new ones.
-        own.SetActive(&own == &MenuButton());
+        headerButton.SetActive(&headerButton == &MenuButton());
     const std::vector<std::string> icons = {"character", "potion", "quests", "sparkles", "chat"};
     std::vector<HeaderButton *> buttons;
     for (const auto &icon : icons)

@@ -33,7 +33,7 @@ protected:
     /// know yet that Ann has left.
     void LeaveWhileLeaderStarts(BareClient &leader, int nextMonster)
     {
-        ASSERT_NO_FATAL_FAILURE(Follow(leader, Turkey));
+        ASSERT_NO_FATAL_FAILURE(JoinGroupOf(leader, Turkey));
         Press(Lobby().ready);
         ASSERT_TRUE(AreReady(3));
         NetworkSimulation::Delay = 6;
@@ -48,10 +48,10 @@ protected:
     /// Performs a random action. Checks the same conditions as the interface does before it shows a button.
     void PerformRandomAction(Random &random)
     {
-        const auto &[name, act] =
-            actions[size_t(random.Next(random.Next(3) ? UsualActions : int(actions.size())))];
-        done << name << ", ";
-        act();
+        const auto &[name, action] =
+            actions[size_t(random.Next(random.Next(3) ? FrequentActions : int(actions.size())))];
+        performedActions << name << ", ";
+        action();
         if (auto &dialog = Popup<ConfirmationPopup>(); dialog.IsOpen())
             dialog.accept.click();
         game->popups.CloseAllActivePopups();
@@ -69,7 +69,7 @@ protected:
         if (State() == CombatState::NotInCombat)
             Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, taskId));
     }
-    static void Leave()
+    static void LeaveFightOrGroup()
     {
         if (Fight().IsRunning())
             Fight().LeaveWithLoot();
@@ -78,7 +78,7 @@ protected:
         else
             Fight().ClearCombatLogic();
     }
-    static void Accept()
+    static void AcceptInvitation()
     {
         auto &invitations = GroupInvitationManager::Instance();
         if (!invitations.ActiveInvitations().empty())
@@ -90,13 +90,13 @@ protected:
         if (const auto &names = applications.CombatApplications(); !names.empty())
             applications.AcceptApplication(std::string(names.front()));
     }
-    static void AcceptRaid()
+    static void AcceptRaidInvitation()
     {
         auto &invitations = RaidInvitationManager::Instance();
         if (const auto &raids = invitations.InvitationsByPlayersToRaids(); !raids.IsEmpty())
             invitations.AcceptInvitation(std::string(raids.begin()->first));
     }
-    void ComeBack()
+    void Reconnect()
     {
         Console("end Ann dropped");
         ASSERT_TRUE(WaitUntil([] { return !NetworkClient::IsConnected(); }));
@@ -106,7 +106,7 @@ protected:
         game->popups.CloseAllActivePopups();
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
     }
-    void LeaveEverything()
+    void LeaveAllActivities()
     {
         for (const auto *line : {"group Torvald leave", "group Runa leave", "raid Torvald leave",
                                  "event-leave Signe", "boss Signe leave", "event-reset Ann"})
@@ -117,83 +117,83 @@ protected:
         MinigameManager::Instance().Leave();
         ClanBossParty::Instance().Leave();
         ClanBossFightManager::Instance().Leave();
-        Leave();
+        LeaveFightOrGroup();
         Synchronize();
         game->popups.CloseAllActivePopups();
     }
 
     /// The number of actions at the start of the list that are performed most often. They start fights and
     /// groups.
-    static constexpr int UsualActions = 12;
+    static constexpr int FrequentActions = 12;
     const std::vector<RandomAction> actions{
-        {"looks at a boar", [] { OpenMonster(ThornBoar); }},
-        {"fights",
+        {"opens a boar's lobby", [] { OpenMonster(ThornBoar); }},
+        {"fights a turkey",
          [] {
              OpenMonster(Turkey);
              Fight().SendCombatRequestToServer();
          }},
-        {"fights on", [] { Fight().SendCombatRequestToServer(); }},
-        {"collects", [] { Fight().Loot.LootAllItems(); }},
-        {"leaves", [] { Leave(); }},
-        {"works", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
-        {"gathers friends",
+        {"starts the fight in the open lobby", [] { Fight().SendCombatRequestToServer(); }},
+        {"collects the loot", [] { Fight().Loot.LootAllItems(); }},
+        {"leaves the fight or group", [] { LeaveFightOrGroup(); }},
+        {"starts mining", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
+        {"creates a group",
          [] {
              OpenMonster(Turkey);
              if (State() == CombatState::InLobbySolo)
                  Group().CreateTeam();
          }},
-        {"invites", [] { Group().InvitePlayer("Runa"); }},
+        {"invites Runa", [] { Group().InvitePlayer("Runa"); }},
         CommandAction("group Torvald invite Ann thorn_boar"),
-        {"accepts", [] { Accept(); }},
-        {"is ready",
+        {"accepts an invitation", [] { AcceptInvitation(); }},
+        {"toggles ready",
          [] {
              if (!Group().LocalPlayerIsTeamLeader())
                  Group().ToggleReady();
          }},
-        {"asks to come in",
+        {"applies to Torvald's group",
          [this] {
              server->Bots[BotName::Torvald].Send(OpenUpCombatLobbyMessage());
              NetworkClient::SendData(
                  ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = "Torvald", .TaskId = ThornBoar});
          }},
         // In a fight
-        {"collects one thing",
+        {"collects one item",
          [] {
              if (const auto &loot = Fight().Loot.LootedItems().Stacks(); !loot.empty())
                  Fight().Loot.CollectLoot(ItemDatabase::GetItem(loot.front().ItemId));
          }},
-        {"looks away", [] { Fight().SetInView(false); }},
-        {"looks at her fight", [] { Fight().SetInView(true); }},
-        {"loses the link and comes back", [this] { ComeBack(); }},
+        {"leaves the fight view", [] { Fight().SetInView(false); }},
+        {"opens the fight view", [] { Fight().SetInView(true); }},
+        {"loses the connection and signs in again", [this] { Reconnect(); }},
         CommandAction("endfight Ann"),
         CommandAction("assign Ann turkey 1"),
-        {"gets tin or loses it", [this] { GiveOrTake(SampleItems::Tin); }},
-        {"gets coal or loses it", [this] { GiveOrTake(SampleItems::Coal); }},
+        {"receives tin or loses it", [this] { GiveOrTake(SampleItems::Tin); }},
+        {"receives coal or loses it", [this] { GiveOrTake(SampleItems::Coal); }},
         // In a group
-        {"opens her lobby",
+        {"opens a lobby to applicants",
          [] {
              if (Group().LocalPlayerIsTeamLeader() && !Fight().IsRunning())
                  Group().OpenLobby();
          }},
-        {"lets somebody in", [] { AcceptApplicant(); }},
+        {"accepts an applicant", [] { AcceptApplicant(); }},
         CommandAction("group Torvald kick Ann"),
         CommandAction("group Torvald leave"),
         CommandAction("group Runa leave"),
         // In a raid
-        {"gathers for a raid",
+        {"creates a raid party",
          [] {
              ActivityManager::Begin(Activity::RaidLobby, [] {
                  NetworkClient::SendData(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
              });
          }},
-        {"joins a raid", [] { AcceptRaid(); }},
-        {"is ready for the raid", [] { RaidsLobbyManager::Instance().ToggleReady(); }},
-        {"leaves the raid", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
+        {"accepts a raid invitation", [] { AcceptRaidInvitation(); }},
+        {"toggles ready for the raid", [] { RaidsLobbyManager::Instance().ToggleReady(); }},
+        {"leaves the raid party", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); }},
         CommandAction("raid Torvald invite Ann"),
         CommandAction("raid Torvald kick Ann"),
         // In a clan event
-        {"waits for an event", [] { ClanEventParty::Instance().RequestToJoin(ClanEventType::Crafting); }},
-        {"waits no more",
+        {"joins an event lobby", [] { ClanEventParty::Instance().RequestToJoin(ClanEventType::Crafting); }},
+        {"leaves the event lobby",
          [] {
              if (ClanEventParty::Instance().EventType() != ClanEventType::None)
                  ClanEventParty::Instance().Leave();
@@ -202,7 +202,7 @@ protected:
         CommandAction("event-party Signe Crafting"),
         CommandAction("event-start Signe"),
         CommandAction("event-end Ann"),
-        {"waits for a boss", [] { ClanBossParty::RequestToJoin(ClanEventBossType::MalignantSpider); }},
+        {"joins a boss lobby", [] { ClanBossParty::RequestToJoin(ClanEventBossType::MalignantSpider); }},
         {"leaves the boss",
          [] {
              ClanBossParty::Instance().Leave();
@@ -211,7 +211,7 @@ protected:
         CommandAction("boss Signe party MalignantSpider"),
         CommandAction("boss Signe start"),
     };
-    std::ostringstream done;
+    std::ostringstream performedActions;
 };
 } // namespace
 
@@ -294,14 +294,14 @@ TEST_F(ConcurrentActionsStory, JoiningAGroupReplacesAnEarlierRequest)
              Popup<ConfirmationPopup>().accept.click();
          }},
     };
-    for (const auto &[name, ask] : requests) {
+    for (const auto &[name, sendRequest] : requests) {
         SCOPED_TRACE(name);
-        Form(Turkey);
-        GetInvited(leader, ThornBoar);
+        CreateGroup(Turkey);
+        InviteAnn(leader, ThornBoar);
         NetworkSimulation::Delay = 2;
-        ask();
+        sendRequest();
         AdvanceTime(0.3);
-        Accept();
+        AcceptInvitation();
         AdvanceTime(9);
         ExpectGroup("Bo Ann");
         EXPECT_EQ(State(), CombatState::InLobbyGroup);
@@ -316,11 +316,12 @@ TEST_F(ConcurrentActionsStory, JoiningAGroupReplacesAnEarlierRequest)
 TEST_F(ConcurrentActionsStory, ClientAndServerAgreeAfterConcurrentActions)
 {
     for (const int monster : {Turkey, ThornBoar})
-        ChangeMonster(monster, [](auto &one) {
-            one["Loot"] = Loot({SampleItems::Ore, SampleItems::Tin, SampleItems::Coal, SampleItems::Helm});
-            one["EnemyHealth"] = 5;
-            one["EnemyStrengthLevel"] = 150; // strong enough to kill the player
-            one["EnemyRigourLevel"] = 150;
+        ChangeMonster(monster, [](auto &monsterData) {
+            monsterData["Loot"] =
+                Loot({SampleItems::Ore, SampleItems::Tin, SampleItems::Coal, SampleItems::Helm});
+            monsterData["EnemyHealth"] = 5;
+            monsterData["EnemyStrengthLevel"] = 150; // strong enough to kill the player
+            monsterData["EnemyRigourLevel"] = 150;
         });
     for (int itemId = 200; Ann().Inventory.OccupiedSlotCount() < InventoryLimits::UnlockedSlots(Ann()) - 2;
          ++itemId)
@@ -335,7 +336,7 @@ TEST_F(ConcurrentActionsStory, ClientAndServerAgreeAfterConcurrentActions)
     for (int seed = first; seed < first + tries && !HasFailure(); ++seed) {
         Random random{std::uint64_t(seed)};
         server->Random.Seed(std::uint64_t(seed));
-        done.str("");
+        performedActions.str("");
         NetworkSimulation::Delay = 2;
         for (int step = 0; step < 12; ++step) {
             if (random.Next(4) == 0)
@@ -348,10 +349,10 @@ TEST_F(ConcurrentActionsStory, ClientAndServerAgreeAfterConcurrentActions)
         Fight().SetInView(false);
         AdvanceTime(9);
         game->popups.CloseAllActivePopups();
-        SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
+        SCOPED_TRACE(std::to_string(seed) + ": the player " + performedActions.str());
         ExpectSynchronized();
         NetworkSimulation::Delay = 0;
-        LeaveEverything();
+        LeaveAllActivities();
         ExpectSynchronized();
     }
 }

@@ -8,7 +8,7 @@ TEST_F(GroupStory, InvitesPlayersByNameAndTheClan)
     Console("clan-join Ann Lanternkeepers");
     Play(Ann());
     auto other = Join(bo);
-    Form(Turkey);
+    CreateGroup(Turkey);
     ExpectGroup("Ann");
     TakeScreenshot("group-lobby-alone");
 
@@ -168,7 +168,7 @@ TEST_F(GroupStory, PlayersCanApplyToOpenLobbies)
     EXPECT_EQ(NextMessage(), Text("you_were_kicked_from_group"));
     CloseMessage();
 
-    Form(Turkey);
+    CreateGroup(Turkey);
     EXPECT_FALSE(Lobby().recruiting.applications.IsInteractable());
     Press(Lobby().recruiting.openLobby);
     CloseMessage();
@@ -232,7 +232,7 @@ TEST_F(GroupStory, TheNextMemberBecomesLeader)
 {
     Play(Ann());
     auto leader = Join(bo);
-    ASSERT_NO_FATAL_FAILURE(Follow(leader, Turkey));
+    ASSERT_NO_FATAL_FAILURE(JoinGroupOf(leader, Turkey));
     EXPECT_FALSE(Page().lobby.startFight.IsVisible());
 
     leader.Send(LeaveCombatLobbyMessage());
@@ -244,7 +244,7 @@ TEST_F(GroupStory, TheNextMemberBecomesLeader)
     LeaveFight();
     ASSERT_TRUE(Happens([this] { return server->Parties.All<CombatGroup>().empty(); }));
 
-    Form(Turkey);
+    CreateGroup(Turkey);
     Invite("Runa");
     ASSERT_TRUE(AreReady(2));
     Console("group Runa leave");
@@ -262,7 +262,7 @@ TEST_F(GroupStory, TheNextLeaderUnlocksABossWithAnotherKey)
     Ann().AddItem(griffinsKey, 1);
     Play(Ann());
     auto leader = Join(bo);
-    ASSERT_NO_FATAL_FAILURE(Follow(leader, Griffin));
+    ASSERT_NO_FATAL_FAILURE(JoinGroupOf(leader, Griffin));
     leader.Send(LeaveCombatLobbyMessage());
     Synchronize(leader);
     ASSERT_TRUE(AreReady(2));

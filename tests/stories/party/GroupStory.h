@@ -16,7 +16,7 @@ class GroupStory : public FightStory
 {
 protected:
     /// Small steps, because bots respond with a delay.
-    static constexpr double Pace = 0.05;
+    static constexpr double SecondsPerStep = 0.05;
 
     static CombatTeamManager &Group() { return CombatTeamManager::Instance(); }
     static GroupLobby &Lobby() { return Page().lobby.group; }
@@ -41,7 +41,7 @@ protected:
     }
     [[nodiscard]] static bool Happens(const std::function<bool()> &happened)
     {
-        return StepUntil(happened, Pace);
+        return StepUntil(happened, SecondsPerStep);
     }
     [[nodiscard]] static bool AreReady(size_t members)
     {
@@ -55,7 +55,7 @@ protected:
         Synchronize();
         AdvanceTime(0.3);
     }
-    void Form(int taskId)
+    void CreateGroup(int taskId)
     {
         EnterLobby(taskId);
         Press(Lobby().createTeam);
@@ -69,7 +69,7 @@ protected:
         Press(Lobby().recruiting.invite);
     }
     /// Creates a group as the player Bo, and invites Ann.
-    void GetInvited(BareClient &leader, int taskId)
+    void InviteAnn(BareClient &leader, int taskId)
     {
         leader.Send(CreateCombatTeamMessage{.TaskId = taskId});
         leader.Send(SendCombatTeamInvitationMessage{.ToUsername = "Ann"});
@@ -77,9 +77,9 @@ protected:
         Synchronize();
     }
     /// Creates a group as the player Bo. Ann and the bot Runa join it.
-    void Follow(BareClient &leader, int taskId)
+    void JoinGroupOf(BareClient &leader, int taskId)
     {
-        GetInvited(leader, taskId);
+        InviteAnn(leader, taskId);
         AdvanceTime(0.5);
         TapToast(Text("combat_invite"));
         AdvanceTime(0.3);

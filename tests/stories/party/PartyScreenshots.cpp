@@ -31,12 +31,12 @@ SCREENSHOT(GroupStory, GroupApplicationsPopup, GroupApplicantEntry)
 
 SCREENSHOT(GroupStory, GroupLobby, PartyMembers, MemberRow, PartyRecruiting)
 {
-    AllowDifference("group"); // the member Ysolde exists only on the client
+    SkipSyncCheck("group"); // the member Ysolde exists only on the client
     Ann().AddItem(Haunch, 218);
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
     Ann().Settings = {{PlayerToggleableSetting::AutoEat, true}};
     Play(Ann());
-    Form(Turkey);
+    CreateGroup(Turkey);
     Invite("Signe");
     ASSERT_TRUE(AreReady(2));
     NetworkEvents::OnPlayerJoinedOurGroup({.NewMember = {.Username = "Ysolde Farrow of Lanternhead"}});

@@ -28,7 +28,7 @@ protected:
 };
 } // namespace
 
-TEST_F(TwoClientsStory, FightInOneGroup)
+TEST_F(TwoClientsStory, TwoClientsFightInOneGroup)
 {
     if (IsSecondProcess())
         return PlayBo();
@@ -38,7 +38,7 @@ TEST_F(TwoClientsStory, FightInOneGroup)
     Play(Ann());
     QProcess process;
     StartSecondProcess(process, bo);
-    Form(Turkey);
+    CreateGroup(Turkey);
     Invite("Bo");
     ASSERT_TRUE(AreReady(2)) << process.readAll().toStdString();
     Begin();

@@ -42,13 +42,13 @@ void FillAllSlotsButOne(Player &player, int without)
 }
 } // namespace
 
-void PetStory::WorkWithoutFreeSlot()
+void PetStory::StartTaskWithoutFreeSlot()
 {
     Ann().AddItem(749, 1);
     FillAllSlotsButOne(Ann(), Ore);
     Play(Ann());
     OpenPets();
-    Pick("copper_ore");
+    SelectTask("copper_ore");
     Confirm();
     EXPECT_EQ(Message(), Text("task_start_low_inventory_space"));
     CloseMessage();
@@ -65,7 +65,7 @@ TEST_F(PetStory, APetsTaskRunsBesideThePlayers)
     Command("give Ann gravel_mole");
     ASSERT_EQ(Tab().pets.Size(), 1u);
     EXPECT_FALSE(Tab().noPetsOwned.IsVisible());
-    Pick("copper_ore");
+    SelectTask("copper_ore");
     Confirm();
     TaskManager::Instance().RequestTask(TaskType::Woodcutting, 0, false);
     Synchronize();
@@ -92,7 +92,7 @@ TEST_F(PetStory, APetsTaskRunsBesideThePlayers)
         EXPECT_NE(Message().find(figure), std::string::npos) << Message();
     CloseMessage();
 
-    EXPECT_EQ(Pick("copper_ore"), Text("cancel_pet_task"));
+    EXPECT_EQ(SelectTask("copper_ore"), Text("cancel_pet_task"));
     Confirm();
     EXPECT_FALSE(Pets().ActiveTask);
     EXPECT_EQ(Tab().pets[0].entry.Text().find("Copper ore"), std::string::npos);
@@ -101,15 +101,15 @@ TEST_F(PetStory, APetsTaskRunsBesideThePlayers)
 
 TEST_F(PetStory, ATaskEndsWithoutAFreeSlot)
 {
-    WorkWithoutFreeSlot();
-    EXPECT_EQ(Pick("copper_ore"), Text("cancel_pet_task"));
+    StartTaskWithoutFreeSlot();
+    EXPECT_EQ(SelectTask("copper_ore"), Text("cancel_pet_task"));
     Confirm();
     EXPECT_FALSE(Pets().ActiveTask);
 }
 
 TEST_F(PetStory, ShowsTheExperienceOfATaskThatEndedWithoutAFreeSlot)
 {
-    WorkWithoutFreeSlot();
+    StartTaskWithoutFreeSlot();
     CompleteCycles(1);
     EXPECT_FALSE(Pets().ActiveTask);
     EXPECT_TRUE(Tab().selectedSkillPet.summary.progress.Text().starts_with("11/"));
@@ -120,7 +120,7 @@ TEST_F(PetStory, ShowsTheExperienceOfATaskThatEndedWithoutAFreeSlot)
 TEST_F(PetStory, ASlotFreedByEatingIsNotUsedTooEarly)
 {
     Ann().Health = 1;
-    WorkWithoutFreeSlot();
+    StartTaskWithoutFreeSlot();
     const auto items = PlayerData::Instance().Inventory.GetInventoryItems();
     const auto food = std::ranges::find_if(items, [](const Item *item) { return item->GetHealing() > 0; });
     ASSERT_NE(food, items.end());
@@ -143,10 +143,10 @@ TEST_F(PetStory, ATaskEndsWithAnotherPetOrWithoutMaterials)
     Play(Ann());
     OpenPets();
     EXPECT_EQ(Tab().pets[0].PetSkill, Skill::Mining) << "the pet with more experience is listed first";
-    Pick("copper_ore");
+    SelectTask("copper_ore");
     Confirm();
     SelectPet(Skill::Carpentry);
-    Pick("spruce_plank");
+    SelectTask("spruce_plank");
     Confirm();
     EXPECT_EQ(Tab().pets[0].PetSkill, Skill::Carpentry);
     EXPECT_EQ(Tab().pets[1].entry.Text().find("Copper ore"), std::string::npos);
@@ -172,9 +172,9 @@ TEST_F(PetStory, ATaskEndsWithAnotherPetOrWithoutMaterials)
     EXPECT_TRUE(tasks[2].LockedText().ends_with(": 25"));
 
     // The task ends by itself while the confirmation dialog for cancelling it is open.
-    Pick("spruce_plank");
+    SelectTask("spruce_plank");
     Confirm();
-    EXPECT_EQ(Pick("spruce_plank"), Text("cancel_pet_task"));
+    EXPECT_EQ(SelectTask("spruce_plank"), Text("cancel_pet_task"));
     Command("take Ann spruce_log 5");
     CompleteCycles(1);
     ASSERT_FALSE(Pets().ActiveTask);
@@ -196,7 +196,7 @@ TEST_F(PetStory, PlunderingSometimesFails)
     Play(Ann());
     OpenPets();
     SelectPet(Skill::Plundering);
-    Pick("toll_cart");
+    SelectTask("toll_cart");
     Confirm();
     int failures = 0;
     const auto counting = NetworkClient::OnPetTaskCompleted.Subscribe(
@@ -209,7 +209,7 @@ TEST_F(PetStory, PlunderingSometimesFails)
     ExpectSynchronized();
 
     SelectPet(Skill::Enchanting);
-    Pick("common_enchantment");
+    SelectTask("common_enchantment");
     Confirm();
     const auto before = PlayerData::Instance().Inventory.Slots();
     CompleteCycles(2);
@@ -223,7 +223,7 @@ TEST_F(PetStory, ATaskContinuesOffline)
     Ann().Pets.Add(Skill::Mining, 30);
     Play(Ann());
     OpenPets();
-    Pick("copper_ore");
+    SelectTask("copper_ore");
     Confirm();
     StayOffline("Ann", 1h);
     auto &report = Popup<LoginPopup>().pet;
@@ -269,11 +269,11 @@ TEST_F(PetStory, ACombatPetIsUpgraded)
 
     // A fight gives the pet experience as well. The client must not calculate it, but wait for the server's
     // message.
-    for (const auto &[skill, learned] :
+    for (const auto &[skill, expectedExperience] :
          {std::pair{Skill::Strength, 5}, {Skill::Archery, 5}, {Skill::Health, 5}}) {
         Ann().AddExperience(skill, 100);
         PlayerData::Instance().Skills.AddExperience(skill, 100, false);
-        EXPECT_EQ(Pets().GetPetExperience(Skill::Health), learned) << EnumName(skill);
+        EXPECT_EQ(Pets().GetPetExperience(Skill::Health), expectedExperience) << EnumName(skill);
     }
     ExpectSynchronized();
     Tab().selectedCombatPet.viewTable.click();
@@ -335,7 +335,7 @@ TEST_F(PetStory, ARemovedPetIsNoLongerListed)
     Play(Ann());
     OpenPets();
     SelectPet(Skill::Mining);
-    Pick("tin_ore");
+    SelectTask("tin_ore");
     Confirm();
     Command("take Ann gravel_mole");
     ASSERT_EQ(Tab().pets.Size(), 1u);

@@ -38,7 +38,7 @@ protected:
         AdvanceTime(0.1);
     }
     /// Selects a task for the selected pet. Returns the text of the confirmation dialog, or an empty string.
-    std::string Pick(std::string_view task)
+    std::string SelectTask(std::string_view task)
     {
         auto &tasks = Tab().selectedSkillPet.taskDropdown.tasks;
         tasks.pressHeader();
@@ -55,7 +55,7 @@ protected:
         AdvanceTime(0.2);
     }
     /// Starts the pet's mining task, then fills the last free slot.
-    void WorkWithoutFreeSlot();
+    void StartTaskWithoutFreeSlot();
     void CompleteCycles(int count)
     {
         for (; count > 0; --count) {

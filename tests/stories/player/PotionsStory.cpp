@@ -71,7 +71,7 @@ protected:
     }
     /// Lets the task run. Synchronizes every five seconds, because the server disconnects clients that are
     /// silent for long.
-    void Work(int seconds)
+    void RunTask(int seconds)
     {
         for (; seconds > 0; seconds -= 5) {
             Clock::Step(std::min(seconds, 5));
@@ -88,7 +88,7 @@ TEST_F(PotionsStory, AMemoryDraughtStrengthensTheRingForTenMinutes)
     EXPECT_EQ(Client().GetItemAmount(MemoryDraught), 9);
     EXPECT_EQ(Milliseconds(), 3872);
 
-    Work(599);
+    RunTask(599);
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
     EXPECT_EQ(toasts.Size(), 0u);
     EXPECT_EQ(Milliseconds(), 3872);
@@ -113,7 +113,7 @@ TEST_F(PotionsStory, AHeaderButtonShowsTheRemainingTime)
     ASSERT_EQ(popup.entries.Size(), 1u);
     EXPECT_EQ(popup.entries[0].text.Text().substr(0, 28), "Draught of memory: <b>00:09:");
 
-    Work(600);
+    RunTask(600);
     EXPECT_EQ(popup.entries.Size(), 0u);
     EXPECT_TRUE(popup.nothingActive.IsVisible());
     EXPECT_FALSE(button.IsVisible());

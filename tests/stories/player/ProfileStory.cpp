@@ -34,7 +34,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ProfileStory, IsTheFirstPageAndStaysUpToDate)
+TEST_F(ProfileStory, TheProfileIsTheFirstPageAndStaysUpToDate)
 {
     ann.Equipment.PutOn(ItemDatabase::GetItem(EnchantedRing));
     ann.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);

@@ -32,20 +32,21 @@ bool IsCountedByClient(const NetworkQuestEntry &quest)
 
 const SyncCheck quests("quests", [](const Player &serverPlayer, PracticeServer &) {
     for (const auto period : {QuestPeriodType::Daily, QuestPeriodType::Weekly}) {
-        const auto *ours = PlayerData::Instance().Quests.Find(period);
-        const auto *theirs = serverPlayer.Quests.Lists.Find(period);
-        if (!ours)
+        const auto *clientList = PlayerData::Instance().Quests.Find(period);
+        const auto *serverList = serverPlayer.Quests.Lists.Find(period);
+        if (!clientList)
             continue; // not requested yet
-        ASSERT_TRUE(theirs);
-        ASSERT_EQ(ours->Quests.size(),
-                  std::min(theirs->Quests.size(), QuestRules::GetMaxQuestsShown(period)));
-        EXPECT_EQ(ours->AvailableRerolls, theirs->AvailableRerolls);
-        for (const auto &mine : ours->Quests) {
-            ASSERT_TRUE(theirs->Find(mine.QuestType)) << EnumName(mine.QuestType);
-            const auto &other = *theirs->Find(mine.QuestType);
-            EXPECT_EQ(mine.QuestState, other.QuestState) << EnumName(mine.QuestType);
-            if (IsCountedByClient(mine) || mine.QuestState != QuestState::InProgress)
-                EXPECT_EQ(mine.Completions, other.Completions) << EnumName(mine.QuestType);
+        ASSERT_TRUE(serverList);
+        ASSERT_EQ(clientList->Quests.size(),
+                  std::min(serverList->Quests.size(), QuestRules::GetMaxQuestsShown(period)));
+        EXPECT_EQ(clientList->AvailableRerolls, serverList->AvailableRerolls);
+        for (const auto &clientQuest : clientList->Quests) {
+            ASSERT_TRUE(serverList->Find(clientQuest.QuestType)) << EnumName(clientQuest.QuestType);
+            const auto &serverQuest = *serverList->Find(clientQuest.QuestType);
+            EXPECT_EQ(clientQuest.QuestState, serverQuest.QuestState) << EnumName(clientQuest.QuestType);
+            if (IsCountedByClient(clientQuest) || clientQuest.QuestState != QuestState::InProgress)
+                EXPECT_EQ(clientQuest.Completions, serverQuest.Completions)
+                    << EnumName(clientQuest.QuestType);
         }
     }
 });
@@ -54,7 +55,8 @@ const SyncCheck quests("quests", [](const Player &serverPlayer, PracticeServer &
 TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
 {
     server->Quests.BringsPet = false;
-    Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
+    SetQuests(
+        {{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
     Play(Ann());
     TakeScreenshot("quests-header");
     EXPECT_TRUE(Button().badge.IsVisible());
@@ -138,7 +140,7 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
 
 TEST_F(PlayerQuestStory, ARewardClaimedOnALostConnectionIsListedInTheWelcomePopup)
 {
-    Give({{Daily, QuestEasyTinOre, 1}});
+    SetQuests({{Daily, QuestEasyTinOre, 1}});
     server->Quests.Complete(Ann(), QuestEasyTinOre);
     {
         auto cutOff = Join(Ann());
@@ -148,10 +150,10 @@ TEST_F(PlayerQuestStory, ARewardClaimedOnALostConnectionIsListedInTheWelcomePopu
     }
     EnterGame(Ann());
     Synchronize();
-    const auto &won = Popup<LoginPopup>().missedRewards;
-    EXPECT_TRUE(won.title.Text().ends_with(": " + Text("reward_claimed"))) << won.title.Text();
-    EXPECT_TRUE(won.experience.IsVisible());
-    EXPECT_EQ(won.items.Size(), 1);
+    const auto &rewards = Popup<LoginPopup>().missedRewards;
+    EXPECT_TRUE(rewards.title.Text().ends_with(": " + Text("reward_claimed"))) << rewards.title.Text();
+    EXPECT_TRUE(rewards.experience.IsVisible());
+    EXPECT_EQ(rewards.items.Size(), 1);
     TakeScreenshot("welcome-quest-reward");
 }
 
@@ -159,7 +161,8 @@ TEST_F(PlayerQuestStory, TheTaskContinuesOrTheNextQuestStarts)
 {
     server->Tasks.Speed = 20;
     Ann().AddItem(Stew, 300); // the miner can use it as a consumable
-    Give({{Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasyBronzeArrow, 1}, {Daily, QuestEasyTinOre, 2}});
+    SetQuests(
+        {{Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasyBronzeArrow, 1}, {Daily, QuestEasyTinOre, 2}});
     Play(Ann());
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
@@ -171,7 +174,7 @@ TEST_F(PlayerQuestStory, TheTaskContinuesOrTheNextQuestStarts)
     EXPECT_TRUE(Tasks().UseInventoryConsumables);
     ExpectSynchronized();
 
-    Give({{Daily, QuestEasyCopperOre, 1}});
+    SetQuests({{Daily, QuestEasyCopperOre, 1}});
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::None);
     if (Popup<ConfirmationPopup>().IsOpen())
@@ -198,7 +201,7 @@ TEST_F(PlayerQuestStory, ResumesTheChosenActivityAfterAQuest)
     Ann().TaskLoadouts.Set(TaskType::Woodcutting, 0);
     Ann().TaskLoadouts.Set(TaskType::Exterminating, 1);
     Ann().Exterminating.Assignment = {.AssigningExpertId = 1, .MonsterName = "turkey", .KillsRequired = 99};
-    Give({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
+    SetQuests({{Daily, QuestEasyCopperOre, 50}, {Daily, QuestEasyTinOre, 3}});
     Play(Ann());
     Tasks().RequestTask(TaskType::Woodcutting, 0, false);
     Synchronize();
@@ -234,7 +237,7 @@ TEST_F(PlayerQuestStory, ResumesTheChosenActivityAfterAQuest)
     EXPECT_EQ(Client().GetItemAmount(Loaf), 100) << "consumables were not selected";
     ExpectSynchronized();
 
-    Give({{Daily, QuestEasyCopperOre, 1}});
+    SetQuests({{Daily, QuestEasyCopperOre, 1}});
     Open(Content::Combat);
     Click(ActivePage<CombatContentPage>().FindTile(turkey)->button);
     Click(ActivePage<CombatContentPage>().lobby.startFight);
@@ -259,7 +262,7 @@ TEST_F(PlayerQuestStory, ResumesTheChosenActivityAfterAQuest)
 TEST_F(PlayerQuestStory, TheChoiceOfConsumablesReturnsAfterAQuest)
 {
     Ann().AddItem(Stew, 100);
-    Give({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasySpruce, 1}});
+    SetQuests({{Daily, QuestEasyTinOre, 1}, {Daily, QuestEasyCopperOre, 2}, {Daily, QuestEasySpruce, 1}});
     Play(Ann());
     Tasks().RequestTask(TaskType::Mining, 0, true);
     Synchronize();
@@ -282,16 +285,16 @@ TEST_F(PlayerQuestStory, ClientAndServerAgreeOnConsumablesAfterAQuest)
 {
     Ann().AddItem(Stew, 300);
     Play(Ann());
-    for (const bool eats : {true, false}) {
-        SCOPED_TRACE(eats);
+    for (const bool usesConsumables : {true, false}) {
+        SCOPED_TRACE(usesConsumables);
         NetworkSimulation::Delay = 0;
-        Give({{Daily, QuestEasyTinOre, 1}});
-        Tasks().RequestTask(TaskType::Mining, 0, !eats);
+        SetQuests({{Daily, QuestEasyTinOre, 1}});
+        Tasks().RequestTask(TaskType::Mining, 0, !usesConsumables);
         Synchronize();
         Tasks().RequestTask(TaskType::Mining, 1, false, int(QuestPlayerAction::ReturnToTaskAfterCompletion));
         Synchronize();
         NetworkSimulation::Delay = 10;
-        Tasks().RequestTask(TaskType::Mining, 0, eats);
+        Tasks().RequestTask(TaskType::Mining, 0, usesConsumables);
         ASSERT_TRUE(WaitUntil([] { return !Tasks().IsRequested(TaskType::Mining, 0); }));
         EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
         EXPECT_TRUE(Tasks().UseInventoryConsumables);
@@ -305,7 +308,7 @@ TEST_F(PlayerQuestStory, TheActivityAfterAQuestContinuesOffline)
     Ann().AddItem(Tin, 3000);
     Ann().AddItem(SpruceLog, 7);
     Ann().Gold = 1000;
-    Give({{Daily, QuestEasyCopperOre, 8}});
+    SetQuests({{Daily, QuestEasyCopperOre, 8}});
     Play(Ann());
     Tasks().RequestTask(TaskType::Smelting, 0, false);
     Synchronize();
@@ -320,7 +323,8 @@ TEST_F(PlayerQuestStory, TheActivityAfterAQuestContinuesOffline)
     TakeScreenshot("night-back-to-the-furnace");
 
     game->popups.CloseAllActivePopups();
-    Give({{Daily, QuestEasySprucePlank, 7}, {Daily, QuestEasyNettle, 20}, {Weekly, QuestEasySpruce, 30}});
+    SetQuests(
+        {{Daily, QuestEasySprucePlank, 7}, {Daily, QuestEasyNettle, 20}, {Weekly, QuestEasySpruce, 30}});
     OpenQuests();
     BeginTask(QuestEasySprucePlank, QuestPlayerAction::AutoComplete);
     StayOffline("Ann", std::chrono::hours(2));
@@ -338,7 +342,7 @@ TEST_F(PlayerQuestStory, ACombatQuestOpensTheMonstersLobby)
     for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
         Ann().SetLevel(skill, 60);
     Ann().Equipment.PutOn(ItemDatabase::GetItem(greatSpear));
-    Give({{Weekly, QuestCombatKillBear, 3}});
+    SetQuests({{Weekly, QuestCombatKillBear, 3}});
     server->Fights.Speed = 4;
     Play(Ann());
     OpenQuests();
@@ -381,7 +385,7 @@ TEST_F(PlayerQuestStory, ACombatQuestOpensTheMonstersLobby)
 TEST_F(PlayerQuestStory, ACombatQuestStartsOnAPhone)
 {
     UsePhone();
-    Give({{Daily, ChangeCombatStyle, 1}, {Daily, QuestCombatKillBear, 3}});
+    SetQuests({{Daily, ChangeCombatStyle, 1}, {Daily, QuestCombatKillBear, 3}});
     Play(Ann());
     TakeScreenshot("quests-header-phone");
     OpenQuests();
@@ -401,11 +405,11 @@ TEST_F(PlayerQuestStory, AllOtherTypesOfQuestsCanBeCompleted)
     Ann().Equipment.PutOn(ItemDatabase::GetItem(177));
     Ann().AddItem(miningScroll, 1);
     Ann().AddItem(Ring, 1);
-    Give({{Daily, QuestEasySmallVillage, 1},
-          {Weekly, QuestCombatFindRefinedGemstone, 1},
-          {Daily, QuestCombatKillGoblinInSingleHit, 1},
-          {Daily, UseCommonScroll, 1},
-          {Daily, ChangeCombatStyle, 1}});
+    SetQuests({{Daily, QuestEasySmallVillage, 1},
+               {Weekly, QuestCombatFindRefinedGemstone, 1},
+               {Daily, QuestCombatKillGoblinInSingleHit, 1},
+               {Daily, UseCommonScroll, 1},
+               {Daily, ChangeCombatStyle, 1}});
     ChangeGameData([=](Json &document) {
         for (auto &zone : document.at("Tasks").at("Combat").as_array())
             for (auto &monster : zone.at("Items").as_array())
@@ -450,7 +454,7 @@ TEST_F(PlayerQuestStory, AllOtherTypesOfQuestsCanBeCompleted)
 TEST_F(PlayerQuestStory, APetIsReceivedEvenIfTheResponseIsLate)
 {
     server->Quests.BringsPet = true;
-    Give({{Daily, QuestEasyCopperOre, 1}, {Daily, QuestEasySpruce, 1}});
+    SetQuests({{Daily, QuestEasyCopperOre, 1}, {Daily, QuestEasySpruce, 1}});
     for (const auto type : {QuestEasyCopperOre, QuestEasySpruce})
         server->Quests.Complete(Ann(), type);
     Play(Ann());
@@ -475,9 +479,9 @@ TEST_F(PlayerQuestStory, APetIsReceivedEvenIfTheResponseIsLate)
 
 TEST_F(PlayerQuestStory, AMissingRequirementShowsAnErrorAndSendsNothing)
 {
-    Give({{Daily, QuestEasyBronzeHelmet, 3},
-          {Daily, QuestEasyBronzeArrow, 3},
-          {Daily, QuestEasyCopperOre, 1}});
+    SetQuests({{Daily, QuestEasyBronzeHelmet, 3},
+               {Daily, QuestEasyBronzeArrow, 3},
+               {Daily, QuestEasyCopperOre, 1}});
     server->Quests.Complete(Ann(), QuestEasyCopperOre);
     for (const auto &[id, item] : ItemDatabase::ItemList)
         if (id != Gold && id != BronzeBar && id != SpruceLog && Ann().Inventory.OccupiedSlotCount() < 43)
@@ -520,7 +524,8 @@ TEST_F(PlayerQuestStory, AMissingRequirementShowsAnErrorAndSendsNothing)
 
 TEST_F(PlayerQuestStory, ADuplicateQuestIsShownOnce)
 {
-    Give({{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
+    SetQuests(
+        {{Daily, QuestEasyTinOre, 5}, {Daily, QuestEasyCopperOre, 10}, {Weekly, QuestCombatKillBear, 5}});
     auto &daily = server->Quests.ListsOf(Ann()).Find(Daily)->Quests;
     daily.push_back(daily.front());
     Play(Ann());
@@ -533,7 +538,7 @@ TEST_F(PlayerQuestStory, ADuplicateQuestIsShownOnce)
 
 TEST_F(PlayerQuestStory, MidnightReplacesDailyQuestsAndOfflineProgressCounts)
 {
-    Give({{Daily, QuestEasyTinOre, 1}, {Weekly, QuestEasyCopperOre, 300}});
+    SetQuests({{Daily, QuestEasyTinOre, 1}, {Weekly, QuestEasyCopperOre, 300}});
     server->Quests.Complete(Ann(), QuestEasyTinOre);
     Play(Ann());
     OpenQuests();

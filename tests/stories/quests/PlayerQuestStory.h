@@ -20,7 +20,7 @@ class PlayerQuestStory : public Story
 protected:
     static constexpr auto Daily = QuestPeriodType::Daily;
     static constexpr auto Weekly = QuestPeriodType::Weekly;
-    struct Wanted {
+    struct QuestToAdd {
         QuestPeriodType Period;
         QuestType Type;
         int Count;
@@ -38,7 +38,7 @@ protected:
     static TaskManager &Tasks() { return TaskManager::Instance(); }
 
     /// Replaces all quests.
-    void Give(std::initializer_list<Wanted> quests)
+    void SetQuests(std::initializer_list<QuestToAdd> quests)
     {
         for (auto &[period, list] : server->Quests.ListsOf(Ann()).ByPeriod)
             list.Quests.clear();

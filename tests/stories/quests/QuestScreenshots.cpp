@@ -14,7 +14,7 @@ protected:
     void Fill()
     {
         Ann().AddItem(SampleItems::Gold, 12'345);
-        Give({});
+        SetQuests({});
         int count = 0;
         for (const auto &[skill, quests] : QuestDatabase::Quests)
             for (const auto *quest : quests) {

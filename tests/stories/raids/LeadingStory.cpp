@@ -38,7 +38,7 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
     Press(Raids().entryPages[0].loot);
     EXPECT_TRUE(Popup<LootInfoPopup>().IsOpen());
     Popup<LootInfoPopup>().close.click();
-    Gather(RaidType::ReckoningOfTheGods);
+    CreateParty(RaidType::ReckoningOfTheGods);
     ExpectParty("Ann");
     EXPECT_TRUE(Lobby().start.IsVisible()) << "the leader may start alone";
     TakeScreenshot("raid-lobby-alone");
@@ -125,7 +125,7 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
 TEST_F(RaidLobbyStory, AnApplicationsToastClosesWithItsParty)
 {
     Play(Ann());
-    Gather(RaidType::ReckoningOfTheGods);
+    CreateParty(RaidType::ReckoningOfTheGods);
     Press(Lobby().recruiting.openLobby);
     CloseMessage();
     Console("raid Runa apply Ann");
@@ -140,7 +140,7 @@ TEST_F(RaidLobbyStory, AnApplicationsToastClosesWithItsParty)
     Press(Lobby().leave);
     Press(Popup<ConfirmationPopup>().accept);
     ExpectParty("");
-    Gather(RaidType::ReckoningOfTheGods);
+    CreateParty(RaidType::ReckoningOfTheGods);
     EXPECT_FALSE(isTold());
 }
 
@@ -148,7 +148,7 @@ TEST_F(RaidLobbyStory, AnIronmanCanRaidAlone)
 {
     Ann().GameMode = GameMode::Ironman;
     Play(Ann());
-    Gather(RaidType::ReckoningOfTheGods);
+    CreateParty(RaidType::ReckoningOfTheGods);
     ExpectParty("Ann");
     EXPECT_FALSE(Lobby().recruiting.IsActive());
     TakeScreenshot("raid-lobby-ironman");
@@ -161,7 +161,7 @@ TEST_F(RaidLobbyStory, RejectsAGuest)
 {
     Ann().IsVerified = false;
     Play(Ann());
-    Gather(RaidType::ReckoningOfTheGods);
+    CreateParty(RaidType::ReckoningOfTheGods);
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("feature_requires_registration"));
     ExpectParty("");
     Click(Popup<ConfirmationPopup>().accept);

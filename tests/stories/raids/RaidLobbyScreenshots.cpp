@@ -3,9 +3,9 @@
 
 SCREENSHOT(RaidLobbyStory, RaidsLobby, PartyRecruiting, MemberRow)
 {
-    AllowDifference("raid party"); // the other members exist only on the client
+    SkipSyncCheck("raid party"); // the other members exist only on the client
     Play(Ann());
-    Gather(RaidType::GuardiansOfTheCitadel);
+    CreateParty(RaidType::GuardiansOfTheCitadel);
     for (const auto *name : {"Maren", "Ysolde Farrow of Lanternhead"})
         NetworkEvents::OnRemotePlayerJoinedRaid(name, 30);
     NetworkEvents::RaidsOnPlayerReadyStatusChanged("Maren", true);

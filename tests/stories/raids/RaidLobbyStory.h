@@ -12,7 +12,7 @@ class RaidLobbyStory : public FightStory
 {
 protected:
     /// Small steps, because bots respond with a delay.
-    static constexpr double Pace = 0.05;
+    static constexpr double SecondsPerStep = 0.05;
 
     static RaidsLobbyManager &Party() { return RaidsLobbyManager::Instance(); }
     static RaidsContentPage &Raids() { return ActivePage<RaidsContentPage>(); }
@@ -32,7 +32,7 @@ protected:
     }
     [[nodiscard]] static bool Happens(const std::function<bool()> &happened)
     {
-        return StepUntil(happened, Pace);
+        return StepUntil(happened, SecondsPerStep);
     }
     [[nodiscard]] static bool AreReady(size_t members)
     {
@@ -48,7 +48,7 @@ protected:
         Synchronize();
         AdvanceTime(0.3);
     }
-    void Gather(RaidType type)
+    void CreateParty(RaidType type)
     {
         if (NavigationManager::Instance().ActiveContent() != Content::Raids)
             Open(Content::Raids);

@@ -15,7 +15,7 @@ class RaidStory : public Story
 {
 protected:
     static RaidManager &Raid() { return RaidManager::Instance(); }
-    static const RunningRaid &Running()
+    static const RunningRaid &CurrentRaid()
     {
         if (const auto *raid = Raid().Running())
             return *raid;
@@ -23,7 +23,7 @@ protected:
     }
     RaidScreen &View() { return Layer<RaidScreen>(); }
     Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
-    RaidRun &Kept() { return *server->RaidRuns.FindByPlayer(ann); }
+    RaidRun &ServerRaid() { return *server->RaidRuns.FindByPlayer(ann); }
 
     /// Starts a raid with these bots.
     void Begin(RaidType type, const std::vector<BotName> &bots)
@@ -42,14 +42,14 @@ protected:
         AdvanceTime(0.5);
     }
     /// Lets the raid continue until the condition is true. Returns false on timeout.
-    [[nodiscard]] static bool Happens(const std::function<bool()> &happened, double pace = 0.1)
+    [[nodiscard]] static bool Happens(const std::function<bool()> &happened, double secondsPerFrame = 0.1)
     {
-        return StepUntil(happened, pace);
+        return StepUntil(happened, secondsPerFrame);
     }
     std::string Console(const std::string &line) { return server->Console.Run("raidrun Ann " + line); }
     void ClickActivity(TaskType type)
     {
-        const auto all = RaidActivity::Of(Running().RaidType());
+        const auto all = RaidActivity::Of(CurrentRaid().RaidType());
         const auto index = std::ranges::find(all, type, &RaidActivity::TaskType) - all.begin();
         Click(View().activityList.activities[size_t(index)].button);
         Synchronize();

@@ -16,8 +16,8 @@ class ClientRaidStory : public RaidStory
 protected:
     void Enter(RaidType type)
     {
-        for (const auto *subject : {"raid", "experience", "health"})
-            AllowDifference(subject);
+        for (const auto *check : {"raid", "experience", "health"})
+            SkipSyncCheck(check);
         Play(ann);
         using enum RaidPhase;
         const bool isCitadel = type == RaidType::GuardiansOfTheCitadel;
@@ -60,7 +60,7 @@ protected:
             {.DamagedPlayers = {{"Maren", {.Damage = 12}}, {"Bo", {.Damage = 45}}}});
         AdvanceTime(0.4);
     }
-    static const JobTask &Warden() { return Running().LevelInfo.Enemies.front(); }
+    static const JobTask &Warden() { return CurrentRaid().LevelInfo.Enemies.front(); }
 };
 } // namespace
 

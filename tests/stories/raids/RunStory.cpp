@@ -75,17 +75,17 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     Begin(RaidType::ReckoningOfTheGods, {BotName::Runa, BotName::Eskil});
     EXPECT_FALSE(TaskManager::Instance().ActiveTask);
-    EXPECT_EQ(Running().Vault.AmountOf(Pickaxe), 2);
-    EXPECT_EQ(Running().Vault.AmountOf(Coal), 100'000);
+    EXPECT_EQ(CurrentRaid().Vault.AmountOf(Pickaxe), 2);
+    EXPECT_EQ(CurrentRaid().Vault.AmountOf(Coal), 100'000);
     TakeScreenshot("raid-preparation");
 
     const auto mining = PlayerData::Instance().Skills.GetExperience(Skill::Mining);
     ClickActivity(TaskType::Mining);
-    const auto before = Running().Vault.AmountOf(BronzeBar);
+    const auto before = CurrentRaid().Vault.AmountOf(BronzeBar);
     ASSERT_TRUE(Happens([&] { return PlayerData::Instance().Skills.GetExperience(Skill::Mining) > mining; }));
     EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Mining) - mining, 2.8, 1e-6);
     Synchronize();
-    EXPECT_GE(Running().Vault.AmountOf(BronzeBar), before + 1);
+    EXPECT_GE(CurrentRaid().Vault.AmountOf(BronzeBar), before + 1);
 
     Console("item bronze_bar 4");
     Console("item spruce_plank 1");
@@ -97,17 +97,18 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     const auto choices = RaidActivity::GetTaskChoices(TaskType::Smelting);
     const auto spear = std::ranges::find(choices, int(Spear), &JobTask::ItemReward) - choices.begin();
     Click(Popup<RaidTaskSelectionPopup>().entries[size_t(spear)].button);
-    ASSERT_TRUE(Happens([] { return Running().Vault.HasItem(Spear, 1); }));
-    ASSERT_TRUE(Happens([] { return !Running().Self()->Activity; })) << "no other plank is left";
+    ASSERT_TRUE(Happens([] { return CurrentRaid().Vault.HasItem(Spear, 1); }));
+    ASSERT_TRUE(Happens([] { return !CurrentRaid().Self()->Activity; })) << "no other plank is left";
     ClickVaultItem(Spear);
-    EXPECT_EQ(Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId, Spear);
+    EXPECT_EQ(CurrentRaid().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId, Spear);
     Console("item pale_gemstone");
     Synchronize();
     AdvanceTime(0.3);
     ClickVaultItem(PaleGemstone);
     Click(Popup<ConfirmationPopup>().accept);
-    ASSERT_TRUE(WaitUntil(
-        [] { return Running().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId == RefinedSpear; }));
+    ASSERT_TRUE(WaitUntil([] {
+        return CurrentRaid().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId == RefinedSpear;
+    }));
     Click(View().nodes);
     EXPECT_TRUE(Popup<RaidNodesPopup>().IsOpen());
     Popup<RaidNodesPopup>().close.click();
@@ -117,20 +118,20 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     ExpectSynchronized();
 
     const BattleEvents blows;
-    ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
-    ASSERT_TRUE(
-        Happens([] { return Running().Self()->DamageDealt > 0 && Running().Self()->DamageTaken > 0; }));
+    ASSERT_TRUE(Happens([] { return CurrentRaid().IsFighting(); }));
+    ASSERT_TRUE(Happens(
+        [] { return CurrentRaid().Self()->DamageDealt > 0 && CurrentRaid().Self()->DamageTaken > 0; }));
     TakeScreenshot("raid-battle");
     ASSERT_TRUE(
-        Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::SubsequentPreparation; }));
-    ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
-    EXPECT_GT(Running().Players[1]->Health, 0) << "the player has been revived";
+        Happens([] { return CurrentRaid().Nodes.GetCurrentPhase() == RaidPhase::SubsequentPreparation; }));
+    ASSERT_TRUE(Happens([] { return CurrentRaid().IsFighting(); }));
+    EXPECT_GT(CurrentRaid().Players[1]->Health, 0) << "the player has been revived";
     AdvanceTime(0.5);
     Click(View().battle.enemies[0].stats);
-    EXPECT_EQ(Running().Enemies.front().Task->EnemyRigourLevel, 7);
+    EXPECT_EQ(CurrentRaid().Enemies.front().Task->EnemyRigourLevel, 7);
     EXPECT_EQ(Popup<EnemySimpleStatsPopup>().rigour.Text(), "8") << "reduced by 8 %, rounded";
     Popup<EnemySimpleStatsPopup>().close.click();
-    ASSERT_TRUE(Happens([] { return Running().Nodes.GetCurrentPhase() == RaidPhase::Boss; }));
+    ASSERT_TRUE(Happens([] { return CurrentRaid().Nodes.GetCurrentPhase() == RaidPhase::Boss; }));
     AdvanceTime(0.5);
     TakeScreenshot("raid-boss");
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
@@ -160,19 +161,20 @@ TEST_F(RaidStory, GuardiansOfTheCitadelIsLostWithoutPreparation)
     Synchronize();
     AdvanceTime(0.5);
     EXPECT_EQ(walls.Text(), "25.4%");
-    EXPECT_EQ(Running().Fortress->Offence(), 109);
-    EXPECT_EQ(Running().Fortress->DefenceAgainst(RaidCitadelEnemyType::Melee), 232);
+    EXPECT_EQ(CurrentRaid().Fortress->Offence(), 109);
+    EXPECT_EQ(CurrentRaid().Fortress->DefenceAgainst(RaidCitadelEnemyType::Melee), 232);
     for (const int eaten : {int(Plank), int(Arrow), 728})
-        EXPECT_FALSE(Running().Vault.HasItem(eaten, 1));
+        EXPECT_FALSE(CurrentRaid().Vault.HasItem(eaten, 1));
     ClickActivity(TaskType::Woodcutting);
     AdvanceTime(10);
     TakeScreenshot("raid-citadel");
     ExpectSynchronized();
-    ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
-    EXPECT_TRUE(Running().Self()->Activity) << "the activity continues";
+    ASSERT_TRUE(Happens([] { return CurrentRaid().IsFighting(); }));
+    EXPECT_TRUE(CurrentRaid().Self()->Activity) << "the activity continues";
     AdvanceTime(3.2);
     TakeScreenshot("raid-siege");
-    ASSERT_TRUE(Happens([] { return Running().Nodes.IsPreparation(); })) << "one type of enemy is defeated";
+    ASSERT_TRUE(Happens([] { return CurrentRaid().Nodes.IsPreparation(); }))
+        << "one type of enemy is defeated";
     AdvanceTime(1);
     EXPECT_EQ(View().citadel.enemyAttack.Value(), 0);
     TakeScreenshot("raid-siege-pause");
@@ -213,7 +215,7 @@ TEST_F(RaidStory, TheRewardArrivesWhenASlotIsFree)
     Begin(RaidType::GuardiansOfTheCitadel, {});
     server->Console.Run("give Ann " + std::to_string(last) + " 1");
     Console("battle");
-    ASSERT_TRUE(Happens([] { return Running().IsFighting(); }));
+    ASSERT_TRUE(Happens([] { return CurrentRaid().IsFighting(); }));
     Console("win");
     ASSERT_TRUE(Happens([] { return !Raid().IsInRaid(); }));
     auto &summary = Popup<RaidSummaryPopup>();

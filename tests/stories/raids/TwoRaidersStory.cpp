@@ -8,15 +8,15 @@ namespace
 class TwoRaidersStory : public TwoGames<RaidLobbyStory>
 {
 protected:
-    static const RunningRaid *Running() { return RaidManager::Instance().Running(); }
+    static const RunningRaid *CurrentRaid() { return RaidManager::Instance().Running(); }
 
     /// Lets both players do woodcutting in the raid.
-    void Work()
+    void ChopWood()
     {
-        ASSERT_TRUE(StepUntil([] { return Running() != nullptr; }));
+        ASSERT_TRUE(StepUntil([] { return CurrentRaid() != nullptr; }));
         AdvanceTime(0.5);
         RaidManager::Instance().ToggleActivity(TaskType::Woodcutting);
-        ASSERT_TRUE(Happens([] { return Running()->CountPlayersDoing(TaskType::Woodcutting) == 2; }));
+        ASSERT_TRUE(Happens([] { return CurrentRaid()->CountPlayersDoing(TaskType::Woodcutting) == 2; }));
     }
     void PlayBo()
     {
@@ -27,17 +27,17 @@ protected:
         TapToast("Ann");
         ASSERT_TRUE(WaitUntil([] { return Names() == "Ann Bo"; }));
         Press(Lobby().ready);
-        Work();
-        ASSERT_TRUE(Happens([] { return Running()->IsFighting(); }));
+        ChopWood();
+        ASSERT_TRUE(Happens([] { return CurrentRaid()->IsFighting(); }));
         TakeScreenshot("two-raiders-bo");
-        ASSERT_TRUE(Happens([] { return !Running(); }));
+        ASSERT_TRUE(Happens([] { return !CurrentRaid(); }));
         EXPECT_EQ(Names(), "Ann Bo");
         ReportAndQuit();
     }
 };
 } // namespace
 
-TEST_F(TwoRaidersStory, RaidInOneParty)
+TEST_F(TwoRaidersStory, TwoClientsRaidInOneParty)
 {
     if (IsSecondProcess())
         return PlayBo();
@@ -45,20 +45,20 @@ TEST_F(TwoRaidersStory, RaidInOneParty)
     Play(Ann());
     QProcess process;
     StartSecondProcess(process, bo);
-    Gather(RaidType::GuardiansOfTheCitadel);
+    CreateParty(RaidType::GuardiansOfTheCitadel);
     Invite("Bo");
     ASSERT_TRUE(AreReady(2)) << process.readAll().toStdString();
     Press(Lobby().start);
-    Work();
-    const auto &vault = Running()->Vault;
+    ChopWood();
+    const auto &vault = CurrentRaid()->Vault;
     const auto before = vault.AmountOf(SampleItems::SpruceLog);
     ASSERT_TRUE(Happens([&] { return vault.AmountOf(SampleItems::SpruceLog) >= before + 4; }));
     ExpectSynchronized();
     Console("raidrun Ann battle");
-    ASSERT_TRUE(Happens([] { return Running()->IsFighting(); }));
+    ASSERT_TRUE(Happens([] { return CurrentRaid()->IsFighting(); }));
     AdvanceTime(1);
     Console("raidrun Ann win");
-    ASSERT_TRUE(Happens([] { return !Running(); }));
+    ASSERT_TRUE(Happens([] { return !CurrentRaid(); }));
     game->popups.CloseAllActivePopups();
     ExpectSameStateAsSecondProcess(process, bo);
     ExpectParty("Ann");

@@ -19,9 +19,9 @@ class SessionStory : public Story
 {
 protected:
     LogLines log;
-    std::vector<std::string> ends;
-    Subscription disconnects =
-        NetworkClient::OnDisconnectedFromServer.Subscribe([this](auto &reason) { ends.push_back(reason); });
+    std::vector<std::string> endReasons;
+    Subscription disconnects = NetworkClient::OnDisconnectedFromServer.Subscribe(
+        [this](auto &reason) { endReasons.push_back(reason); });
 
     /// Replaces the scenes by empty ones, which do not use the session.
     void SetUp() override
@@ -31,7 +31,7 @@ protected:
         for (const auto *name : {"MainMenu", "Game"})
             Scenes::Add(name, [] { return std::make_unique<Scene>(); });
         Enter("MainMenu");
-        ends.clear();
+        endReasons.clear();
     }
     ~SessionStory() override { Application::SetVersion("1.0"); }
 
@@ -61,14 +61,14 @@ protected:
         SignIn(Register("Ada"));
         Enter("Game");
     }
-    void Notify(const std::string &command) { server->Console.Run(command); }
+    void Command(const std::string &command) { server->Console.Run(command); }
     /// Expects that the session has ended exactly once, and that the main menu shows the reason.
     void ExpectSessionEnd(const std::string &reason)
     {
         EXPECT_TRUE(StepUntil([&] { return Message() == reason; })) << Message();
         Clock::Step(30);
         Clock::Step(30);
-        EXPECT_EQ(ends, std::vector{reason});
+        EXPECT_EQ(endReasons, std::vector{reason});
         EXPECT_EQ(Message(), reason);
         EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
         EXPECT_FALSE(NetworkClient::TcpClient);
@@ -92,7 +92,7 @@ TEST_F(SessionStory, SignsInAndStaysConnected)
         StepUntil([end = Clock::Now() + 0.1] { return Clock::Now() > end; });
     }
     EXPECT_TRUE(NetworkClient::IsConnected());
-    EXPECT_TRUE(ends.empty());
+    EXPECT_TRUE(endReasons.empty());
 }
 
 TEST_F(SessionStory, AnotherClientTakesOver)
@@ -115,13 +115,13 @@ TEST_F(SessionStory, AsksBeforeItTakesOver)
     EXPECT_TRUE(other.IsDisconnected());
 }
 
-TEST_F(SessionStory, LeavesTheOtherSessionAloneWhenToldTo)
+TEST_F(SessionStory, KeepsTheOtherSessionIfThePlayerDeclines)
 {
     BareClient other(port);
     SignInOnSecondDevice(other).decline.click();
     EXPECT_FALSE(NetworkClient::TcpClient);
     EXPECT_EQ(Message(), "");
-    Notify("error Ada 9");
+    Command("error Ada 9");
     other.Receive<ErrorMessage>();
 }
 
@@ -138,8 +138,8 @@ TEST_F(SessionStory, AnOldBuildMustUpdate)
 TEST_F(SessionStory, AnUpdateDuringPlayIsShownInTheMainMenu)
 {
     SignInAndOpenGame();
-    Notify("build 1.5");
-    Notify("error Ada OutdatedClient");
+    Command("build 1.5");
+    Command("error Ada OutdatedClient");
     auto &update = Popup<UpdateAvailablePopup>();
     ASSERT_TRUE(StepUntil([&] { return update.IsOpen(); }));
     EXPECT_EQ(Scenes::ActiveScene(), "MainMenu");
@@ -152,7 +152,7 @@ TEST_F(SessionStory, AnUpdateDuringPlayIsShownInTheMainMenu)
 TEST_F(SessionStory, ACurrentBuildRejectedAsOutdatedShowsAServerError)
 {
     SignInAndOpenGame();
-    Notify("error Ada OutdatedClient");
+    Command("error Ada OutdatedClient");
     ExpectSessionEnd(GetLocalizedValue("client_build_ahead_of_server_info"));
 }
 
@@ -160,11 +160,11 @@ TEST_F(SessionStory, ALateBuildCheckDoesNotEndANewSession)
 {
     SignInAndOpenGame();
     server->WebApi.Delay = 5;
-    bool refused = false;
-    const auto follow =
-        NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { refused = true; });
-    Notify("error Ada OutdatedClient");
-    ASSERT_TRUE(StepUntil([&] { return refused; }));
+    bool receivedError = false;
+    const auto messageSubscription =
+        NetworkClient::OnNetworkMessageReceived.Subscribe([&](auto, auto &) { receivedError = true; });
+    Command("error Ada OutdatedClient");
+    ASSERT_TRUE(StepUntil([&] { return receivedError; }));
     NetworkClient::Disconnect({}, false, false);
     NetworkClient::SessionLoginData.reset();
     SignIn(Register("Bo"));
@@ -175,7 +175,7 @@ TEST_F(SessionStory, ALateBuildCheckDoesNotEndANewSession)
     // the old session and must not end the new one.
     ASSERT_TRUE(StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }()));
     EXPECT_TRUE(NetworkClient::IsConnected());
-    EXPECT_TRUE(ends.empty());
+    EXPECT_TRUE(endReasons.empty());
 }
 
 TEST_F(SessionStory, ReloadsChangedGameData)
@@ -184,7 +184,7 @@ TEST_F(SessionStory, ReloadsChangedGameData)
     server->WebApi.SetConfigVersion(version + 1);
     SignIn(Register("Ada"));
     EXPECT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, version + 1);
-    EXPECT_TRUE(ends.empty());
+    EXPECT_TRUE(endReasons.empty());
 }
 
 TEST_F(SessionStory, ReloadsGameDataThatChangedWithoutANewVersion)
@@ -194,68 +194,69 @@ TEST_F(SessionStory, ReloadsGameDataThatChangedWithoutANewVersion)
     server.reset();
     StartServer();
     StartGame();
-    ends.clear(); // of the client that has quit
+    endReasons.clear(); // of the client that has quit
     ASSERT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, before)
         << "the client starts with its saved data";
     SignIn(Register("Ada"));
     EXPECT_EQ(SettingsDatabase::SharedSettings().GuildMaxMembers, 3);
-    EXPECT_TRUE(ends.empty());
+    EXPECT_TRUE(endReasons.empty());
 }
 
 TEST_F(SessionStory, EndsWhenTheGameDataStaysOutdated)
 {
-    const auto old = server->WebApi.GameData;
+    const auto oldGameData = server->WebApi.GameData;
     server->WebApi.SetConfigVersion(99);
     NetworkClient::SetupClient(Register("Ada"));
     ASSERT_TRUE(StepUntil([] { return NetworkClient::IsConnected(); }));
     const auto restoring =
-        NetworkClient::OnBeginRestoringConfigMatch.Subscribe([&] { server->WebApi.GameData = old; });
+        NetworkClient::OnBeginRestoringConfigMatch.Subscribe([&] { server->WebApi.GameData = oldGameData; });
     ExpectSessionEnd(GetLocalizedValue("failed_to_fetch_databases"));
 }
 
 TEST_F(SessionStory, EndsWhenTheGameDataCannotBeDownloaded)
 {
-    Notify("data 99");
+    Command("data 99");
     server->WebApi.ForcedStatuses = {{"/Configuration/game-data", 500}, {"/configData.json", 500}};
     bool restored = false;
-    const auto follow = NetworkClient::OnConfigVersionMatchRestored.Subscribe([&] { restored = true; });
+    const auto messageSubscription =
+        NetworkClient::OnConfigVersionMatchRestored.Subscribe([&] { restored = true; });
     NetworkClient::SetupClient(Register("Ada"));
-    ASSERT_TRUE(StepUntil([&] { return !ends.empty(); }));
-    EXPECT_EQ(ends, std::vector{GetLocalizedValue("failed_to_fetch_databases")});
+    ASSERT_TRUE(StepUntil([&] { return !endReasons.empty(); }));
+    EXPECT_EQ(endReasons, std::vector{GetLocalizedValue("failed_to_fetch_databases")});
     EXPECT_FALSE(restored || NetworkClient::TcpClient);
 }
 
 TEST_F(SessionStory, DoesNotStartWithIncompleteGameData)
 {
     const auto account = Register("Ada");
-    const auto sound = server->WebApi.GameData;
-    const int old = server->WebApi.ConfigVersion();
+    const auto validGameData = server->WebApi.GameData;
+    const int oldVersion = server->WebApi.ConfigVersion();
     // The new version of the game data is damaged. The server then sends the same version without the damage,
     // or the old version again.
-    for (const int next : {old + 1, old}) {
-        SCOPED_TRACE(next);
-        server->WebApi.GameData = sound;
-        server->WebApi.SetConfigVersion(old);
+    for (const int nextVersion : {oldVersion + 1, oldVersion}) {
+        SCOPED_TRACE(nextVersion);
+        server->WebApi.GameData = validGameData;
+        server->WebApi.SetConfigVersion(oldVersion);
         ASSERT_TRUE(FullReadonlyDatabase::SetupDatabasesFromConfigData(
             ConfigData::FromWebApi(server->WebApi.GameData)));
 
-        auto damaged = ParseJson(sound);
+        auto damaged = ParseJson(validGameData);
         damaged.as_object()["Items"] = ParseJson(R"({"Items": [{"ItemId": 1}, {"ItemId": 1}]})");
         server->WebApi.GameData = WriteJson(damaged);
-        server->WebApi.SetConfigVersion(old + 1);
+        server->WebApi.SetConfigVersion(oldVersion + 1);
         NetworkClient::SetupClient(account);
         ExpectSessionEnd(GetLocalizedValue("failed_to_fetch_databases"));
 
-        server->WebApi.GameData = sound;
-        server->WebApi.SetConfigVersion(next);
+        server->WebApi.GameData = validGameData;
+        server->WebApi.SetConfigVersion(nextVersion);
         SignIn(account);
         EXPECT_NO_THROW(ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID));
-        EXPECT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, next);
+        EXPECT_EQ(SettingsDatabase::SharedSettings().ConfigVersion, nextVersion);
 
         NetworkClient::Disconnect({}, false, false);
         NetworkClient::SessionLoginData.reset();
         game->popups.CloseAllActivePopups();
-        ends.clear();
+        endReasons.clear();
         ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
     }
 }
@@ -263,13 +264,13 @@ TEST_F(SessionStory, DoesNotStartWithIncompleteGameData)
 TEST_F(SessionStory, EndsWhenTheConnectionIsLost)
 {
     const auto account = Register("Ada");
-    for (const std::string way : {"removed", "shutdown", "dropped"}) {
-        SCOPED_TRACE(way);
+    for (const std::string reason : {"removed", "shutdown", "dropped"}) {
+        SCOPED_TRACE(reason);
         SignIn(account);
         Enter("Game");
-        Notify("end Ada " + way);
+        Command("end Ada " + reason);
         ExpectSessionEnd(GetLocalizedValue("connection_lost"));
-        ends.clear();
+        endReasons.clear();
         NetworkClient::SessionLoginData.reset();
         ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
     }
@@ -278,8 +279,8 @@ TEST_F(SessionStory, EndsWhenTheConnectionIsLost)
 TEST_F(SessionStory, ShowsAReasonSentJustBeforeTheDisconnect)
 {
     SignInAndOpenGame();
-    Notify("error Ada TooManyLogins");
-    Notify("end Ada removed");
+    Command("error Ada TooManyLogins");
+    Command("end Ada removed");
     ExpectSessionEnd(GetLocalizedValue("too_many_logged_in_clients"));
 }
 
@@ -287,8 +288,8 @@ TEST_F(SessionStory, ShowsAReasonThatWasHeldBackDuringTheDisconnect)
 {
     SignInAndOpenGame();
     ReceivedMessages::Pause();
-    Notify("error Ada TooManyLogins");
-    Notify("end Ada removed");
+    Command("error Ada TooManyLogins");
+    Command("end Ada removed");
     ASSERT_TRUE(StepUntil([] { return !NetworkClient::IsConnected(); }));
     Clock::Step(10); // the heartbeat notices the lost connection as well
     Clock::Step(1);
@@ -298,7 +299,7 @@ TEST_F(SessionStory, ShowsAReasonThatWasHeldBackDuringTheDisconnect)
 
 TEST_F(Story, ShowsWhyTheServerDisconnectedRightAfterTheSignIn)
 {
-    const auto refuse = NetworkClient::OnLoginDataReceived.Subscribe([&](auto &) {
+    const auto loginSubscription = NetworkClient::OnLoginDataReceived.Subscribe([&](auto &) {
         server->Console.Run("error Ada DailyLoginLimitReached");
         server->Console.Run("end Ada removed");
         // Blocks the client until the error and the disconnection have arrived, so that it handles both in
@@ -359,7 +360,7 @@ TEST_F(SessionStory, RepeatedSetupKeepsOneConnectionAndOneHeartbeat)
     const int beats = log.Count("Attempting to reach server...");
     Clock::Step(10);
     EXPECT_EQ(log.Count("Attempting to reach server..."), beats + 1);
-    EXPECT_TRUE(ends.empty());
+    EXPECT_TRUE(endReasons.empty());
     EXPECT_EQ(log.Count(account.SessionTicket), 0);
 }
 
@@ -368,13 +369,13 @@ TEST_F(SessionStory, IgnoresInvalidMessages)
     SignInAndOpenGame();
     for (const std::string text :
          {"", "{", "[5]", "{}", R"({"MsgType":5.5})", R"({"MsgType":5,"Error":"x"})"})
-        Notify("raw Ada " + text);
-    Notify(R"(raw Ada {"MsgType":"5","Error":26})");
+        Command("raw Ada " + text);
+    Command(R"(raw Ada {"MsgType":"5","Error":26})");
     EXPECT_TRUE(StepUntil([&] { return Message() == "Operation was successful"; }));
     Clock::Step(0); // log entries of the network thread can appear one frame late
     EXPECT_EQ(log.Count("Event handler exception in MessageReceived"), 4);
     EXPECT_EQ(log.Count("Error while parsing received network message"), 1);
-    EXPECT_TRUE(ends.empty());
+    EXPECT_TRUE(endReasons.empty());
 }
 
 TEST_F(SessionStory, HeldBackMessagesAreDroppedWhenTheSessionEnds)
@@ -388,7 +389,7 @@ TEST_F(SessionStory, HeldBackMessagesAreDroppedWhenTheSessionEnds)
         const auto statistics = NetworkClient::TcpClient->Statistics();
         const auto all = statistics->ReceivedMessages() + std::ssize(hits);
         for (const int damage : hits)
-            Notify(R"(raw Ada {"MsgType":16,"Damage":)" + std::to_string(damage) + '}');
+            Command(R"(raw Ada {"MsgType":16,"Damage":)" + std::to_string(damage) + '}');
         StepUntil([&] { return statistics->ReceivedMessages() >= all; });
         Clock::Step(0.1);
     };
@@ -408,7 +409,7 @@ TEST_F(SessionStory, HeldBackMessagesAreDroppedWhenTheSessionEnds)
 
 TEST_F(SessionStory, EndsWhenTheServerIsSilent)
 {
-    Notify("silence on");
+    Command("silence on");
     NetworkClient::SetupClient(Register("Ada"));
     ASSERT_TRUE(StepUntil([] { return NetworkClient::IsConnected(); }));
     game->popups.SetupDefaultLoadingPopup();
@@ -428,10 +429,10 @@ TEST_F(SessionStory, ShowsAnErrorWithoutAServer)
         SetActiveDeployment(deployment);
         NetworkClient::SetupClient(account);
         ExpectSessionEnd(GetLocalizedValue("server_unresponsive"));
-        ends.clear();
+        endReasons.clear();
         game->popups.CloseAllActivePopups();
     }
-    Notify("build 1.5");
+    Command("build 1.5");
     NetworkClient::SetupClient(account);
     EXPECT_TRUE(StepUntil([&] { return Popup<UpdateAvailablePopup>().IsVisible(); }));
 }

@@ -80,11 +80,11 @@ TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
     ann.Experiences.At(Skill::Carpentry) -= 10;
     Play(ann);
     auto &house = Card(upgrade_housing);
-    const auto marks = [&] {
+    const auto costIcons = [&] {
         return house.costs[0].mark.Icon() + ' ' + house.costs[1].mark.Icon() + ' ' +
                house.levels[0].mark.Icon();
     };
-    EXPECT_EQ(marks(), "cross cross cross");
+    EXPECT_EQ(costIcons(), "cross cross cross");
     Click(house.button);
     Click(PurchasePopup().confirm);
     EXPECT_EQ(Message(), Text("cant_afford_upgrade"));
@@ -98,14 +98,14 @@ TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
         AdvanceTime(1);
         Synchronize();
     }
-    EXPECT_EQ(marks(), "cross tick tick");
+    EXPECT_EQ(costIcons(), "cross tick tick");
     tasks.RequestTask(TaskType::Mining, 0, false);
     Synchronize();
     EXPECT_FLOAT_EQ(tasks.GetExperiencePerCompletion(*tasks.FindTask(TaskType::Mining, 0)), 11);
     server->Console.Run("give Ann gold 15000");
     Synchronize();
     AdvanceTime(0.1);
-    EXPECT_EQ(marks(), "tick tick tick");
+    EXPECT_EQ(costIcons(), "tick tick tick");
 
     Press(Card(upgrade_housing).button);
     TakeScreenshot("shop-house");
@@ -118,7 +118,7 @@ TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
         StepUntil([&] { return PlayerData::Instance().Skills.GetExperience(Skill::Mining) > before; }, 0.05));
     EXPECT_FLOAT_EQ(float(PlayerData::Instance().Skills.GetExperience(Skill::Mining) - before), 11.2F);
 
-    Train(Skill::Carpentry, 20);
+    RaiseLevel(Skill::Carpentry, 20);
     server->Console.Run("give Ann 5 20");
     Synchronize();
     Press(Card(upgrade_housing).button);
@@ -217,7 +217,7 @@ TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
     EXPECT_FALSE(popup.buy.IsInteractable() || popup.next.IsInteractable());
     Click(popup.previous);
     Click(popup.previous);
-    Train(Skill::Archery, 110);
+    RaiseLevel(Skill::Archery, 110);
     Press(popup.buy);
     EXPECT_FALSE(popup.IsOpen());
     EXPECT_EQ(ClosePurchasePopup(), "Archery cape, tier 1 is yours, for your mastery of Archery.");

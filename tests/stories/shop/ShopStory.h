@@ -55,7 +55,7 @@ protected:
     }
 
     /// Raises a skill to a level on client and server.
-    void Train(Skill skill, int level)
+    void RaiseLevel(Skill skill, int level)
     {
         const auto missing =
             float(SkillManager::GetExperienceForLevel(level) - ann.Experiences.At(skill)) + 100;
@@ -78,21 +78,21 @@ protected:
     /// Returns the item's tile, also while the inventory shows only search results.
     static Widget &FindInventoryTile(int itemId)
     {
-        auto &bag = InventoryTiles();
-        for (ItemTile &tile : bag.ShowsResults() ? bag.results : bag.tiles)
+        auto &grid = InventoryTiles();
+        for (ItemTile &tile : grid.ShowsResults() ? grid.results : grid.tiles)
             if (tile.Item() && tile.Item()->ItemId == itemId)
                 return tile.square;
-        throw std::invalid_argument("The bag does not show item " + std::to_string(itemId));
+        throw std::invalid_argument("The inventory does not show item " + std::to_string(itemId));
     }
 
     /// Closes the popup about a purchase and returns its text, or an empty string if it is not open.
     std::string ClosePurchasePopup()
     {
-        auto &notice = Popup<UpgradeUnlockedPopup>();
-        if (!notice.IsOpen())
+        auto &popup = Popup<UpgradeUnlockedPopup>();
+        if (!popup.IsOpen())
             return "";
-        const auto text = notice.description.Text();
-        notice.close.click();
+        const auto text = popup.description.Text();
+        popup.close.click();
         AdvanceTime(0.3);
         return text;
     }

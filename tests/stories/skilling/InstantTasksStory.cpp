@@ -34,7 +34,7 @@ protected:
         throw std::invalid_argument("No such tile");
     }
     /// Opens the page and the tab, and clicks the task.
-    void Press(Content page, int tab, std::string_view taskName)
+    void ClickTask(Content page, int tab, std::string_view taskName)
     {
         Open(page, tab);
         Click(Tile(taskName).button);
@@ -99,7 +99,7 @@ TEST_F(InstantTasksStory, UpgradesAWeaponAfterAWarning)
     Play(ann);
     const double before = Client().Skills.GetExperience(Skill::Crafting);
     for (const bool respondsLate : {false, true}) {
-        Press(Content::Crafting, 0, "refined_weapon");
+        ClickTask(Content::Crafting, 0, "refined_weapon");
         auto &popup = Popup<WeaponUpgradePopup>();
         EXPECT_FALSE(popup.confirm.IsInteractable());
         Click(popup.weapons[0].itemImage);
@@ -134,7 +134,7 @@ TEST_F(InstantTasksStory, AddsSymbolsToEquippedAndCarriedRings)
     ann.Enchantments.AddEnchantment(EnchantedRing, Skill::Mining);
     Play(ann);
     const auto craft = [&](int candidates) {
-        Press(Content::Smithing, 2, "tide_ring");
+        ClickTask(Content::Smithing, 2, "tide_ring");
         Confirm(); // confirms that the loadout will not be equipped
         auto &popup = Popup<SymbolEnchantmentCreationPopup>();
         Click(popup.craft);

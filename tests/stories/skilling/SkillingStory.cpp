@@ -27,7 +27,7 @@ protected:
     static SkillingContentPage &Page() { return ActivePage<SkillingContentPage>(); }
     static UITask &Tile(int taskId = 0) { return *Page().FindTile(taskId); }
 
-    void StartWith(const Widget &widget)
+    void StartTaskWith(const Widget &widget)
     {
         Click(widget);
         ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
@@ -63,7 +63,7 @@ TEST_F(SkillingStory, TheFirstOreTakesSevenClicksWithoutTheTutorial)
     Click(Popup<FTUEPopup>().declineTutorial);
     Click(Popup<ConfirmationPopup>().accept);
     Click(TabOf(Content::Mining));
-    StartWith(Tile().button);
+    StartTaskWith(Tile().button);
     AdvanceTime(8.1);
     EXPECT_TRUE(WaitUntil([] { return Owned(CopperOre) == 2; })) << "the task continues by itself";
 }
@@ -73,19 +73,19 @@ TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
     Play(ann);
     Open(Content::Mining);
     EXPECT_TRUE(Sees("11 XP / 4 s"));
-    Picture("skilling-page");
+    TakeScreenshotNow("skilling-page");
 
-    StartWith(Tile().button);
+    StartTaskWith(Tile().button);
     EXPECT_EQ(Tile().Task.Name, "copper_ore");
     AdvanceTime(2.5);
     EXPECT_NEAR(Tile().progress.Value(), 2.5 / 4, 0.02);
-    Picture("skilling-running");
+    TakeScreenshotNow("skilling-running");
 
     CompleteCycle(4);
     AdvanceTime(0.45);
     EXPECT_TRUE(Sees("1 owned"));
     EXPECT_TRUE(Sees("Experience: 11.0 / 75"));
-    Picture("skilling-drop");
+    TakeScreenshotNow("skilling-drop");
 
     for (int cycle = 2; cycle <= 6; ++cycle)
         CompleteCycle(4);
@@ -98,7 +98,7 @@ TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
     EXPECT_TRUE(Popup<LevelUpPopup>().IsOpen());
     EXPECT_EQ(Popup<LevelUpPopup>().text.Text(),
               LocalizationManager::GetLocalizedValue("level_up_message", "1", "2", "Mining"));
-    Picture("skilling-level-up");
+    TakeScreenshotNow("skilling-level-up");
 }
 
 TEST_F(SkillingStory, MinesFasterWithAPickaxe)
@@ -107,7 +107,7 @@ TEST_F(SkillingStory, MinesFasterWithAPickaxe)
     Play(ann);
     Open(Content::Mining);
     EXPECT_TRUE(Sees("11 XP / 3.8 s"));
-    StartWith(Tile().button);
+    StartTaskWith(Tile().button);
     EXPECT_EQ(TaskManager::Instance().ActiveTask->CurrentTaskTimeWithModifiers, 3840);
     CompleteCycle(3.84);
 }
@@ -119,8 +119,8 @@ TEST_F(SkillingStory, AStewGivesMoreExperience)
     Open(Content::Mining);
     Click(Tile().button);
     AdvanceTime(0.2);
-    Picture("skilling-consumables");
-    StartWith(Popup<ConfirmationPopup>().accept);
+    TakeScreenshotNow("skilling-consumables");
+    StartTaskWith(Popup<ConfirmationPopup>().accept);
 
     CompleteCycle(4);
     EXPECT_TRUE(Sees("11.5 XP / 4 s"));
@@ -138,15 +138,15 @@ TEST_F(SkillingStory, SmeltsUntilTheOreRunsOut)
     ann.AddItem(TinOre, 1);
     Play(ann);
     Open(Content::Smelting);
-    StartWith(Tile().button);
+    StartTaskWith(Tile().button);
     AdvanceTime(2);
-    Picture("skilling-costs");
+    TakeScreenshotNow("skilling-costs");
 
     CompleteCycle(3.5, BronzeBar);
     AdvanceTime(0.5);
     EXPECT_FALSE(Tile().progress.IsVisible());
     EXPECT_TRUE(Sees("Tin ore: 1 (0)"));
-    Picture("skilling-ran-out");
+    TakeScreenshotNow("skilling-ran-out");
 
     Click(Tile().button);
     AdvanceTime(0.2);
@@ -154,7 +154,7 @@ TEST_F(SkillingStory, SmeltsUntilTheOreRunsOut)
     ASSERT_EQ(missing.items.Size(), 1u);
     EXPECT_EQ(missing.items[0].nameText.Text(), "Tin ore");
     EXPECT_TRUE(Sees("x1"));
-    Picture("skilling-missing-materials");
+    TakeScreenshotNow("skilling-missing-materials");
 }
 
 TEST_F(SkillingStory, CanBeUsedByKeyboardAndKeepsItsFocus)
@@ -193,7 +193,7 @@ TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)
     Play(ann);
     Window();
     auto &navigation = NavigationManager::Instance();
-    const auto showAll = [&](const std::string &look) {
+    const auto takeScreenshots = [&](const std::string &nameSuffix) {
         for (ContentPage &page : navigation.contentPages) {
             // Skips the Exterminating page, which has no tasks. `ExterminatingStory` tests it.
             if (!qobject_cast<SkillingContentPage *>(&page) || page.ContentType() == Content::Exterminating)
@@ -201,11 +201,11 @@ TEST_F(SkillingStory, ShowsEveryPageOnDesktopAndPhone)
             navigation.SelectTab(page.ContentType());
             AdvanceTime(0.6);
             EXPECT_TRUE(Sees(QString::fromStdString(Tile().info.Text())));
-            Picture(QString::fromStdString("skill-" + EnumName(page.ContentType()) + look));
+            TakeScreenshotNow(QString::fromStdString("skill-" + EnumName(page.ContentType()) + nameSuffix));
         }
     };
-    showAll("");
+    takeScreenshots("");
     UseLongTexts();
     UsePhone();
-    showAll("-phone-long");
+    takeScreenshots("-phone-long");
 }

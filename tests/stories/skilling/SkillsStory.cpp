@@ -34,7 +34,7 @@ TEST_F(SkillsStory, ShowsAllSkillsAndTheirProgress)
     AdvanceTime(0.2);
     EXPECT_EQ(hover.experienceText.Text(), "Experience: 988.0 / 1,141.0");
     EXPECT_EQ(hover.toLevel.Text(), "153 to the next level");
-    Picture("skills");
+    TakeScreenshotNow("skills");
     mining.tile.click();
     EXPECT_FALSE(hover.IsOpen());
     Entry(Skill::Exterminating).tile.click();
@@ -46,10 +46,10 @@ TEST_F(SkillsStory, ShowsAllSkillsAndTheirProgress)
     AdvanceTime(0.6);
     EXPECT_EQ(mining.level.Text(), "Level: 11");
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LevelUpPopup));
-    Picture("skills-level-gained");
+    TakeScreenshotNow("skills-level-gained");
 
     UseLongTexts();
     UsePhone();
-    Picture("skills-phone-long");
+    TakeScreenshotNow("skills-phone-long");
     UseEnglish();
 }

@@ -45,7 +45,7 @@ protected:
     /// Returns the player from the current server, because the server is replaced during a test.
     Player &Ann() { return *server->Players.Find("Ann"); }
 
-    void Hold(const std::vector<ItemStack> &stacks)
+    void AddItems(const std::vector<ItemStack> &stacks)
     {
         for (const auto &[itemId, amount] : stacks)
             Ann().AddItem(itemId, amount);
@@ -84,14 +84,14 @@ protected:
 
 TEST_F(TaskStory, ClientAndServerAgreeAfterEachTypeOfCompletion)
 {
-    Hold({{Loaf, 9},
-          {Feast, 5},
-          {Stew, 7},
-          {SpruceLog, 40},
-          {Gold, 5000},
-          {273, 200},
-          {8, 100},
-          {BronzeBar, 20}});
+    AddItems({{Loaf, 9},
+              {Feast, 5},
+              {Stew, 7},
+              {SpruceLog, 40},
+              {Gold, 5000},
+              {273, 200},
+              {8, 100},
+              {BronzeBar, 20}});
     // Equips an item that saves ingredients.
     Ann().Equipment.PutOn(ItemDatabase::GetItem(741));
     for (const auto skill : {Skill::Woodcutting, Skill::Crafting})
@@ -123,7 +123,7 @@ TEST_F(TaskStory, ClientAndServerAgreeAfterEachTypeOfCompletion)
 
 TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
 {
-    Hold({{Stew, 5}});
+    AddItems({{Stew, 5}});
     Play(Ann());
     Request(Mining, 0, true);
     Request(Mining, 2, false, MessageType::ErrorMessage); // the player's level is too low
@@ -138,7 +138,7 @@ TEST_F(TaskStory, UsesConsumablesOnlyForTheTaskThatWasStartedWithThem)
 
 TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileARequestIsInFlight)
 {
-    Hold({{Stew, 5}});
+    AddItems({{Stew, 5}});
     Play(Ann());
     for (const auto &[taskId, first] : {std::pair{0, true}, {1, false}}) {
         Tasks().RequestTask(Mining, taskId, first);
@@ -159,7 +159,7 @@ TEST_F(TaskStory, KeepsTheChoiceOfConsumablesWhileARequestIsInFlight)
 
 TEST_F(TaskStory, ClientAndServerAgreeOnConsumablesAfterMaterialsWereMissing)
 {
-    Hold({{SpruceLog, 9}, {Gold, 100}});
+    AddItems({{SpruceLog, 9}, {Gold, 100}});
     Play(Ann());
     for (const bool serverNotices : {false, true}) {
         Request(Carpentry, 0, true);
@@ -176,7 +176,7 @@ TEST_F(TaskStory, ClientAndServerAgreeOnConsumablesAfterMaterialsWereMissing)
 
 TEST_F(TaskStory, MatchesTheServerAfterSimulatedOfflineTime)
 {
-    Hold({{SpruceLog, 5000}, {Gold, 50'000}, {Ore, 2'000'000'000 - 5}});
+    AddItems({{SpruceLog, 5000}, {Gold, 50'000}, {Ore, 2'000'000'000 - 5}});
     Play(Ann());
     // Carpentry continues. Mining ends, because the stack of ore reaches its maximum size.
     for (const auto type : {Carpentry, Mining}) {
@@ -190,7 +190,7 @@ TEST_F(TaskStory, MatchesTheServerAfterSimulatedOfflineTime)
 
 TEST_F(TaskStory, EndsWhenTheMaterialsRunOut)
 {
-    Hold({{Ore, 3}, {Tin, 5}});
+    AddItems({{Ore, 3}, {Tin, 5}});
     server->Tasks.Speed = 100;
     Play(Ann());
     Request(Smelting, 0);
@@ -209,7 +209,7 @@ TEST_F(TaskStory, EndsWhenTheMaterialsRunOut)
 
 TEST_F(TaskStory, EndsWithoutSpaceForTheProduct)
 {
-    Hold({{Ore, 2'000'000'000 - 2}});
+    AddItems({{Ore, 2'000'000'000 - 2}});
     for (const auto &[id, item] : ItemDatabase::ItemList)
         if (id != Tin && id != Coal)
             Ann().AddItem(id, id == Ore ? 0 : 1);
@@ -239,8 +239,8 @@ TEST_F(TaskStory, GivesAPlayerInTheTutorialOneCycle)
 TEST_F(TaskStory, IgnoresCompletionsOfUnknownTasks)
 {
     Play(Ann());
-    AllowDifference("inventory"); // the server has not given these rewards
-    AllowDifference("experience");
+    SkipSyncCheck("inventory"); // the server has not given these rewards
+    SkipSyncCheck("experience");
     const auto &session = *server->GameServer.Find(Ann());
     server->GameServer.Send(session,
                             CompleteTaskMessage{.TaskType = int(Mining), .TaskId = 99, .ItemAmount = 1});
@@ -255,7 +255,7 @@ TEST_F(TaskStory, IgnoresCompletionsOfUnknownTasks)
 TEST_F(TaskStory, ShowsOfflineProgressAndContinues)
 {
     auto *welcome = &Popup<LoginPopup>();
-    Hold({{Stew, 100}, {Coal, 1}});
+    AddItems({{Stew, 100}, {Coal, 1}});
     EnterGame(Ann());
     EXPECT_EQ(welcome->welcome.Text(), "Welcome to Skarvelin, Ann!");
     EXPECT_EQ(welcome->description.Text(), GetLocalizedValue("no_offline_progression"));
@@ -281,12 +281,12 @@ TEST_F(TaskStory, ShowsOfflineProgressAndContinues)
     EXPECT_EQ(Client().GetItemAmount(Ore), 901);
     ExpectSynchronized();
     Window();
-    Picture("welcome-back");
+    TakeScreenshotNow("welcome-back");
 }
 
 TEST_F(TaskStory, EndsOfflineWhenTheMaterialsRunOut)
 {
-    Hold({{SpruceLog, 500}, {Gold, 1205}});
+    AddItems({{SpruceLog, 500}, {Gold, 1205}});
     Play(Ann());
     Request(Carpentry, 0);
     NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 5});
@@ -299,6 +299,6 @@ TEST_F(TaskStory, EndsOfflineWhenTheMaterialsRunOut)
     Popup<LoginPopup>().Initialize(*NetworkClient::SessionLoginData);
     UsePhone();
     AdvanceTime(0.5);
-    Picture("welcome-phone");
+    TakeScreenshotNow("welcome-phone");
     UseEnglish();
 }

@@ -26,7 +26,7 @@ Raid       Raid                  Raid                  Raid            Raid     
 
 using TableRow = std::vector<std::string>;
 
-TableRow WordsIn(const std::string &line)
+TableRow SplitWords(const std::string &line)
 {
     std::istringstream words(line);
     return {std::istream_iterator<std::string>(words), {}};
@@ -39,7 +39,7 @@ std::vector<TableRow> ReadTable()
     std::istringstream lines(ExpectedResults);
     for (std::string line; std::getline(lines, line);)
         if (!line.empty())
-            rows.push_back(WordsIn(line));
+            rows.push_back(SplitWords(line));
     return rows;
 }
 
@@ -71,7 +71,7 @@ class ActivityChangesStory : public ActivityStory, public testing::WithParamInte
 protected:
     std::string DescribeResult()
     {
-        const std::pair<const char *, const char *> marks[] = {
+        const std::pair<const char *, const char *> dialogMarks[] = {
             {"join_party_invite_confirmation", ""},
             {"are_you_sure_you_want_to_start_clan_event", ""},
             {"doing_this_will_cancel_combat_short", "?"},
@@ -86,8 +86,8 @@ protected:
         std::ranges::replace(ending, ' ', '+');
         for (const auto &text : dialogTexts) {
             const auto *mark =
-                std::ranges::find(marks, text, [](const auto &entry) { return Text(entry.first); });
-            ending += mark == std::end(marks) ? '"' + text + '"' : mark->second;
+                std::ranges::find(dialogMarks, text, [](const auto &entry) { return Text(entry.first); });
+            ending += mark == std::end(dialogMarks) ? '"' + text + '"' : mark->second;
         }
         return ending;
     }
@@ -105,7 +105,7 @@ TEST_P(ActivityChangesStory, StartingAnotherActivityHasTheExpectedResult)
             GoTo(Content::HomePage);
         const auto loot = CountLoot();
         dialogTexts.clear();
-        next[i].starts_with('*') ? Follow(Named(next[i].substr(1))) : Begin(Named(next[i]));
+        next[i].starts_with('*') ? JoinBots(Named(next[i].substr(1))) : Begin(Named(next[i]));
         EXPECT_EQ(DescribeResult(), GetParam()[i]);
         if (!GetParam()[i].ends_with("?loot"))
             EXPECT_GE(CountLoot(), loot);

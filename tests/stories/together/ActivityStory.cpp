@@ -202,11 +202,11 @@ void ActivityStory::Begin(Activity activity)
             Press(ActivePage<RaidsContentPage>().lobby.start);
         return;
     default:
-        throw std::invalid_argument("It is only on the way to something");
+        throw std::invalid_argument("This activity cannot be started directly");
     }
 }
 
-void ActivityStory::AnswerToast(std::string_view part)
+void ActivityStory::AcceptToast(std::string_view part)
 {
     AdvanceTime(0.5);
     for (auto &toast : SoftPopupManager::Instance()->activeMessages)
@@ -221,36 +221,36 @@ void ActivityStory::AnswerToast(std::string_view part)
     game->popups.ClosePopupIfActive(HardPopup::GroupInvitationsPopup);
 }
 
-void ActivityStory::Follow(Activity activity)
+void ActivityStory::JoinBots(Activity activity)
 {
     using enum Activity;
     switch (activity) {
     case GroupFight:
         Command("group Torvald invite Ann bog_wisp");
-        AnswerToast(Text("combat_invite"));
+        AcceptToast(Text("combat_invite"));
         if (State() != CombatState::InLobbyGroup || CombatTeamManager::Instance().LocalPlayerIsTeamLeader())
             return;
         Press(Page().lobby.group.ready);
         return Await([] { return FightManager::Instance().IsRunning(); });
-    case ClanEvent: // a different event than the one that Ann starts herself
+    case ClanEvent: // a different event than the one that `Begin` starts
         Command("event-party Signe Crafting");
         Command("event-invite Signe");
-        AnswerToast("invites you to a clan event");
+        AcceptToast("invites you to a clan event");
         return Command("event-start Signe");
     case BossFight:
         Command("boss Signe party MalignantSpider");
         Command("boss Signe invite");
-        AnswerToast("invites you to fight a clan boss");
+        AcceptToast("invites you to fight a clan boss");
         return Command("boss Signe start");
     case Raid:
         Command("raid Torvald invite Ann");
-        AnswerToast("wants you in a raid");
+        AcceptToast("wants you in a raid");
         if (!RaidsLobbyManager::IsInRaidParty() || RaidsLobbyManager::Instance().LocalPlayerIsRaidLeader())
             return;
         Press(ActivePage<RaidsContentPage>().lobby.ready);
         return Await([] { return RaidManager::Instance().IsInRaid(); });
     default:
-        throw std::invalid_argument("Nobody invites her to that");
+        throw std::invalid_argument("Bots do not invite to this activity");
     }
 }
 
@@ -289,30 +289,30 @@ void ActivityStory::StopBots()
         Command(line);
 }
 
-void ActivityStory::VisitEveryScreen(const std::function<void(const std::string &)> &look)
+void ActivityStory::VisitEveryScreen(const std::function<void(const std::string &)> &check)
 {
-    const auto lookWhenIdle = [&](const std::string &where) {
+    const auto checkWhenIdle = [&](const std::string &screenName) {
         TrySynchronize();
         AdvanceTime(0.1);
         EXPECT_TRUE(WaitUntil([] { return !HasWebRequests(); }));
         AdvanceTime(0.2);
-        look(where);
+        check(screenName);
     };
-    lookWhenIdle("at first");
+    checkWhenIdle("at first");
     game->popups.CloseAllActivePopups();
-    OpenPopups(lookWhenIdle);
+    OpenPopups(checkWhenIdle);
     auto &navigation = NavigationManager::Instance();
     for (auto &page : navigation.contentPages)
         for (int tab = 0; tab < std::max(1, page.Panels()->GetTabCount()); ++tab) {
             navigation.SelectTab(page.ContentType());
             if (tab > 0)
                 page.Panels()->SelectPanel(tab);
-            lookWhenIdle(EnumName(page.ContentType()) + ' ' + std::to_string(tab));
+            checkWhenIdle(EnumName(page.ContentType()) + ' ' + std::to_string(tab));
         }
     navigation.SelectTab(Content::HomePage);
     for (int seconds = 0; seconds < 60; ++seconds)
         Clock::Step(1);
-    lookWhenIdle("a minute later");
+    checkWhenIdle("a minute later");
     game->popups.CloseAllActivePopups();
 }
 
@@ -329,7 +329,7 @@ bool ActivityStory::IsPlaying()
            PlayerData::LoginDataInitialized;
 }
 
-bool ActivityStory::Arrived()
+bool ActivityStory::FlushMessages()
 {
     if (NetworkSimulation::Delay <= 0)
         return TrySynchronize();
@@ -344,17 +344,17 @@ bool ActivityStory::Arrived()
 
 void ActivityStory::PassSeconds(double seconds)
 {
-    for (; (!IsPlaying() || Arrived()) && seconds > 0; seconds -= 0.5)
+    for (; (!IsPlaying() || FlushMessages()) && seconds > 0; seconds -= 0.5)
         Clock::Step(0.5);
     AdvanceTime(0.05);
 }
 
-void ActivityStory::OpenPopups(const std::function<void(const std::string &)> &look)
+void ActivityStory::OpenPopups(const std::function<void(const std::string &)> &check)
 {
     for (size_t i = 0; i < Frame().header.Size(); ++i)
         if (auto *button = dynamic_cast<HeaderButton *>(&Frame().header[i])) {
             button->button.click();
-            look("button " + std::to_string(i));
+            check("button " + std::to_string(i));
             game->popups.CloseAllActivePopups();
         }
     auto &menu = Popup<SidebarMenuPopup>();
@@ -363,7 +363,7 @@ void ActivityStory::OpenPopups(const std::function<void(const std::string &)> &l
             continue;
         Popups::Open<SidebarMenuPopup>();
         entry->click();
-        look(ScreenTree::NameOf(menu, *entry));
+        check(ScreenTree::NameOf(menu, *entry));
         game->popups.CloseAllActivePopups();
     }
 }

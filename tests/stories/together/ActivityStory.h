@@ -20,7 +20,7 @@ protected:
     // `dialogTexts`.
     void Begin(Activity activity);
     /// Accepts a bot's invitation and waits until the activity has begun.
-    void Follow(Activity activity);
+    void JoinBots(Activity activity);
     /// Leaves all activities except the skilling task.
     void LeaveAllActivities();
 
@@ -33,9 +33,9 @@ protected:
     /// reduce it.
     static std::int64_t CountLoot();
 
-    /// Opens every page and tab, and everything behind the buttons of the header and the menu. Calls `look`
+    /// Opens every page and tab, and everything behind the buttons of the header and the menu. Calls `check`
     /// with the name of each.
-    void VisitEveryScreen(const std::function<void(const std::string &where)> &look);
+    void VisitEveryScreen(const std::function<void(const std::string &screenName)> &check);
     /// Expects that the markup in `NameWithMarkup` is shown as plain text everywhere.
     void ExpectMarkupAsPlainText();
 
@@ -43,7 +43,7 @@ protected:
     static bool IsPlaying();
     /// Waits until all messages are sent, and without a simulated network delay also for the responses. A
     /// slow machine therefore does not change the result. Returns false if the connection was lost.
-    static bool Arrived();
+    static bool FlushMessages();
     /// Advances the clock in long steps, because each step renders a frame.
     static void PassSeconds(double seconds);
 
@@ -60,13 +60,13 @@ protected:
         "<b>Mallory</b><img src=\"" + server->WebApi.Url() + "/spy.png\"><size=90>";
 
 private:
-    void OpenPopups(const std::function<void(const std::string &where)> &look);
+    void OpenPopups(const std::function<void(const std::string &screenName)> &check);
     /// Leaves a screen that fills the window, where that is possible.
     void LeaveFullWindow();
     [[nodiscard]] bool EnterLobby();
     void InviteBot();
     void BeginClanActivity(Activity activity);
-    void AnswerToast(std::string_view part);
+    void AcceptToast(std::string_view part);
     /// Waits for the condition, but returns after a while in any case.
     static void Await(const std::function<bool()> &happened);
 };

@@ -23,14 +23,14 @@ protected:
     /// Double-clicks one widget of each kind on the page and in the frame around it.
     void DoubleClickAll(Content content)
     {
-        std::set<std::string> done;
+        std::set<std::string> clickedNames;
         while (GoTo(content) && !HasFailure()) {
             AdvanceTime(0.6);
-            const auto [name, widget] = Next(done);
+            const auto [name, widget] = FindNextWidget(clickedNames);
             if (!widget)
                 return;
             SCOPED_TRACE(EnumName(content) + ", " + name);
-            done.insert(name);
+            clickedNames.insert(name);
             DoubleClick(Input().At(*widget));
             LeaveAllActivities();
             game->popups.CloseAllActivePopups();
@@ -38,12 +38,12 @@ protected:
     }
 
 private:
-    std::pair<std::string, const Widget *> Next(const std::set<std::string> &done)
+    std::pair<std::string, const Widget *> FindNextWidget(const std::set<std::string> &clickedNames)
     {
         for (const auto *screen : ScreenTree::ActiveScreens(*game))
             for (const auto *widget : ScreenTree::WidgetsOf(*screen))
                 if (const auto name = ScreenTree::NameOf(*screen, *widget);
-                    !done.contains(name) && widget->IsDrawn() && widget->IsInteractable() &&
+                    !clickedNames.contains(name) && widget->IsDrawn() && widget->IsInteractable() &&
                     widget->OnClick.HasSubscribers() && !widget->VisibleBounds().isEmpty())
                     return {name, widget};
         return {};

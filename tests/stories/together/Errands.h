@@ -11,7 +11,7 @@ struct Errand {
     /// - `LootPopup.` is a random widget of that popup.
     /// - `HeaderButton.button:Quests` is a button whose text begins with "Quests".
     /// - `GroupLobby.username=Tjark` types "Tjark" into a text field.
-    const char *Way;
+    const char *Clicks;
 };
 
 constexpr Errand Errands[] = {
@@ -119,7 +119,7 @@ constexpr Errand Errands[] = {
 };
 
 /// Console commands for the practice server: actions of bots, and events that happen without the player.
-constexpr const char *Occasions[] = {
+constexpr const char *ServerEvents[] = {
     "group Torvald invite Ann bog_wisp",
     "group Torvald kick Ann",
     "group Sunniva apply Ann",

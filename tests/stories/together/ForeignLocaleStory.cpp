@@ -22,18 +22,18 @@ using namespace SampleItems;
 namespace
 {
 /// A locale, and what the player types there: numbers in the locale's format, and names in its language.
-struct Country {
+struct LocaleTexts {
     const char *Locale;
-    const char *Tenth; ///< a tenth of a million, as a number
-    const char *Refused;
-    const char *Thousand;
-    const char *German; ///< the name of the German language
-    const char *Glowcap;
+    const char *OneTenth;
+    const char *InvalidNumber;
+    const char *OneThousand;
+    const char *GermanLanguage;
+    const char *GlowcapName;
 };
 
 /// Runs the client in another locale than the server. A process has only one locale, so the client runs in a
 /// second process.
-class ForeignLocaleStory : public TwoGames<HolidayStory>, public testing::WithParamInterface<Country>
+class ForeignLocaleStory : public TwoGames<HolidayStory>, public testing::WithParamInterface<LocaleTexts>
 {
 protected:
     static constexpr int Glowcap = 69;
@@ -43,17 +43,17 @@ protected:
         ASSERT_STREQ(std::setlocale(LC_CTYPE, nullptr), GetParam().Locale);
         Application::ApplyNumberFormat();
         ASSERT_NO_FATAL_FAILURE(ConnectToFirstProcess());
-        ShowsWebApiData();
-        FindsClans();
-        FindsItems();
-        ChoosesAmounts();
-        SpendsGoldAndLanterns();
+        OpenWebApiScreens();
+        FindClans();
+        FindItems();
+        EnterAmounts();
+        SpendGoldAndLanterns();
         ReportAndQuit();
     }
 
     /// Opens screens with data from the web API. Its names are matched without regard to case, and Turkish
     /// has its own rules for the letter i.
-    void ShowsWebApiData()
+    void OpenWebApiScreens()
     {
         Open(Content::PlayerMarket);
         auto &front = ActivePage<PlayerMarketPage>().front;
@@ -69,25 +69,25 @@ protected:
         game->popups.CloseAllActivePopups();
     }
 
-    void FindsClans()
+    void FindClans()
     {
         Open(Content::Guild);
         auto &recruiting = ActivePage<GuildPage>().noClan.recruitingClans;
         EXPECT_TRUE(WaitUntil([&] { return recruiting.Size() > 0; }));
         auto &search = Popups::Open<ClanSearchPopup>();
         ASSERT_TRUE(WaitUntil([&] { return search.results.Size() == 12; }));
-        search.language.Change(GetParam().German);
+        search.language.Change(GetParam().GermanLanguage);
         Click(search.search);
         ASSERT_TRUE(WaitUntil([&] { return search.results.Size() == 2; }));
         EXPECT_EQ(search.results[0].language.Text(), Text("german"));
         game->popups.CloseAllActivePopups();
     }
 
-    void FindsItems()
+    void FindItems()
     {
         Open(Content::Inventory);
         auto &grid = ActivePage<InventoryPage>().grid;
-        grid.search.query.Change(GetParam().Glowcap);
+        grid.search.query.Change(GetParam().GlowcapName);
         Click(grid.search.search);
         ASSERT_EQ(grid.results.Size(), 1u);
         EXPECT_EQ(grid.results[0].Item()->ItemId, Glowcap);
@@ -102,25 +102,25 @@ protected:
         }
 
         auto &shop = Popups::Open<ShopItemSelectionPopup>([](auto &&...) {});
-        shop.filter.Change(GetParam().Glowcap);
+        shop.filter.Change(GetParam().GlowcapName);
         AdvanceTime(0.1);
         EXPECT_EQ(shop.items.Size(), 1u);
         game->popups.CloseAllActivePopups();
     }
 
-    void ChoosesAmounts()
+    void EnterAmounts()
     {
         auto &popup = Popups::Prepare<InventoryItemInteractionPopup>();
         popup.Initialize(ItemDatabase::GetItem(Ore), {});
         Click(popup.amount.field);
-        Type(GetParam().Thousand);
+        Type(GetParam().OneThousand);
         EXPECT_EQ(popup.amount.Amount(), 1000);
         Type("0");
         EXPECT_EQ(popup.amount.Amount(), 10'000);
         game->popups.CloseAllActivePopups();
     }
 
-    void SpendsGoldAndLanterns()
+    void SpendGoldAndLanterns()
     {
         OpenEvent();
         Click(Event().donate);
@@ -135,14 +135,14 @@ protected:
 
         Click(Event().purchaseWithGold);
         auto &purchase = Popup<HolidayEventPurchaseCurrencyPopup>();
-        EXPECT_TRUE(Has(purchase.info, GetParam().Tenth)) << purchase.info.Text();
-        for (const auto *refused : {GetParam().Refused, "1e3"}) {
-            purchase.gold.Change(refused);
-            EXPECT_EQ(purchase.receivedCurrency.Text(), "") << refused;
+        EXPECT_TRUE(Has(purchase.info, GetParam().OneTenth)) << purchase.info.Text();
+        for (const auto *invalidNumber : {GetParam().InvalidNumber, "1e3"}) {
+            purchase.gold.Change(invalidNumber);
+            EXPECT_EQ(purchase.receivedCurrency.Text(), "") << invalidNumber;
         }
         purchase.gold.SetText("");
         Click(purchase.gold);
-        Type(GetParam().Tenth);
+        Type(GetParam().OneTenth);
         EXPECT_EQ(purchase.receivedCurrency.Text(), NumberFormat::Grouped(29'000));
         TakeScreenshot("abroad-gold-" + QString(GetParam().Locale).left(2));
         Click(purchase.purchase);
@@ -167,8 +167,8 @@ TEST_P(ForeignLocaleStory, AcceptsTextsAndNumbersAsTheyAreShown)
 
 INSTANTIATE_TEST_SUITE_P(
     From, ForeignLocaleStory,
-    testing::Values(Country{"en_US.UTF-8", "0.1", "0,1", "1,000", "GERMAN", "glowCAP "},
-                    Country{"de_DE.UTF-8", "0,1", "0.1", "1.000", "deutsch", "glimmKAPPE "},
-                    Country{"pl_PL.UTF-8", "0,1", "0-1", "1 000", "Niemiecki ", "świetlogrzyb"},
-                    Country{"tr_TR.UTF-8", "0,1", "0.1", "1.000", "ALMANCA", "ışıl"}),
+    testing::Values(LocaleTexts{"en_US.UTF-8", "0.1", "0,1", "1,000", "GERMAN", "glowCAP "},
+                    LocaleTexts{"de_DE.UTF-8", "0,1", "0.1", "1.000", "deutsch", "glimmKAPPE "},
+                    LocaleTexts{"pl_PL.UTF-8", "0,1", "0-1", "1 000", "Niemiecki ", "świetlogrzyb"},
+                    LocaleTexts{"tr_TR.UTF-8", "0,1", "0.1", "1.000", "ALMANCA", "ışıl"}),
     [](const auto &country) { return std::string(country.param.Locale, 2); });

@@ -10,7 +10,7 @@ protected:
     void SetUp() override
     {
         ActivityStory::SetUp();
-        AllowDifference("inventory"); // the random messages change it, and the server may report that
+        SkipSyncCheck("inventory"); // the random messages change it, and the server may report that
         messages.Words = {
             "",       "Ann", "Signe", "Tjark",   "Torvald",      "Lanternkeepers",      "copper_ore",
             "{0} {1", "{}",  "[1]",   "general", NameWithMarkup, std::string(3000, 'W')};

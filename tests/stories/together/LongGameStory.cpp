@@ -62,7 +62,7 @@ protected:
             [this](auto &session, const auto &) { lateResponses.Start(SendStatistics(*session.Player)); });
     }
     /// Makes the server pause at random: it neither reads nor sends for a while, and the client continues.
-    void PauseServerAtRandom() { serverPauses = true; }
+    void PauseServerAtRandom() { pausesServer = true; }
     void StartServer() override
     {
         lateResponses.StopAll();
@@ -93,7 +93,7 @@ private:
         if (!HasFailure())
             return;
         std::cout << "Seed " << GetParam() << ". The last steps:\n";
-        for (const auto &line : done)
+        for (const auto &line : recentSteps)
             std::cout << "  " << line << '\n';
     }
 
@@ -157,25 +157,25 @@ private:
     void TakeStep()
     {
         if (NetworkSimulation::Delay > 0 && IsPlaying())
-            Arrived();
+            FlushMessages();
         if (IsPlaying() && random.Next(4) == 0)
             SendInvalidRequest();
-        const int draw = random.Next(100);
-        if (const bool needsResponses = draw < 5 || draw >= 85; serverPauses)
+        const int roll = random.Next(100);
+        if (const bool needsResponses = roll < 5 || roll >= 85; pausesServer)
             PauseOrResumeServer(needsResponses);
-        if (draw < 5)
+        if (roll < 5)
             StartRandomActivity();
-        else if (draw < 15)
-            RunDirectly([&] { RunErrand(); });
-        else if (draw < 75)
+        else if (roll < 15)
+            RunUnlessInterrupted([&] { RunErrand(); });
+        else if (roll < 75)
             ClickRandomWidget();
-        else if (draw < 85)
+        else if (roll < 85)
             LetTimePass();
-        else if (draw < 95)
-            Console(OneOf(std::vector<std::string>(std::begin(Occasions), std::end(Occasions))));
-        else if (draw < 97)
+        else if (roll < 95)
+            Console(OneOf(std::vector<std::string>(std::begin(ServerEvents), std::end(ServerEvents))));
+        else if (roll < 97)
             ChangeFreeSlots();
-        else if (draw < 99)
+        else if (roll < 99)
             Escape();
         else
             Interrupt();
@@ -184,13 +184,13 @@ private:
     /// Pauses the simulated server at random. Resumes it when the pause is over, or if `mustResume` is set.
     void PauseOrResumeServer(bool mustResume)
     {
-        const bool stands = std::isinf(NetworkSimulation::Delay);
-        if (stands && (mustResume || Clock::Now() >= resumesAt)) {
-            Note("the server wakes");
+        const bool isPaused = std::isinf(NetworkSimulation::Delay);
+        if (isPaused && (mustResume || Clock::Now() >= resumesAt)) {
+            Note("the server resumes");
             NetworkSimulation::Delay = 0.05;
             NetworkSimulation::DeliverAll();
-        } else if (!stands && !mustResume && random.Next(8) == 0) {
-            Note("the server stands still");
+        } else if (!isPaused && !mustResume && random.Next(8) == 0) {
+            Note("the server pauses");
             NetworkSimulation::Delay = std::numeric_limits<double>::infinity();
             resumesAt = Clock::Now() + random.Next(10, 300);
         }
@@ -199,31 +199,32 @@ private:
     /// Sends a request that the server rejects, while others may be in flight.
     void SendInvalidRequest()
     {
-        const auto ask = [this](const auto &message) {
-            Note("asks in vain: " + ToJson(message));
+        const auto sendRequest = [this](const auto &message) {
+            Note("sends an invalid request: " + ToJson(message));
             NetworkClient::SendData(message);
         };
         constexpr auto nobody = "Nobdy";
         switch (random.Next(9)) {
         case 0:
-            return ask(InvitePlayerToRaidsMessage{.Username = nobody, .RequestResponse = true});
+            return sendRequest(InvitePlayerToRaidsMessage{.Username = nobody, .RequestResponse = true});
         case 1:
-            return ask(SendCombatTeamInvitationMessage{.ToUsername = nobody});
+            return sendRequest(SendCombatTeamInvitationMessage{.ToUsername = nobody});
         case 2:
-            return ask(SendGuildInviteMessage{.PlayerReceivingInvite = nobody});
+            return sendRequest(SendGuildInviteMessage{.PlayerReceivingInvite = nobody});
         case 3:
-            return ask(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = nobody});
+            return sendRequest(ApplyToCombatLobbyMessage{.CombatLobbyLeaderUsername = nobody});
         case 4:
-            return ask(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = nobody});
+            return sendRequest(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = nobody});
         case 5:
-            return ask(AcceptRaidInvitationMessage{.Username = nobody});
+            return sendRequest(AcceptRaidInvitationMessage{.Username = nobody});
         case 6:
-            return ask(CreateBuyOfferMessage{.ItemId = SampleItems::Ore, .Amount = 1000, .Price = 2'000'000});
+            return sendRequest(
+                CreateBuyOfferMessage{.ItemId = SampleItems::Ore, .Amount = 1000, .Price = 2'000'000});
         case 7:
-            return ask(SendItemToPlayerMessage{
+            return sendRequest(SendItemToPlayerMessage{
                 .ItemId = SampleItems::Gold, .ItemAmount = 1, .UserReceivingItem = nobody});
         default:
-            return ask(KickGuildMemberMessage{.Username = nobody});
+            return sendRequest(KickGuildMemberMessage{.Username = nobody});
         }
     }
     void Console(const std::string &line)
@@ -248,38 +249,38 @@ private:
         using enum Activity;
         const auto activity =
             OneOf(std::vector{Task, Fight, GroupLobby, RaidLobby, GroupFight, ClanEvent, BossFight, Raid});
-        const bool others = activity >= GroupFight && activity <= Raid && random.Next(2);
-        Note("undertakes " + std::to_string(int(activity)));
+        const bool joinsBots = activity >= GroupFight && activity <= Raid && random.Next(2);
+        Note("starts activity " + std::to_string(int(activity)));
         game->popups.CloseAllActivePopups();
-        RunDirectly([&] {
-            others ? Follow(activity) : Begin(activity);
-            Note("and is in " + CurrentActivities());
+        RunUnlessInterrupted([&] {
+            joinsBots ? JoinBots(activity) : Begin(activity);
+            Note("is now in " + CurrentActivities());
         });
     }
     /// Performs the action. Ignores its exceptions if another page has opened or the player was signed out in
     /// the meantime.
-    void RunDirectly(const std::function<void()> &way)
+    void RunUnlessInterrupted(const std::function<void()> &action)
     {
         try {
-            way();
+            action();
         } catch (const std::bad_cast &) {
-            Note("finds herself elsewhere");
+            Note("is on another page");
         } catch (const std::logic_error &) {
             if (IsPlaying())
                 throw;
-            Note("finds herself in the lobby");
+            Note("is signed out");
         }
     }
     void RunErrand()
     {
         const auto &errand = OneOf(std::vector<Errand>(std::begin(Errands), std::end(Errands)));
-        Note(std::string("has an errand: ") + errand.Way);
+        Note(std::string("runs an errand: ") + errand.Clicks);
         game->popups.CloseAllActivePopups();
         if (!GoTo(errand.Page))
             return LeaveAllActivities(); // leaves an activity that fills the window
-        std::istringstream way(errand.Way);
+        std::istringstream steps(errand.Clicks);
         std::string step;
-        way >> step;
+        steps >> step;
         auto &page = *NavigationManager::Instance().ActivePage();
         for (int tab = 0; tab < page.Panels()->GetTabCount() && FindIn(page, step).empty(); ++tab) {
             page.Panels()->SelectPanel(tab);
@@ -296,7 +297,7 @@ private:
             if (kinds.empty())
                 return; // not available at the moment
             ClickOneOf(Choose(kinds), step.substr(std::min(step.find('='), step.size())));
-        } while (way >> step);
+        } while (steps >> step);
     }
     /// Returns the widgets that match a step of an errand. Searches the uppermost popup. If no popup is open,
     /// searches the page, then everything around it.
@@ -330,13 +331,13 @@ private:
     {
         auto &ann = Ann();
         const bool fills = random.Next(2);
-        const int places = InventoryLimits::UnlockedSlots(ann);
-        Note(fills ? "gets many things" : "gets rid of many things");
-        for (int i = 0; i < places; ++i)
-            if (fills && ann.Inventory.OccupiedSlotCount() < places - 1)
+        const int slotCount = InventoryLimits::UnlockedSlots(ann);
+        Note(fills ? "receives many items" : "loses many items");
+        for (int i = 0; i < slotCount; ++i)
+            if (fills && ann.Inventory.OccupiedSlotCount() < slotCount - 1)
                 server->Console.Run("give Ann " + std::to_string(AnyItem()) + ' ' +
                                     std::to_string(random.Next(1, 20)));
-            else if (!fills && ann.Inventory.OccupiedSlotCount() > places / 2)
+            else if (!fills && ann.Inventory.OccupiedSlotCount() > slotCount / 2)
                 server->Console.Run("take Ann " + std::to_string(ann.Inventory.Items().back()->ItemId) +
                                     " 1000000");
     }
@@ -344,7 +345,7 @@ private:
     {
         switch (random.Next(4)) {
         case 0:
-            Note("loses the link");
+            Note("loses the connection");
             server->Console.Run("end Ann dropped");
             ASSERT_TRUE(WaitUntil([] { return !NetworkClient::IsConnected(); }));
             return AdvanceTime(1);
@@ -353,10 +354,10 @@ private:
             NetworkClient::Disconnect({}, true, true);
             return AdvanceTime(1);
         case 2:
-            Note("is away for an hour");
+            Note("is offline for an hour");
             return StayOffline("Ann", std::chrono::hours(1));
         default:
-            Note("starts anew");
+            Note("restarts client and server");
             QuitGame();
             server.reset();
             StartServer();
@@ -387,11 +388,12 @@ private:
     {
         const auto &[name, widgets] = kind;
         auto &widget = *OneOf(widgets);
-        Note("touches " + name + " \"" + widget.Text() + '"');
+        Note("clicks " + name + " \"" + widget.Text() + '"');
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
+        // Without this, a slow machine could split one packet into two, which would change the run.
         if (NetworkSimulation::Delay > 0 && IsPlaying())
-            Arrived(); // otherwise a slow machine could split one packet into two, which changes the run
+            FlushMessages();
         AdvanceTime(0.2);
     }
     /// Picks a kind of widget at random. Kinds that were seldom clicked are more likely, so that the test
@@ -399,10 +401,11 @@ private:
     const WidgetsByName::value_type &Choose(const WidgetsByName &kinds)
     {
         const auto *chosen = &*kinds.begin();
-        double least = std::numeric_limits<double>::max();
+        double lowestRoll = std::numeric_limits<double>::max();
         for (const auto &kind : kinds)
-            if (const double draw = random.NextDouble() * std::pow(1 + clicks[kind.first], 2); draw < least) {
-                least = draw;
+            if (const double roll = random.NextDouble() * std::pow(1 + clicks[kind.first], 2);
+                roll < lowestRoll) {
+                lowestRoll = roll;
                 chosen = &kind;
             }
         ++clicks[chosen->first];
@@ -437,11 +440,11 @@ private:
             // Selects the first entry more often, because it is the most likely to be available.
             choice->choose(random.Next(2) ? 0 : random.Next(int(choice->Size())));
         } else {
-            PressAt(widget);
+            ClickAt(widget);
         }
     }
     /// Clicks at the widget's position, even if something covers it.
-    void PressAt(const Widget &widget)
+    void ClickAt(const Widget &widget)
     {
         const auto bounds = widget.VisibleBounds();
         if (bounds.isEmpty())
@@ -465,18 +468,18 @@ private:
     }
     void Note(std::string line)
     {
-        done.push_back(std::move(line));
-        if (done.size() > 60)
-            done.pop_front();
+        recentSteps.push_back(std::move(line));
+        if (recentSteps.size() > 60)
+            recentSteps.pop_front();
     }
 
     Browser browser;
     const ResponseCheck responseCheck;
     Random random{GetParam()};
     std::map<std::string, int> clicks; ///< number of clicks by widget name
-    std::deque<std::string> done;
+    std::deque<std::string> recentSteps;
     bool areStatisticsLate = false;
-    bool serverPauses = false;
+    bool pausesServer = false;
     double resumesAt = 0;
     Routines lateResponses;
 };

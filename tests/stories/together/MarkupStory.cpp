@@ -13,13 +13,13 @@ TEST_F(ActivityStory, TextsOfOtherPlayersAreNeverInterpretedAsMarkup)
     for (const auto &[skill, experience] : mallory.Experiences)
         mallory.SetLevel(skill, 99);
     mallory.Shop = {{.ItemId = SampleItems::Ore, .Amount = 3, .Price = 4}};
-    auto &theirs = server->Clans.Add(NameWithMarkup + " & Co", mallory);
-    theirs.Guild.SetClanInfo(true, ClanCategory::Competitive, NameWithMarkup, 0);
+    auto &malloryClan = server->Clans.Add(NameWithMarkup + " & Co", mallory);
+    malloryClan.Guild.SetClanInfo(true, ClanCategory::Competitive, NameWithMarkup, 0);
     auto &member = server->Players.Add(NameWithMarkup + '2');
-    auto &ours = *server->Clans.Find("Lanternkeepers");
-    server->Clans.AddMember(ours, member, GuildRank::deputy);
-    ours.BulletinMessage = NameWithMarkup;
-    ours.AddLogEntry(member.Username, member.Username + " was here");
+    auto &playerClan = *server->Clans.Find("Lanternkeepers");
+    server->Clans.AddMember(playerClan, member, GuildRank::deputy);
+    playerClan.BulletinMessage = NameWithMarkup;
+    playerClan.AddLogEntry(member.Username, member.Username + " was here");
     Ann().ReceivedItems.Add(SampleItems::Ore, 5, NameWithMarkup);
 
     Window();
@@ -32,8 +32,8 @@ TEST_F(ActivityStory, TextsOfOtherPlayersAreNeverInterpretedAsMarkup)
     server->GameServer.Notify(Ann(), InvitePlayerToRaidsMessage{.Username = NameWithMarkup,
                                                                 .RaidType = RaidType::ReckoningOfTheGods});
     int visibleNames = 0;
-    VisitEveryScreen([&](const std::string &where) {
-        SCOPED_TRACE(where);
+    VisitEveryScreen([&](const std::string &screenName) {
+        SCOPED_TRACE(screenName);
         ExpectMarkupAsPlainText();
         visibleNames += Sees(QString::fromStdString(NameWithMarkup));
     });

@@ -12,22 +12,22 @@ namespace
 class NextAccountStory : public ActivityStory
 {
 protected:
-    using Lines = std::set<std::string>;
+    using Texts = std::set<std::string>;
 
     /// Returns all texts and clickable widgets of the whole game, without numbers, because those change with
-    /// time. Types `write` into each text field.
-    Lines CollectTexts(const std::string &write = "")
+    /// time. Types `typedText` into each text field.
+    Texts CollectTexts(const std::string &typedText = "")
     {
-        Lines seen;
-        VisitEveryScreen([&](const std::string &where) {
+        Texts seen;
+        VisitEveryScreen([&](const std::string &screenName) {
             for (auto *screen : ScreenTree::ActiveScreens(*game))
                 for (auto *widget : ScreenTree::WidgetsOf(*screen)) {
                     const bool isFading = dynamic_cast<GameBackgroundManager *>(screen);
                     if (!widget->IsVisible() || isFading)
                         continue;
-                    seen.insert(Describe(where, *screen, *widget));
-                    if (auto *field = dynamic_cast<TextField *>(widget); field && !write.empty())
-                        field->Change(write);
+                    seen.insert(Describe(screenName, *screen, *widget));
+                    if (auto *field = dynamic_cast<TextField *>(widget); field && !typedText.empty())
+                        field->Change(typedText);
                 }
         });
         return seen;
@@ -47,11 +47,11 @@ protected:
     Player &bo = AddPlayer("Bo");
 
 private:
-    static std::string Describe(const std::string &where, const Screen &screen, const Widget &widget)
+    static std::string Describe(const std::string &screenName, const Screen &screen, const Widget &widget)
     {
         static const std::regex numberOrTime("([0-9]+[dhms]? *)+");
         const auto text = std::regex_replace(widget.Text(), numberOrTime, "");
-        return where + ": " + ScreenTree::NameOf(screen, widget) + " \"" + text + "\" " + widget.Icon();
+        return screenName + ": " + ScreenTree::NameOf(screen, widget) + " \"" + text + "\" " + widget.Icon();
     }
 };
 } // namespace
@@ -63,7 +63,7 @@ TEST_F(NextAccountStory, TheSecondPlayerSeesNothingOfTheFirst)
     QuitGame();
     StartGame();
     EnterGame(bo);
-    const auto alone = CollectTexts();
+    const auto expectedTexts = CollectTexts();
     SignOut(true);
 
     using enum Activity;
@@ -77,8 +77,8 @@ TEST_F(NextAccountStory, TheSecondPlayerSeesNothingOfTheFirst)
             GoTo(Content::HomePage);
         ASSERT_NO_FATAL_FAILURE(SignOut(activity == Task));
         ASSERT_NO_FATAL_FAILURE(EnterGame(bo));
-        for (const auto &line : CollectTexts())
-            EXPECT_TRUE(alone.contains(line)) << line;
+        for (const auto &text : CollectTexts())
+            EXPECT_TRUE(expectedTexts.contains(text)) << text;
         StopBots();
         ExpectSynchronized();
         ASSERT_NO_FATAL_FAILURE(SignOut(true));

@@ -83,12 +83,12 @@ protected:
                      EnterGame(Ann());
                  }},
                 {"closed with its server", [&] { StayOffline("Ann", 8h); }},
-                {"asleep",
+                {"suspended",
                  [&] {
                      Suspend(EightHours);
                      SignInAfterDisconnect();
                  }},
-                {"cut off",
+                {"disconnected",
                  [&] {
                      server->Console.Run("end Ann dropped");
                      SignInAfterDisconnect();
@@ -133,8 +133,8 @@ protected:
 
 TEST_F(NightStory, OfflineProgressIsAppliedOnce)
 {
-    for (const auto &[way, leave] : EightHoursAway()) {
-        SCOPED_TRACE(way);
+    for (const auto &[description, passNight] : EightHoursAway()) {
+        SCOPED_TRACE(description);
         Ann().RemoveItem(Ore, Ann().GetItemAmount(Ore));
         Play(Ann());
         Tasks().RequestTask(TaskType::Mining, 0, false);
@@ -142,7 +142,7 @@ TEST_F(NightStory, OfflineProgressIsAppliedOnce)
         Clock::Step(9);
         Synchronize();
         ASSERT_EQ(Client().GetItemAmount(Ore), 2);
-        leave();
+        passNight();
         EXPECT_NEAR(double(Client().GetItemAmount(Ore)), 2 + 7200, 5);
         EXPECT_TRUE(Popup<LoginPopup>().IsOpen());
         EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
@@ -159,22 +159,22 @@ TEST_F(NightStory, AFightContinues)
 {
     // Seconds per fight: 3 for the attack, 5 until the next turkey appears.
     constexpr double maxFights = EightHours / (3 + 5);
-    for (const auto &[way, leave] : EightHoursAway()) {
-        SCOPED_TRACE(way);
+    for (const auto &[description, passNight] : EightHoursAway()) {
+        SCOPED_TRACE(description);
         Ann().RemoveItem(Ore, Ann().GetItemAmount(Ore));
         Play(Ann());
         Fight(Turkey);
         Clock::Step(20);
         Synchronize();
-        leave();
-        const auto won = double(Client().GetItemAmount(Ore));
-        EXPECT_GT(won, maxFights * 0.8) << "some attacks miss";
-        EXPECT_LE(won, maxFights + 5);
+        passNight();
+        const auto receivedOre = double(Client().GetItemAmount(Ore));
+        EXPECT_GT(receivedOre, maxFights * 0.8) << "some attacks miss";
+        EXPECT_LE(receivedOre, maxFights + 5);
         EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().IsOpen());
         EXPECT_TRUE(ActivityManager::IsIn(Activity::Fight));
         ExpectSynchronized();
         SignInAgain();
-        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), won, 5)
+        EXPECT_NEAR(double(Client().GetItemAmount(Ore)), receivedOre, 5)
             << "offline progress must be applied only once";
         FightManager::Instance().EndCombat(true);
         Synchronize();
@@ -186,7 +186,7 @@ TEST_F(NightStory, AFightContinues)
 TEST_F(NightStory, AQuestCompletedByAFightIsKeptOverMidnight)
 {
     GameTime::Set(DateTime(2030, 2, 10, 20)); // a Sunday
-    Give({{Daily, QuestCombatKillBear, 30}});
+    SetQuests({{Daily, QuestCombatKillBear, 30}});
     Play(Ann());
     Fight(ThornBoar);
     StayOffline("Ann", 11h);
@@ -201,7 +201,7 @@ TEST_F(NightStory, AQuestCompletedByAFightIsKeptOverMidnight)
 
 TEST_F(NightStory, TheWelcomePopupListsAQuestCompletedBeforeTheFight)
 {
-    Give({{Daily, QuestEasyTinOre, 8}});
+    SetQuests({{Daily, QuestEasyTinOre, 8}});
     Play(Ann());
     Fight(Turkey);
     OpenQuests();
@@ -219,7 +219,7 @@ TEST_F(NightStory, TheWelcomePopupListsAQuestCompletedBeforeTheFight)
 TEST_F(NightStory, QuestRewardsAreKeptOverMidnight)
 {
     GameTime::Set(DateTime(2030, 2, 10, 23)); // a Sunday
-    Give({{Daily, QuestEasyCopperOre, 8}, {Daily, QuestEasyTinOre, 10}, {Weekly, QuestEasySpruce, 20}});
+    SetQuests({{Daily, QuestEasyCopperOre, 8}, {Daily, QuestEasyTinOre, 10}, {Weekly, QuestEasySpruce, 20}});
     Play(Ann());
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
@@ -253,7 +253,7 @@ TEST_F(NightStory, QuestRewardsAreKeptOverMidnight)
 
 TEST_F(NightStory, QuestRewardsAreKeptOverMidnightDuringPlay)
 {
-    Give({{Daily, QuestEasyTinOre, 5}});
+    SetQuests({{Daily, QuestEasyTinOre, 5}});
     Play(Ann());
     GameTime::Set(DateTime(2030, 2, 6, 23, 55));
     server->Quests.Complete(Ann(), QuestEasyTinOre);

@@ -18,7 +18,7 @@ class NothingMissingStory : public Story
 
 TEST_F(NothingMissingStory, EveryMessageHasAHandler)
 {
-    const std::set<std::string> idle{
+    const std::set<std::string> exceptions{
         "TogglePlayerSettingMessage", // the client sends the new value instead
         "PlayerUpgradedItemMessage",  // upgrades by other players change nothing for this one
     };
@@ -26,18 +26,18 @@ TEST_F(NothingMissingStory, EveryMessageHasAHandler)
     std::istringstream lines(Protocol);
     for (std::string text; std::getline(lines, text);) {
         std::istringstream line(text);
-        std::string who, name;
+        std::string sender, name;
         int number = 0;
-        line >> who >> number >> name;
-        if (idle.contains(name))
+        line >> sender >> number >> name;
+        if (exceptions.contains(name))
             continue;
         const MessageType type{number};
-        if (who == "request" || who == "both") {
+        if (sender == "request" || sender == "both") {
             ++requests;
             EXPECT_TRUE(server->GameServer.Handles(type))
                 << "The practice server has no handler for " << name;
         }
-        if (who == "notice" || who == "both") {
+        if (sender == "notice" || sender == "both") {
             ++notices;
             EXPECT_THROW(MessageHandlers::Add(type, [](auto &) {}), std::logic_error)
                 << "No row for " << name;
@@ -49,13 +49,13 @@ TEST_F(NothingMissingStory, EveryMessageHasAHandler)
 
 TEST_F(NothingMissingStory, EveryPopupHasAScreenshotTest)
 {
-    const std::set idle{
+    const std::set exceptions{
         HardPopup::ShopPopup,          // the shop is a page
         HardPopup::PlayerTradingPopup, // players send items, and trade on the market
     };
     for (const auto &[name, number] : MembersOf<HardPopup>().All()) {
         const auto id = HardPopup(number);
-        if (IsPopupObsolete(id) || idle.contains(id))
+        if (IsPopupObsolete(id) || exceptions.contains(id))
             continue;
         const auto *popup = game->popups.GetPopup(id);
         ASSERT_NE(popup, nullptr) << "No popup is registered for " << name;
@@ -66,7 +66,7 @@ TEST_F(NothingMissingStory, EveryPopupHasAScreenshotTest)
 
 TEST_F(NothingMissingStory, EveryPageHasItsTab)
 {
-    const std::set idle{
+    const std::set exceptions{
         Content::None,
         Content::Housing,      // a clan's house has popups
         Content::Leaderboards, // opened as a popup
@@ -75,7 +75,7 @@ TEST_F(NothingMissingStory, EveryPageHasItsTab)
     auto &navigation = NavigationManager::Instance();
     for (const auto &[name, number] : MembersOf<Content>().All()) {
         const auto content = Content(number);
-        if (idle.contains(content))
+        if (exceptions.contains(content))
             continue;
         EXPECT_NO_THROW(TabOf(content));
         navigation.SelectTab(content);

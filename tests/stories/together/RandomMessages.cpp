@@ -55,7 +55,7 @@ std::string RandomMessages::Value(const std::string &type)
         if (const auto comma = inner.find(','); type.starts_with("map"))
             return Map(inner.substr(0, comma), inner.substr(comma + 1));
         std::string list;
-        for (int left = Count(); left > 0; --left)
+        for (int remaining = Count(); remaining > 0; --remaining)
             list += (list.empty() ? "" : ",") + Value(inner);
         return '[' + list + ']';
     }
@@ -82,13 +82,13 @@ std::string RandomMessages::Value(const std::string &type)
 
 /// Returns a JSON object with random entries. Takes the names of the key's and the value's type. All keys
 /// except strings are written as numbers.
-std::string RandomMessages::Map(const std::string &key, const std::string &value)
+std::string RandomMessages::Map(const std::string &keyType, const std::string &valueType)
 {
     std::map<std::string, std::string> entries;
-    for (int left = Count(); left > 0; --left)
-        entries[key == "string" ? Word()
-                                : std::to_string(random.Next(2) ? random.Next(8) : AnyItem() % 256)] =
-            Value(value);
+    for (int remaining = Count(); remaining > 0; --remaining)
+        entries[keyType == "string" ? Word()
+                                    : std::to_string(random.Next(2) ? random.Next(8) : AnyItem() % 256)] =
+            Value(valueType);
     std::string text;
     for (const auto &[name, entry] : entries)
         text += (text.empty() ? "" : ",") + WriteJson(Json(name)) + ':' + entry;
@@ -97,17 +97,17 @@ std::string RandomMessages::Map(const std::string &key, const std::string &value
 
 /// Returns a random number in this range. Usually returns a small one, which may match an index or an item
 /// id.
-std::string RandomMessages::Integer(std::int64_t least, std::int64_t most)
+std::string RandomMessages::Integer(std::int64_t minimum, std::int64_t maximum)
 {
     switch (random.Next(10)) {
     case 0:
-        return std::to_string(most);
+        return std::to_string(maximum);
     case 1:
-        return std::to_string(least);
+        return std::to_string(minimum);
     case 2:
     case 3:
     case 4:
-        return std::to_string(std::min<std::int64_t>(AnyItem(), most));
+        return std::to_string(std::min<std::int64_t>(AnyItem(), maximum));
     default:
         return std::to_string(random.Next(12));
     }

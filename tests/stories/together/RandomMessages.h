@@ -27,7 +27,7 @@ private:
     std::string Record(const Members &members, std::string text);
     std::string Value(const std::string &type);
     std::string Map(const std::string &key, const std::string &value);
-    std::string Integer(std::int64_t least, std::int64_t most);
+    std::string Integer(std::int64_t minimum, std::int64_t maximum);
     std::string Word();
     int AnyItem();
     int Count();

@@ -45,9 +45,9 @@ protected:
         clan.Promote("Ann", GuildRank::deputy);
         clan.AllMembers.At("Ann").HasVaultAccess = true;
         server->Console.Run("veteran Ann");
-        for (const auto *gift :
+        for (const auto *item :
              {"bronze_helm 1", "silver_ring 2", "bronze_arrow 300", "roast_dragon_steak 3", "delver_stew 50"})
-            server->Console.Run("give Ann " + std::string(gift));
+            server->Console.Run("give Ann " + std::string(item));
         for (const auto type : {TaskType::Mining, TaskType::Woodcutting})
             Ann().TaskLoadouts.Set(type, 1);
         server->Quests.Put(Ann(), QuestPeriodType::Daily,
@@ -66,56 +66,57 @@ protected:
 
     void PerformRandomAction(Random &random)
     {
-        const auto held = [&] { return OneOf(random, Client().Inventory.GetInventoryItems()); };
-        const auto part = [&](const Item &item) {
+        const auto randomItem = [&] { return OneOf(random, Client().Inventory.GetInventoryItems()); };
+        const auto partOfStack = [&](const Item &item) {
             return std::max(1, int(Held(item.ItemId) / random.Next(1, 4)));
         };
         const std::pair<const char *, std::function<void()>> actions[] = {
             {"buys arrows",
              [&] { ShopPurchases::Buy(*ShopDatabase::SortedShopItems[0], random.Next(1, 9)); }},
-            {"buys something", [&] { ShopPurchases::Buy(*OneOf(random, ShopDatabase::SortedShopItems), 1); }},
-            {"puts something on",
+            {"buys a random offer",
+             [&] { ShopPurchases::Buy(*OneOf(random, ShopDatabase::SortedShopItems), 1); }},
+            {"equips a random item",
              [&] {
-                 if (const auto *item = held(); item->EquipmentSlot != EquipmentSlot::None)
+                 if (const auto *item = randomItem(); item->EquipmentSlot != EquipmentSlot::None)
                      InventoryRequests::Equip(*item);
              }},
-            {"puts the helm on", [] { InventoryRequests::Equip(ItemDatabase::GetItem(Helm)); }},
-            {"takes something off",
+            {"equips the helm", [] { InventoryRequests::Equip(ItemDatabase::GetItem(Helm)); }},
+            {"unequips a random item",
              [&] {
                  if (const auto worn = Client().Equipment.GetEquippedItems(); !worn.empty())
                      InventoryRequests::Unequip(*OneOf(random, worn));
              }},
-            {"changes clothes", [&] { InventoryRequests::EquipLoadout(random.Next(2)); }},
+            {"equips a loadout", [&] { InventoryRequests::EquipLoadout(random.Next(2)); }},
             {"saves a loadout",
              [&] {
                  PlayerLoadouts::Save({random.Next(2), Client().Equipment.Worn().ItemIds,
                                        "Set " + std::to_string(random.Next(99))});
              }},
-            {"sells",
+            {"sells a random item",
              [&] {
-                 const auto &item = *held();
-                 ItemActions::Sell({item, part(item), {}});
+                 const auto &item = *randomItem();
+                 ItemActions::Sell({item, partOfStack(item), {}});
              }},
-            {"eats",
+            {"eats food",
              [&] {
                  for (const auto *item : Client().Inventory.GetInventoryItems())
                      if (item->GetHealing() > 0)
                          return ItemActions::Eat({*item, 1, {}});
              }},
-            {"gives something another look",
+            {"changes an item's appearance",
              [&] {
                  const auto &scroll = ItemDatabase::GetItem(EmberScroll);
                  for (const auto *item : Client().Inventory.GetInventoryItems())
                      if (ItemUse::FindCosmeticResult(*item, scroll))
                          return Popups::Open<CosmeticItemCreationPopup>(*item, scroll).proceed.click();
              }},
-            {"gives something its old look back",
+            {"restores an item's appearance",
              [&] {
                  for (const auto *item : Client().Inventory.GetInventoryItems())
                      if (item->IsCosmeticVariant())
                          return ItemActions::RemoveCosmeticEffect({*item, 1, {}});
              }},
-            {"drinks",
+            {"drinks a potion",
              [] {
                  ItemActions::Drink({ItemDatabase::GetItem(HasteDraught), 1, {}});
              }},
@@ -123,83 +124,84 @@ protected:
              [] {
                  ItemActions::OpenTreasureChest({ItemDatabase::GetItem(Chest), 1, {}});
              }},
-            {"joins pages",
+            {"combines boss pages",
              [] {
                  ItemActions::Activate({ItemDatabase::GetItem(ItemUse::BossPages[0]), 1, {}});
              }},
-            {"offers something in her shop",
+            {"offers a random item in the player's shop",
              [&] {
-                 const auto &item = *held();
-                 ManageShopPopup::SetupItemExternally(item, part(item), 7);
+                 const auto &item = *randomItem();
+                 ManageShopPopup::SetupItemExternally(item, partOfStack(item), 7);
              }},
-            {"offers the helm in her shop",
+            {"offers the helm in the player's shop",
              [&] { ManageShopPopup::SetupItemExternally(ItemDatabase::GetItem(Helm), 1, 7); }},
-            {"offers something on the market",
+            {"offers a random item on the market",
              [&] {
-                 const auto &item = *held();
+                 const auto &item = *randomItem();
                  NetworkClient::SendAndWait(
-                     CreateSellOfferMessage{.ItemId = item.ItemId, .Amount = part(item), .Price = 3});
+                     CreateSellOfferMessage{.ItemId = item.ItemId, .Amount = partOfStack(item), .Price = 3});
              }},
             {"collects from the market",
              [] { NetworkClient::SendAndWait(PlayerMarketCollectAllOffersMessage()); }},
-            {"gives to the clan",
+            {"puts an item into the clan's vault",
              [&] {
-                 const auto &item = *held();
-                 ItemActions::SendToClan({item, part(item), {}});
+                 const auto &item = *randomItem();
+                 ItemActions::SendToClan({item, partOfStack(item), {}});
              }},
-            {"takes from the clan",
+            {"takes an item from the clan's vault",
              [&] {
                  const auto &vault = GuildManager::GetOurGuild().Vault.Items;
                  if (vault.Size() > 0)
                      ClanVault::TryWithdrawItem(ItemDatabase::GetItem(vault.begin()->first), 1);
              }},
-            {"sorts her things", [] { Sort(false); }},
+            {"sorts the inventory", [] { Sort(false); }},
             {"sorts the vault", [] { Sort(true); }},
-            {"works",
+            {"starts mining",
              [&] { TaskManager::Instance().RequestTask(TaskType::Mining, random.Next(3), random.Next(2)); }},
-            {"forges a ring",
+            {"adds a symbol to a ring",
              [] {
                  const auto *task = TaskDatabase::FindTaskIf(
                      TaskType::Smithing, [](const JobTask &task) { return task.Name == "tide_ring"; });
                  NetworkClient::SendAndWait(
                      CreateSymbolJewelryMessage{.TaskId = task->TaskId, .ChosenJewelryItemId = Ring});
              }},
-            {"sets her pet to work",
+            {"starts a pet task",
              [&] {
                  NetworkClient::SendAndWait(
                      StartPetTaskMessage{.Skill = Skill::Mining, .TaskId = std::uint8_t(random.Next(2))});
              }},
-            {"claims a parcel", [] { WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Ore}); }},
-            {"claims all", [] { WithdrawalBox::Claim({}); }},
-            {"fights",
+            {"claims a received item", [] { WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Ore}); }},
+            {"claims all received items", [] { WithdrawalBox::Claim({}); }},
+            {"starts a fight",
              [] {
                  if (State() == CombatState::NotInCombat)
                      Fight().Setup(TaskDatabase::GetTask(TaskType::Combat, BogWisp));
                  Fight().SendCombatRequestToServer();
              }},
-            {"collects her loot", [] { Fight().Loot.LootAllItems(); }},
-            {"leaves with her loot",
+            {"collects the loot", [] { Fight().Loot.LootAllItems(); }},
+            {"leaves the fight with the loot",
              [] {
                  if (Fight().IsRunning())
                      Fight().LeaveWithLoot();
              }},
-            {"fights in another way",
+            {"changes the combat style",
              [&] {
                  const auto style = CombatStyle(random.Next(4));
                  if (!InventoryRequests::MustWaitForEquipment())
                      Client().SetCombatStyle(style);
              }},
-            {"asks for her quests", [] { NetworkClient::SendData(RequestQuestsMessage()); }},
-            {"invites nobody",
+            {"requests the quests", [] { NetworkClient::SendData(RequestQuestsMessage()); }},
+            {"invites a player who does not exist",
              [] { NetworkClient::SendData(SendGuildInviteMessage{.PlayerReceivingInvite = "Nobdy"}); }},
-            {"gets a parcel", [this] { server->Console.Run("market-send Torvald Ann copper_ore 20"); }},
+            {"receives an item from Torvald",
+             [this] { server->Console.Run("market-send Torvald Ann copper_ore 20"); }},
             {"exchanges helms with Torvald",
              [this] {
                  NetworkClient::SendAndWait(SendItemToPlayerMessage{
                      .ItemId = Helm, .ItemAmount = 1, .UserReceivingItem = "Torvald"});
                  server->Console.Run("market-send Torvald Ann bronze_helm 1");
              }},
-            {"works for a quest, or where that leads her",
+            {"starts a quest's task, or the task after the quest",
              [&] {
                  auto &tasks = TaskManager::Instance();
                  if (!Ann().Task || !Ann().Quests.Run)
@@ -210,41 +212,42 @@ protected:
                  tasks.RequestTask(TaskType::Woodcutting, taskId, random.Next(2));
                  const auto &now = *Ann().Task;
                  const auto &run = *Ann().Quests.Run;
-                 const bool eats = QuestRules::UsesConsumablesFor(
+                 const bool usesConsumables = QuestRules::UsesConsumablesFor(
                      task, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
                      {&TaskDatabase::GetTask(now.TaskType, now.TaskId), now.UseInventoryConsumables});
-                 server->Tasks.Change(Ann(), {TaskType::Woodcutting, taskId, eats});
+                 server->Tasks.Change(Ann(), {TaskType::Woodcutting, taskId, usesConsumables});
              }},
-            {"gets a present", [this] { server->Console.Run("give Ann copper_ore 3"); }},
-            {"gets something or loses it all",
+            {"receives ore", [this] { server->Console.Run("give Ann copper_ore 3"); }},
+            {"receives an item or loses all of its type",
              [&] {
                  GiveOrTake(OneOf<int>(random, {Ore, Tin, Coal, CookedFish}));
              }},
-            {"gets a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
-            {"hears of an error", [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},
-            {"hears that something failed", [this] { server->Console.Run("error Ann GenericFailure"); }},
-            {"hears that Signe sorts the vault", [this] { SendBotRequests(SortMessage(true)); }},
+            {"receives a quest", [this] { server->Console.Run("quest Ann ListItem"); }},
+            {"receives an error about daily events",
+             [this] { server->Console.Run("error Ann DailyEventsAlreadyCompleted"); }},
+            {"receives a general error", [this] { server->Console.Run("error Ann GenericFailure"); }},
+            {"is notified that Signe sorts the vault", [this] { SendBotRequests(SortMessage(true)); }},
         };
-        const auto &[name, act] = actions[random.Next(int(std::size(actions)))];
-        const auto press = [&] {
-            act();
+        const auto &[name, action] = actions[random.Next(int(std::size(actions)))];
+        const auto performAction = [&] {
+            action();
             if (auto &dialog = Popup<ConfirmationPopup>(); dialog.IsOpen())
                 dialog.accept.click();
             game->popups.CloseAllActivePopups();
         };
-        done << name << ", ";
+        performedActions << name << ", ";
         const auto before = random;
-        press();
+        performAction();
         if (random.Next(4) > 0)
             return;
-        done << "again, ";
+        performedActions << "again, ";
         PassSeconds(random.Next(8) / 2.0);
         const auto after = std::exchange(random, before);
-        press();
+        performAction();
         random = after;
     }
 
-    std::ostringstream done;
+    std::ostringstream performedActions;
 
 private:
     static AutoSortItemsMessage SortMessage(bool isVault)
@@ -280,10 +283,11 @@ TEST_F(RapidActionsStory, ClientAndServerAgreeAfterConcurrentActions)
     for (int seed = first; seed < first + tries && !HasFailure(); ++seed) {
         Random random{std::uint64_t(seed)};
         server->Random.Seed(std::uint64_t(seed));
-        done.str("");
-        const int room = random.Next(1, 12);
+        performedActions.str("");
+        const int freeSlots = random.Next(1, 12);
         for (int itemId = 200;
-             Ann().Inventory.OccupiedSlotCount() < InventoryLimits::UnlockedSlots(Ann()) - room; ++itemId)
+             Ann().Inventory.OccupiedSlotCount() < InventoryLimits::UnlockedSlots(Ann()) - freeSlots;
+             ++itemId)
             if (ItemDatabase::FindItem(itemId) && !Ann().Inventory.Contains(itemId))
                 server->Console.Run("give Ann " + std::to_string(itemId) + " 1");
         Synchronize();
@@ -296,7 +300,7 @@ TEST_F(RapidActionsStory, ClientAndServerAgreeAfterConcurrentActions)
             PerformRandomAction(random);
             PassSeconds(random.Next(6) / 2.0);
         }
-        SCOPED_TRACE(std::to_string(seed) + ": she " + done.str());
+        SCOPED_TRACE(std::to_string(seed) + ": the player " + performedActions.str());
         // The server sends a change of the clan's credits only on request.
         NetworkClient::SendData(RequestGuildStateMessage());
         ExpectSynchronized();

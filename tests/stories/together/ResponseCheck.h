@@ -47,20 +47,20 @@ class ResponseCheck
     {
         const auto id = "ItemId\":" + std::to_string(item.ItemId);
         bool isKnown = Requests::MayChangeEquipment() || item.EquipmentSlot == EquipmentSlot::Ammunition;
-        std::string answered = "nothing";
+        std::string answeredRequest = "nothing";
         for (const auto &member : MembersOf<MessageType>().All())
             if (const auto *request = Requests::FindAnswered(MessageType(member.value))) {
-                answered = WriteJson(*request);
+                answeredRequest = WriteJson(*request);
                 isKnown |= ExpectedResponses::Find(MessageType(member.value))
                                ->Is(ExpectedResponses::AffectsEquipment) ||
                            member.value == int(EquipItemMessage::Type) ||
-                           answered.find(id + ',') != answered.npos ||
-                           answered.find(id + '}') != answered.npos;
+                           answeredRequest.find(id + ',') != answeredRequest.npos ||
+                           answeredRequest.find(id + '}') != answeredRequest.npos;
             }
         EXPECT_TRUE(isKnown || !PlayerData::LoginDataInitialized)
-            << item.Name << " was unequipped by the response to " << answered;
+            << item.Name << " was unequipped by the response to " << answeredRequest;
     }
 
     Subscription messages = NetworkEvents::OnNetworkMessageReceived.Subscribe(Check);
-    Subscription gear = PlayerEquipment::OnUnequipItem.Subscribe(CheckEquipment);
+    Subscription equipmentSubscription = PlayerEquipment::OnUnequipItem.Subscribe(CheckEquipment);
 };

@@ -60,9 +60,9 @@ TEST_F(SlowResponsesStory, ARepeatedRequestIsSentOnce)
     constexpr int hound = 768;
     auto &ann = Ann();
     PlaySlowly();
-    for (const auto *gift :
+    for (const auto *command :
          {"pet Ann health 50", "give Ann 225 100", "give Ann 768 1", "market-send Torvald Ann copper_ore 20"})
-        server->Console.Run(gift);
+        server->Console.Run(command);
     Synchronize();
     NetworkClient::SendData(EquipItemMessage{.ItemId = hound, .Amount = 1});
     WithdrawalBox::RequestItems();
@@ -75,13 +75,13 @@ TEST_F(SlowResponsesStory, ARepeatedRequestIsSentOnce)
     };
     const std::pair<const char *, std::function<void()>> presses[] = {
         {"arrows from the shop", [] { ShopPurchases::Buy(Arrows(), 7); }},
-        {"her pet's next tier", upgradePet},
+        {"the pet's next tier", upgradePet},
         {"a boost", [] { AdsManager::Instance().WatchAd(); }},
         {"a loadout", [] { PlayerLoadouts::Save({.Index = 0, .ItemIds = {Helm}, .Name = "Mining"}); }},
         {"a parcel", [] { WithdrawalBox::Claim({.Sender = "Torvald", .ItemId = Ore}); }},
     };
-    for (const auto &[what, press] : presses) {
-        SCOPED_TRACE(what);
+    for (const auto &[name, press] : presses) {
+        SCOPED_TRACE(name);
         SentMessages sent;
         press();
         sent.TakeText();
@@ -184,10 +184,10 @@ TEST_F(SlowResponsesStory, ANotificationLikeTheResponseDoesNotEndTheSession)
              Ann().TaskLoadouts.Set(TaskType::Mining, 1);
          }},
     };
-    for (const auto &[itemId, ask, cross] : notifications) {
+    for (const auto &[itemId, sendRequest, sendNotification] : notifications) {
         SCOPED_TRACE(ItemDatabase::GetItem(itemId).Name);
-        ask();
-        cross();
+        sendRequest();
+        sendNotification();
         PassSeconds(5);
         ASSERT_GT(Held(itemId), 0);
         InventoryRequests::Equip(ItemDatabase::GetItem(itemId));
@@ -265,12 +265,12 @@ TEST_F(SlowResponsesStory, AMessageShowsWhyEquippingHasToWait)
         {"UpgradeEquippedPetMessage", [] { NetworkClient::SendData(UpgradeEquippedPetMessage()); }},
         {"StartTaskMessage", [] { TaskManager::Instance().RequestTask(TaskType::Mining, 0, false); }},
     };
-    for (const auto &[name, ask] : requests) {
+    for (const auto &[name, sendRequest] : requests) {
         SCOPED_TRACE(name);
         PassSeconds(15); // all messages are processed
         EXPECT_FALSE(ShowsWaitMessage());
         server->Console.Run("ignore " + name + " on");
-        ask();
+        sendRequest();
         InventoryRequests::Equip(helm);
         PassSeconds(0.5);
         EXPECT_TRUE(ShowsWaitMessage());
@@ -296,8 +296,8 @@ TEST_F(SlowResponsesStory, ARejectedRequestDoesNotUndoOthers)
         NetworkClient::SendData(CreateBuyOfferMessage{.ItemId = Ore, .Amount = 1000, .Price = 2'000'000});
     };
     PlaySlowly();
-    for (const auto *gift : {"market-send Torvald Ann copper_ore 20", "market-send Torvald Ann tin_ore 5"})
-        server->Console.Run(gift);
+    for (const auto *command : {"market-send Torvald Ann copper_ore 20", "market-send Torvald Ann tin_ore 5"})
+        server->Console.Run(command);
     WithdrawalBox::RequestItems();
     Synchronize();
     const auto arrows = Held(Arrow), ore = Held(Ore);
@@ -403,8 +403,8 @@ TEST_F(SlowResponsesStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
 TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
 {
     PlaySlowly();
-    for (const auto *gift : {"give Ann gravel_mole", "pet Ann mining 20"})
-        server->Console.Run(gift);
+    for (const auto *command : {"give Ann gravel_mole", "pet Ann mining 20"})
+        server->Console.Run(command);
     Synchronize();
     AutoSortItemsMessage sorting;
     for (const auto &member : MembersOf<ItemCategory>().All())
@@ -419,22 +419,22 @@ TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
              server->GameServer.Request(*server->GameServer.Find(*server->Players.Find("Signe")),
                                         ParseJson(ToJson(sortingOfVault)));
          }},
-        {"a quest leads her to the task that she has chosen",
+        {"a quest starts the task that the player has requested",
          [&] {
              TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
              server->Tasks.Change(Ann(), {TaskType::Mining, 0});
          }},
-        {"her pet has nothing left to do",
+        {"the pet's task ends",
          [&] {
              NetworkClient::SendData(StartPetTaskMessage{.Skill = Skill::Mining});
              server->GameServer.Notify(Ann(), CancelPetTaskMessage());
          }},
     };
-    for (const auto &[what, cross] : notifications) {
-        SCOPED_TRACE(what);
+    for (const auto &[name, sendNotification] : notifications) {
+        SCOPED_TRACE(name);
         const auto arrows = Held(Arrow);
         ShopPurchases::Buy(Arrows(), 7);
-        cross();
+        sendNotification();
         ExpectSynchronized();
         EXPECT_EQ(Held(Arrow), arrows + 7);
     }
@@ -461,5 +461,5 @@ TEST_F(SlowResponsesStory, PredictedGoldIsNeverMoreThanTheServers)
     sellBeforeItEnds(6);
     EXPECT_EQ(Held(RawFish), 0);
     EXPECT_LT(Client().Inventory.Gold(), Ann().Gold);
-    AllowDifference("inventory");
+    SkipSyncCheck("inventory");
 }

@@ -55,7 +55,7 @@ protected:
     ChatboxPopup &Chat() { return Popup<ChatboxPopup>(); }
 
     /// Types quickly, without waiting for animations.
-    void Write(std::string_view keys)
+    void TypeQuickly(std::string_view keys)
     {
         for (const char key : keys) {
             QTest::keyClick(&Window(), key == '\n' ? '\r' : key);
@@ -65,8 +65,8 @@ protected:
     /// Clicks every widget of a screen that has just opened, before the player could have seen it.
     void ClickEverything(Screen &screen)
     {
-        for (auto *part : ScreenTree::ActiveScreens(screen))
-            for (const auto *widget : ScreenTree::WidgetsOf(*part))
+        for (auto *child : ScreenTree::ActiveScreens(screen))
+            for (const auto *widget : ScreenTree::WidgetsOf(*child))
                 if (widget->IsDrawn() && !widget->Bounds().isEmpty())
                     QTest::mouseClick(&Window(), Qt::LeftButton, {}, Input().At(*widget));
         AdvanceTime(0.03); // otherwise messages that the test sends next would count as sent by these clicks
@@ -106,27 +106,27 @@ protected:
 
 TEST_F(UnsolicitedPopupsStory, APopupDoesNotTakeKeysFromATextField)
 {
-    for (const auto *occasion : Occasions) {
-        SCOPED_TRACE(occasion);
+    for (const auto *event : ServerEvents) {
+        SCOPED_TRACE(event);
         ASSERT_NO_FATAL_FAILURE(BeginAnew());
         ChatboxManager::OpenChat();
         ASSERT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
         AdvanceTime(0.3);
-        auto &line = Chat().chatbox.input;
-        line.SetText("");
-        Command(occasion);
+        auto &chatInput = Chat().chatbox.input;
+        chatInput.SetText("");
+        Command(event);
         sentByInput = "";
-        Write("I dig copper all night ");
+        TypeQuickly("I dig copper all night ");
         EXPECT_EQ(sentByInput, "");
         if (!Chat().IsOpen()) // the connection was lost, or a fight has closed all popups
             continue;
-        EXPECT_EQ(line.Text(), "I dig copper all night ");
-        Write("\n");
-        EXPECT_EQ(line.Text(), "");
+        EXPECT_EQ(chatInput.Text(), "I dig copper all night ");
+        TypeQuickly("\n");
+        EXPECT_EQ(chatInput.Text(), "");
         EXPECT_EQ(sentByInput, "");
         for (int i = 0; i < 3 && Top() != &Chat(); ++i) {
             AdvanceTime(0.5);
-            Write("\x1b");
+            TypeQuickly("\x1b");
             AdvanceTime(0.2);
         }
         EXPECT_EQ(Top(), &Chat()) << "Escape must return to the chat";
@@ -136,20 +136,20 @@ TEST_F(UnsolicitedPopupsStory, APopupDoesNotTakeKeysFromATextField)
 TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysAndClicks)
 {
     int popups = 0, toasts = 0;
-    for (const auto *occasion : Occasions) {
-        SCOPED_TRACE(occasion);
+    for (const auto *event : ServerEvents) {
+        SCOPED_TRACE(event);
         ASSERT_NO_FATAL_FAILURE(BeginAnew());
         for (auto &message : SoftPopupManager::Instance()->activeMessages)
             message.Hide();
         AdvanceTime(1);
-        Command(occasion);
+        Command(event);
         AdvanceTime(0.2);
         if (!TrySynchronize() || !IsPlaying()) // the connection was lost, and the game scene is closed
             continue;
         sentByInput = "";
         if (auto *top = Top(); top && top->TakesInput) {
             ++popups;
-            Write(" \n\x1b");
+            TypeQuickly(" \n\x1b");
             ClickEverything(*top);
             EXPECT_TRUE(top->IsOpen());
         }
@@ -167,15 +167,15 @@ TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysAndClicks)
 
 TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysDuringAnotherRequest)
 {
-    for (const auto *occasion : Occasions) {
-        SCOPED_TRACE(occasion);
+    for (const auto *event : ServerEvents) {
+        SCOPED_TRACE(event);
         ASSERT_NO_FATAL_FAILURE(BeginAnew());
         ResponseWait::OnPress();
         const auto waiting = ResponseWait::OnRequest();
-        Command(occasion);
+        Command(event);
         AdvanceTime(0.5);
         sentByInput = "";
-        Write(" \n");
+        TypeQuickly(" \n");
         EXPECT_EQ(sentByInput, "");
     }
 }
@@ -191,13 +191,13 @@ TEST_F(UnsolicitedPopupsStory, ANewPopupAfterAPageChangeIgnoresKeysAndClicks)
     QTest::mouseClick(&Window(), Qt::LeftButton, {}, Input().At(TabOf(Content::Mining)));
     auto &dialog = Popup<ReviewPromptPopup>();
     ASSERT_TRUE(dialog.IsOpen());
-    Write(" \n\x1b");
+    TypeQuickly(" \n\x1b");
     ClickEverything(dialog);
     EXPECT_TRUE(dialog.IsOpen());
     AdvanceTime(1);
-    Write(" \n");
+    TypeQuickly(" \n");
     EXPECT_TRUE(dialog.IsOpen());
-    Write("\x1b");
+    TypeQuickly("\x1b");
     EXPECT_FALSE(dialog.IsOpen());
 }
 

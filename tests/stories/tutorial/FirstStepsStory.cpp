@@ -22,7 +22,7 @@ const SyncCheck stage("tutorial", [](const Player &serverPlayer, PracticeServer 
     EXPECT_EQ(TutorialState::CurrentStage(), serverPlayer.TutorialStage);
 });
 
-QString PictureOf(const QString &folder, int stage, int step)
+QString ScreenshotName(const QString &folder, int stage, int step)
 {
     return QString("tutorial/%1-%2-%3").arg(folder).arg(stage).arg(step);
 }
@@ -40,18 +40,18 @@ TEST_F(TutorialStory, LeadsANewGuestThroughAllSteps)
     AdvanceTime(0.5);
     EXPECT_NE(Guide().speechBubble.Text().find(Client().Username), std::string::npos);
     EXPECT_FALSE(Popup<LoginPopup>().IsActive());
-    TakeScreenshot(PictureOf("desktop", 0, 0));
+    TakeScreenshot(ScreenshotName("desktop", 0, 0));
     Click(Guide().startTutorial);
 
     Play({1, 0}, {8, 0}, [this](Step step) {
-        Picture(PictureOf("desktop", step.Stage, step.Number));
+        TakeScreenshotNow(ScreenshotName("desktop", step.Stage, step.Number));
         Click(Guide().target);
         AdvanceTime(1); // a task or a fight is running
         if (!IsHighlighted() || TaskManager::Instance().ActiveTask)
-            Picture(PictureOf("desktop-meanwhile", step.Stage, step.Number));
+            TakeScreenshotNow(ScreenshotName("desktop-meanwhile", step.Stage, step.Number));
     });
     ASSERT_NO_FATAL_FAILURE(ExpectLastMessage());
-    TakeScreenshot(PictureOf("desktop", 8, 0));
+    TakeScreenshot(ScreenshotName("desktop", 8, 0));
     Click(Guide().endTutorial);
     EXPECT_FALSE(Guide().IsActive());
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
@@ -92,17 +92,17 @@ TEST_F(TutorialStory, CanBePlayedByTouchOnAPhone)
     AddPlayer("Ann").TutorialStage = {};
     UsePhone();
     EnterGame(Ann());
-    TakeScreenshot(PictureOf("phone", 0, 0));
+    TakeScreenshot(ScreenshotName("phone", 0, 0));
     Tap(Guide().startTutorial);
     Play({1, 0}, {8, 0}, [this](Step step) {
-        Picture(PictureOf("phone", step.Stage, step.Number));
+        TakeScreenshotNow(ScreenshotName("phone", step.Stage, step.Number));
         Tap(Guide().target);
         AdvanceTime(1);
         if (!IsHighlighted())
-            Picture(PictureOf("phone-meanwhile", step.Stage, step.Number));
+            TakeScreenshotNow(ScreenshotName("phone-meanwhile", step.Stage, step.Number));
     });
     ASSERT_NO_FATAL_FAILURE(ExpectLastMessage());
-    TakeScreenshot(PictureOf("phone", 8, 0));
+    TakeScreenshot(ScreenshotName("phone", 8, 0));
     Tap(Guide().endTutorial);
     EXPECT_FALSE(Guide().IsActive());
 }

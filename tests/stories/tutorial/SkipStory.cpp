@@ -113,13 +113,13 @@ TEST_F(SkipStory, DecliningTheDialogContinuesTheTutorial)
 {
     BeginAt(3);
     Await({3, 0});
-    for (int way = 0; way < 3; ++way) {
+    for (int attempt = 0; attempt < 3; ++attempt) {
         Click(Guide().skipTutorial);
         AdvanceTime(0.5);
-        if (way == 0)
+        if (attempt == 0)
             Type("\x1b");
         else
-            (way == 1 ? SkipDialog().decline : static_cast<Widget &>(SkipDialog().close)).click();
+            (attempt == 1 ? SkipDialog().decline : static_cast<Widget &>(SkipDialog().close)).click();
         AdvanceTime(0.5);
         EXPECT_TRUE(Guide().window.IsVisible());
         ASSERT_NO_FATAL_FAILURE(Await({3, 0}));
@@ -129,26 +129,26 @@ TEST_F(SkipStory, DecliningTheDialogContinuesTheTutorial)
 }
 
 /// The server rejects a step of the tutorial. The player sees the error and can repeat the step.
-TEST_F(SkipStory, AnErrorRepeatsTheStep)
+TEST_F(SkipStory, AStepCanBeRepeatedAfterAnError)
 {
     BeginAt(6);
     Play({6, 0}, {6, 2});
     Await({6, 2});
-    int refusals = 0;
+    int ignoredRequests = 0;
     server->GameServer.Replace<EquipItemMessage>([&](auto &session, const auto &) {
-        ++refusals;
+        ++ignoredRequests;
         server->GameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
     Click(Guide().target);
     EXPECT_NE(NextMessage(), "");
-    EXPECT_EQ(refusals, 1);
+    EXPECT_EQ(ignoredRequests, 1);
     CloseMessage();
     // The item popup has closed, so the guide returns to the step that opens it.
     ASSERT_NO_FATAL_FAILURE(Await({6, 1}));
-    server->GameServer.Replace<EquipItemMessage>([&](auto &, const auto &) { ++refusals; });
+    server->GameServer.Replace<EquipItemMessage>([&](auto &, const auto &) { ++ignoredRequests; });
     Play({6, 1}, {6, 3});
     AdvanceTime(7);
-    EXPECT_EQ(refusals, 2);
+    EXPECT_EQ(ignoredRequests, 2);
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // the client does not wait forever for a response
     EXPECT_FALSE(Equipping::PutOn(Ann(), Bow, 1));
     // The server responds to the ignored request after all.
@@ -187,8 +187,8 @@ TEST_F(SkipStory, ACompletionOfAnUnknownTaskDoesNotSkipAStep)
 /// player needs its ore later.
 TEST_F(SkipStory, ASecondCompletionDoesNotSkipAStep)
 {
-    for (const auto *subject : {"inventory", "experience"})
-        AllowDifference(subject);
+    for (const auto *check : {"inventory", "experience"})
+        SkipSyncCheck(check);
     BeginAt(1);
     Play({1, 0}, {1, 2});
     Await({1, 2});
@@ -202,7 +202,7 @@ TEST_F(SkipStory, ASecondCompletionDoesNotSkipAStep)
 /// The server sends a tutorial stage that does not exist. The game continues without a guide.
 TEST_F(SkipStory, AnUnknownStageEndsTheTutorial)
 {
-    AllowDifference("tutorial"); // the client takes this stage for the end of the tutorial
+    SkipSyncCheck("tutorial"); // the client takes this stage for the end of the tutorial
     BeginAt(9);
     EXPECT_TRUE(TutorialState::IsCompleted());
     EXPECT_FALSE(Guide().IsActive());

@@ -40,11 +40,11 @@ protected:
     }
 
     static int CountSteps(int stage) { return int(TutorialSteps::Of(FTUEStage(stage)).size()); }
-    static std::string Words(Step step)
+    static std::string TextOf(Step step)
     {
         return Text("tutorial_info_stage_" + std::to_string(step.Stage) + '_' + std::to_string(step.Number));
     }
-    bool IsAt(Step step) { return Guide().speechBubble.Text() == Words(step); }
+    bool IsAt(Step step) { return Guide().speechBubble.Text() == TextOf(step); }
     bool IsHighlighted() { return !Guide().target.HighlightedArea().isEmpty(); }
 
     /// Waits until the guide highlights the step's target, and checks that the target is fully visible.

@@ -52,7 +52,7 @@ struct MessagesStory : Story {
 };
 } // namespace
 
-TEST_F(MessagesStory, AreShownSideBySide)
+TEST_F(MessagesStory, MessagesAreShownSideBySide)
 {
     Play(AddPlayer("Ann"));
     for (const auto &[name, size, onPhone] :
@@ -98,7 +98,7 @@ TEST_F(MessagesStory, AreShownSideBySide)
     }
 }
 
-TEST_F(MessagesStory, CanBeReadInEveryLanguageOnAShortPhone)
+TEST_F(MessagesStory, MessagesCanBeReadInEveryLanguageOnAShortPhone)
 {
     Play(AddPlayer("Ann"));
     UsePhone();
