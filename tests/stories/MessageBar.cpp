@@ -44,7 +44,7 @@ QStringList FindCovered(const QRectF &messageBar, const QQuickItem &item, QRectF
 QRectF MessageBar(const QQuickView &window)
 {
     const auto *stage = window.rootObject()->findChild<QQuickItem *>("stage");
-    const int height = Theme::Of(*stage).Messages();
+    const int height = Theme::Of(*stage).MessageBarHeight();
     return stage->mapRectToScene({0, stage->height() - height, stage->width(), double(height)});
 }
 

@@ -396,7 +396,7 @@ TEST_F(ChatStory, BlocksAPlayer)
                                                                        std::vector<std::string>{"Bo"}));
     CloseMessage();
     EXPECT_EQ(CountLines("first"), 0);
-    ASSERT_TRUE(WaitUntil([&] { return Ann().Chat.HidesLinesOf("Bo"); }));
+    ASSERT_TRUE(WaitUntil([&] { return Ann().Chat.HidesMessagesOf("Bo"); }));
     SendChatMessage(bo, "second");
     bo.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ann", .Message = "why?"});
     EXPECT_EQ(bo.Await<ChatActionResponseMessage>().ResponseType, ChatResponseType::GenericFailure);

@@ -223,7 +223,7 @@ TEST_F(ManagementStory, AnIronmanClanHasOneMemberAndTripleCredits)
     Confirm();
     EXPECT_EQ(NextMessage(), Text("clan_created"));
     CloseMessage();
-    EXPECT_EQ(Page().Panels()->GetPanelIndex(Page().management), -1)
+    EXPECT_EQ(Page().Panels()->GetTabIndex(Page().management), -1)
         << "an ironman's clan accepts no applications";
     EXPECT_FALSE(Page().clan.leave.IsVisible() || Page().clan.bulletinBoard.IsVisible());
     NetworkClient::SendData(ActivateItemMessage{.ItemId = SampleItems::Chest, .Amount = 1});

@@ -42,7 +42,7 @@ protected:
     {
         if (NavigationManager::Instance().ActiveContent() != Content::Guild)
             OpenClan();
-        Page().EnterClanPage(Page().Panels()->GetPanelIndex(Bosses()));
+        Page().EnterClanPage(Page().Panels()->GetTabIndex(Bosses()));
         const auto name = Text(ClanBossDatabase::ClanBossInfos.At(type)->BossNameLocalizationKey);
         while (BossPage().title.Text() != name)
             Click(Bosses().nextBoss);

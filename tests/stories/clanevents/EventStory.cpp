@@ -69,7 +69,7 @@ TEST_F(EventStory, AGatheringEventPausesTheTaskAndGivesAReward)
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
 
     OpenClan();
-    Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
+    Page().EnterClanPage(Page().Panels()->GetTabIndex(Events()));
     AdvanceTime(0.2);
     const auto &entry = EntryOf(ClanEventType::Gathering);
     EXPECT_EQ(entry.dailyCompletions.Text(), "Today: 1 of 3");
@@ -220,7 +220,7 @@ TEST_F(EventStory, ACombatEventGivesLoot)
     EXPECT_EQ(Popup<ClanCombatLootEventFinishedPopup>().title.Text(), "Big old turkey has fallen");
     TakeScreenshot("event-loot-ended");
     OpenClan();
-    Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
+    Page().EnterClanPage(Page().Panels()->GetTabIndex(Events()));
     AdvanceTime(0.2);
     EXPECT_TRUE(EntryOf(ClanEventType::Gathering).IsActive()) << "skilling events are listed first again";
     ExpectSynchronized();

@@ -39,7 +39,7 @@ protected:
     {
         if (NavigationManager::Instance().ActiveContent() != Content::Guild)
             OpenClan();
-        Page().EnterClanPage(Page().Panels()->GetPanelIndex(Events()));
+        Page().EnterClanPage(Page().Panels()->GetTabIndex(Events()));
         Click(type >= ClanEventType::CombatBigExpDaily ? Events().combatEvents : Events().skillingEvents);
         Click(EntryOf(type).createParty);
         ASSERT_TRUE(WaitUntil([] { return !ClanEventParty::Instance().Participants().empty(); }));

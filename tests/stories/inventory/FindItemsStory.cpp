@@ -47,7 +47,7 @@ protected:
     }
     Widget &Filter(SortingType type)
     {
-        for (SortingButton &entry : Grid().search.typeFilter.buttons)
+        for (ItemFilterButton &entry : Grid().search.typeFilter.buttons)
             if (entry.Type == type)
                 return entry.button;
         throw std::invalid_argument("There is no such button");

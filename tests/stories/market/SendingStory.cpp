@@ -47,7 +47,7 @@ TEST_F(SendingStory, ADoubleTapClaimsOneItem)
 {
     AddReceivedItems("Bo", {{Ore, 5}, {Plank, 2}, {Loaf, 3}});
     Play(ann);
-    Press(Profile().withdrawalBox);
+    Press(Profile().openWithdrawalBox);
     Synchronize();
     AdvanceTime(0.5);
     // After the first tap, the entry disappears and the next entry's button moves under the finger. The
@@ -168,7 +168,7 @@ TEST_F(SendingStory, ReceivedItemsAreClaimedFromToastAndProfile)
     Type("\x1b");
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
-    Press(Profile().withdrawalBox);
+    Press(Profile().openWithdrawalBox);
     Click(Box().claimAll);
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), "Take everything? Kinds of items: 1.");
     Confirm();
@@ -183,7 +183,7 @@ TEST_F(SendingStory, AppliesAResponseAfterTheLoadingPopupHasClosed)
 {
     AddReceivedItems("Bo", {{Ore, 20}, {Plank, 4}});
     Play(ann);
-    Press(Profile().withdrawalBox);
+    Press(Profile().openWithdrawalBox);
     ExpectOneRequest([this] { ReceivedItem(0, 0).claim.click(); });
     EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::LoadingPopup))
         << "the second click waits for the first response";
@@ -214,5 +214,5 @@ SCREENSHOT(SendingStory, ItemWithdrawalPopup, ItemWithdrawalPlayerSection, Claim
             if (std::ssize(ann.ReceivedItems.Find({.Sender = sender})) < 10 && itemId % 7 != amount % 7)
                 ann.ReceivedItems.Add(itemId, amount = amount * 7 % 100'003, sender);
     Play(ann);
-    Press(Profile().withdrawalBox);
+    Press(Profile().openWithdrawalBox);
 }

@@ -17,7 +17,7 @@ SCREENSHOT(PetStory, EquipmentPetsManager, EquipmentPetEntry, EquipmentSelectedS
     Play(Ann());
     OpenPets();
     AdvanceTime(4);
-    Tab().selectedSkillPet.taskDropdown.tasks.pressHeader();
+    Tab().selectedSkillPet.taskDropdown.tasks.clickHeader();
 }
 
 SCREENSHOT(PetStory, EquipmentSelectedCombatPetInfo)

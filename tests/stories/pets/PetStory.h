@@ -41,7 +41,7 @@ protected:
     std::string SelectTask(std::string_view task)
     {
         auto &tasks = Tab().selectedSkillPet.taskDropdown.tasks;
-        tasks.pressHeader();
+        tasks.clickHeader();
         for (int i = 0; i < int(tasks.Size()); ++i)
             if (tasks[size_t(i)].Id == task)
                 tasks.choose(i);

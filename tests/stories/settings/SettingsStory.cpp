@@ -44,7 +44,7 @@ protected:
     Tab &Turn(SettingsTab tab)
     {
         auto &panel = dynamic_cast<Tab &>(*Settings().GetTab(tab));
-        Click(Settings().tabs.tabs[size_t(Settings().tabs.GetPanelIndex(panel))].button);
+        Click(Settings().tabs.tabs[size_t(Settings().tabs.GetTabIndex(panel))].button);
         EXPECT_TRUE(panel.IsActive());
         return panel;
     }
@@ -187,10 +187,10 @@ TEST_F(SettingsStory, TheInfoTabOpensItsLinks)
 
     Click(info.dataDeletion);
     auto &request = Popup<DataDeletionRequestPopup>();
-    Click(request.process);
+    Click(request.sendRequest);
     EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "a reason is required";
     Type("No time");
-    Click(request.process);
+    Click(request.sendRequest);
     Click(Popup<ConfirmationPopup>().accept);
     EXPECT_EQ(Message(), Text("data_deletion_processed"));
     Synchronize();

@@ -206,7 +206,7 @@ TEST_F(ShopStory, EachCapeReplacesThePreviousOne)
     auto &card = Card(Capes, ArcheryCape);
     Click(card.button);
     auto &popup = CapePopup();
-    EXPECT_EQ(popup.place.Text(), "1 / 3");
+    EXPECT_EQ(popup.tierNumber.Text(), "1 / 3");
     Click(popup.buy);
     EXPECT_EQ(Message(), Text("missing_level_requirements"));
     CloseMessage();
@@ -390,7 +390,7 @@ TEST_F(ShopStory, ArrowKeysMoveThroughCardsAndTiers)
     Click(Card(Capes, ArcheryCape).button);
     input.Type(Qt::Key_Right, 2);
     input.Type(Qt::Key_Left);
-    EXPECT_EQ(CapePopup().place.Text(), "2 / 3");
+    EXPECT_EQ(CapePopup().tierNumber.Text(), "2 / 3");
 }
 
 TEST_F(ShopStory, ClosingAPopupDoesNotScrollTheList)

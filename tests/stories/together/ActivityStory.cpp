@@ -153,11 +153,11 @@ void ActivityStory::BeginClanActivity(Activity activity)
     // the page.
     const auto page = []() -> GuildPage & { return ActivePage<GuildPage>(); };
     if (activity == Activity::ClanEvent) {
-        page().EnterClanPage(page().Panels()->GetPanelIndex(page().events));
+        page().EnterClanPage(page().Panels()->GetTabIndex(page().events));
         Press(page().events.entries[0].createParty);
         Press(page().events.party.startEvent);
     } else {
-        page().EnterClanPage(page().Panels()->GetPanelIndex(page().bosses));
+        page().EnterClanPage(page().Panels()->GetTabIndex(page().bosses));
         Press(page().bosses.bosses[0].enterParty);
         Press(page().bosses.party.startFight);
     }

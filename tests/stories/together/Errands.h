@@ -10,7 +10,7 @@ struct Errand {
     /// - `LootPopup.collect` is the widget `collect` of that popup.
     /// - `LootPopup.` is a random widget of that popup.
     /// - `HeaderButton.button:Quests` is a button whose text begins with "Quests".
-    /// - `GroupLobby.username=Tjark` types "Tjark" into a text field.
+    /// - `PartyRecruiting.username=Tjark` types "Tjark" into a text field.
     const char *Clicks;
 };
 
@@ -33,8 +33,8 @@ constexpr Errand Errands[] = {
     {Content::Mining, "InventorySearch.reset"},
     {Content::Inventory, "ItemSlotTile.square InventoryItemInteractionPopup.sendToVault ConfirmationPopup."},
     {Content::Inventory, "InventoryGrid.sort InventoryManagementPopup.sort"},
-    {Content::HomePage, "ProfilePanel.withdrawalBox ClaimableItemEntry. ConfirmationPopup.accept"},
-    {Content::HomePage, "ProfilePanel.withdrawalBox ItemWithdrawal"},
+    {Content::HomePage, "ProfilePanel.openWithdrawalBox ClaimableItemEntry. ConfirmationPopup.accept"},
+    {Content::HomePage, "ProfilePanel.openWithdrawalBox ItemWithdrawal"},
     {Content::Inventory,
      "QuickLoadouts.edit LoadoutsPopup.useEquipped LoadoutsPopup.save LoadoutsPopup.equip"},
     {Content::Inventory, "QuickLoadouts.edit LoadoutsPopup.configure LoadoutAutoConfigEntry.dropdown"},

@@ -436,7 +436,7 @@ private:
         } else if (auto *toggle = dynamic_cast<Toggle *>(&widget)) {
             toggle->toggle();
         } else if (auto *choice = dynamic_cast<DropDown *>(&widget); choice && choice->Size() > 0) {
-            choice->pressHeader();
+            choice->clickHeader();
             // Selects the first entry more often, because it is the most likely to be available.
             choice->choose(random.Next(2) ? 0 : random.Next(int(choice->Size())));
         } else {

@@ -26,7 +26,7 @@ class ResponseCheck
                 continue;
             if (Requests::FindAnswered(request))
                 return;
-            isResponse |= !rule->Is(ExpectedResponses::Unsolicited);
+            isResponse |= !rule->Is(ExpectedResponses::AlsoUnsolicited);
         }
         EXPECT_FALSE(isResponse && !IsRepeated(type))
             << "No pending request matches the response " << WriteJson(message);
