@@ -9,7 +9,7 @@
 class RecordedNotifications : public NotificationBackend
 {
 public:
-    bool HasPlatform() const override { return IsThere; }
+    bool HasPlatform() const override { return IsAvailable; }
     void Change(const std::function<void(Pending &)> &change) override
     {
         change(Scheduled);
@@ -28,7 +28,7 @@ public:
         return text.str();
     }
 
-    bool IsThere = true;
+    bool IsAvailable = true;
     Pending Scheduled;
     int Changes = 0;
     int Dismissals = 0;

@@ -157,7 +157,7 @@ TEST_F(NotificationsManagerTest, SchedulesNothingForADisabledType)
 TEST_F(NotificationsManagerTest, DoesNothingOnADeviceWithoutNotifications)
 {
     const LogLines log;
-    device.IsThere = false;
+    device.IsAvailable = false;
     SignIn();
     Start(TaskType::Mining, 0);
     NotificationsManager::SetEnabled(RetentionReminder, false);

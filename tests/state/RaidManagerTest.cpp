@@ -107,17 +107,17 @@ TEST_F(RaidManagerTest, StoresTheChosenTask)
     const auto ends = [&](const std::string &name) {
         Receive(RaidPlayerEndedPrepActivityMessage{.Username = name});
     };
-    choice.Press({TaskType::Smelting, 1});
+    choice.Toggle({TaskType::Smelting, 1});
     StartActivity("Ann", TaskType::Smelting);
-    choice.Press({TaskType::Smelting, 2});
+    choice.Toggle({TaskType::Smelting, 2});
     StartActivity("Bo", TaskType::Foraging);
     EXPECT_EQ(TakeRequests(), "start Smelting 1 start Smelting 2 ");
     Receive(RaidPlayerFailedToStartTaskMessage());
     EXPECT_EQ(game->Message(), GetLocalizedValue("couldnt_start_raid_prep_task"));
-    choice.Press({TaskType::Smelting, 1});
+    choice.Toggle({TaskType::Smelting, 1});
     EXPECT_EQ(TakeRequests(), "end ") << "the first task was still running";
     ends("Ann");
-    choice.Press({TaskType::Smelting, 1});
+    choice.Toggle({TaskType::Smelting, 1});
     EXPECT_EQ(TakeRequests(), "start Smelting 1 ");
     ends("Ann");
     EXPECT_TRUE(choice.Current()) << "the request is still unanswered";
