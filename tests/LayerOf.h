@@ -8,10 +8,10 @@
 template<class T>
 T &LayerOf(Game &game)
 {
-    for (Screen &layer : game.stage.layers) {
+    for (ViewModel &layer : game.stage.layers) {
         if (auto *found = dynamic_cast<T *>(&layer))
             return *found;
-        for (auto *part : layer.ChildScreens())
+        for (auto *part : layer.ChildViewModels())
             if (auto *found = dynamic_cast<T *>(part))
                 return *found;
     }

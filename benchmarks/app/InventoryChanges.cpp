@@ -64,7 +64,7 @@ enum class Search { None, Name, ItemType };
 
 void SetSearch(Search type)
 {
-    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel());
     auto &search = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid.search;
     search.OnSearchResetButtonPressed();
     if (type == Search::ItemType)
@@ -133,7 +133,7 @@ int main(int argc, char **argv)
     QQuickView view;
     window = &view;
     view.engine()->addImportPath("qrc:/");
-    view.setInitialProperties({{"screen", QVariant::fromValue(&game)}});
+    view.setInitialProperties({{"viewModel", QVariant::fromValue(&game)}});
     view.setResizeMode(QQuickView::SizeRootObjectToView);
     view.resize(1280, 720);
     view.setSource(game.View());

@@ -23,7 +23,7 @@ double Megabytes()
 void ShowAllChildren(const QQuickItem &item)
 {
     for (auto *child : item.childItems()) {
-        if (child->inherits("QQuickLoader") && child->property("screen").isValid())
+        if (child->inherits("QQuickLoader") && child->property("viewModel").isValid())
             child->setProperty("shown", true);
         ShowAllChildren(*child);
     }

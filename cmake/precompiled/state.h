@@ -4,7 +4,7 @@
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
 #include "ui/Rows.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/popups/Popups.h"
 #include "ui/text/Markup.h"

@@ -9,9 +9,9 @@
 
 /// The whole client: the objects that exist as long as the game runs, and the stage that shows the active
 /// scene. The constructor starts the game; after that, the frame clock drives it.
-class Game : public Screen
+class Game : public ViewModel
 {
-    SCREEN(Game)
+    VIEW_MODEL(Game)
     CHILD(GameBackgroundManager, background)
     CHILD(Stage, stage)
     CHILD(PopupManager, popups)

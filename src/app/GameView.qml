@@ -5,9 +5,9 @@ import Game.app
 
 Item {
     id: view
-    required property Game screen
+    required property Game viewModel
     property alias phone: stage.phone
-    readonly property Stage sceneStage: screen.stage as Stage
+    readonly property Stage sceneStage: viewModel.stage as Stage
 
     component Layers: Item {
         property alias model: rows.model
@@ -22,7 +22,7 @@ Item {
     GStage {
         id: stage
 
-        ScreenLayer { z: 0; anchors.fill: parent; screen: view.screen.background }
+        ViewLayer { z: 0; anchors.fill: parent; viewModel: view.viewModel.background }
         // Contains the pages and popups. It ends above the message bar, so that the bar does not cover them. Only their
         // empty margin reaches into the bar.
         Item {
@@ -31,9 +31,9 @@ Item {
             height: parent.height - Theme.messageBarHeight + Theme.gap
 
             Layers { z: 0; model: view.sceneStage.layers }
-            ScreenLayer { z: 1; anchors.fill: parent; screen: view.screen.popups }
+            ViewLayer { z: 1; anchors.fill: parent; viewModel: view.viewModel.popups }
         }
         Layers { z: 2; model: view.sceneStage.notices }
-        ScreenLayer { z: 3; anchors.fill: parent; screen: view.screen.serverUpdate }
+        ViewLayer { z: 3; anchors.fill: parent; viewModel: view.viewModel.serverUpdate }
     }
 }

@@ -4,16 +4,16 @@
 #include "ui/popups/SoftPopupManager.h"
 
 /// The part of the window that contains the active scene's screens. Empty while scenes are changed.
-class Stage : public Screen
+class Stage : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    ROWS(Screen, layers)  ///< each fills the window; the last one is on top
-    ROWS(Screen, notices) ///< displayed above all popups
+    ROWS(ViewModel, layers)  ///< each fills the window; the last one is on top
+    ROWS(ViewModel, notices) ///< displayed above all popups
 
 public:
-    explicit Stage(Screen *parent) : Screen(parent) { SetActive(false); }
+    explicit Stage(ViewModel *parent) : ViewModel(parent) { SetActive(false); }
 };
 
 /// Base class for scenes with screens. The screens are shown after the whole scene has been created, and

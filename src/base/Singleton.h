@@ -4,7 +4,8 @@
 #include <string>
 #include <typeinfo>
 
-/// Base class for a type with at most one instance at a time: `class X : public Screen, public Singleton<X>`.
+/// Base class for a type with at most one instance at a time: `class X : public ViewModel, public
+/// Singleton<X>`.
 template<class Derived>
 class Singleton
 {

@@ -7,7 +7,7 @@
 /// Shown if the servers no longer accept this version of the game. The player can only update or quit.
 class UpdateAvailablePopup : public BaseHardPopup
 {
-    SCREEN(UpdateAvailablePopup)
+    VIEW_MODEL(UpdateAvailablePopup)
     WIDGET(update)
 
 public:

@@ -5,9 +5,9 @@ import Game.session
 
 GPopup {
     id: view
-    required property UpdateAvailablePopup screen
+    required property UpdateAvailablePopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("update_available_title")
     frameWidth: 520
     firstFocus: buttons.action
@@ -20,7 +20,7 @@ GPopup {
         GActions {
             id: buttons
             back { text: qsTr("update_available_quit"); onClicked: view.screen.close.click() }
-            action { widget: view.screen.update; text: qsTr("update_available_update") }
+            action { widget: view.viewModel.update; text: qsTr("update_available_update") }
             Layout.fillWidth: true
             Layout.topMargin: Theme.groupGap
         }

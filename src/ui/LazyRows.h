@@ -11,7 +11,7 @@ template<class Row, class Entry>
 class LazyRows : public RowsModel
 {
 public:
-    explicit LazyRows(Screen *screen) : screen(screen) {}
+    explicit LazyRows(ViewModel *viewModel) : viewModel(viewModel) {}
     ~LazyRows() override { Shorten(0); }
 
     /// Replaces all entries. Existing rows are set up again with the new entry at their index.
@@ -57,7 +57,7 @@ public:
     {
         auto &[entry, row] = lazyRows.at(index);
         if (!row) {
-            row = std::make_unique<Row>(screen);
+            row = std::make_unique<Row>(viewModel);
             row->Setup(entry);
             row->SetActive(true);
         }
@@ -78,7 +78,7 @@ private:
         std::unique_ptr<Row> row;
     };
 
-    Screen *screen;
+    ViewModel *viewModel;
     mutable std::deque<LazyRow> lazyRows;
 };
 

@@ -1,7 +1,7 @@
 import Game.ui
 
-/// The delegate for a list declared with ROWS: `Repeater { model: view.screen.items; RowLayer { width: list.width } }`.
-ScreenLayer {
-    required property Screen row
-    screen: row
+/// The delegate for a list declared with ROWS: `Repeater { model: view.viewModel.items; RowLayer { width: list.width } }`.
+ViewLayer {
+    required property ViewModel row
+    viewModel: row
 }

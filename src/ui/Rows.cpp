@@ -2,7 +2,7 @@
 
 #include <QQmlEngine>
 
-void RowsModel::Discard(std::unique_ptr<Screen> row)
+void RowsModel::Discard(std::unique_ptr<ViewModel> row)
 {
     auto *engine = qobject_cast<QQmlEngine *>(qjsEngine(row.get()));
     if (!engine)

@@ -43,8 +43,8 @@ TEST(WindowGeometry, RestoresTheSizeThatTheWindowHadBeforeMaximising)
     Preferences::DeleteKey("windowIsMaximized");
     EXPECT_EQ(openAndClose({20'000, 20'000}, QWindow::Windowed), QSize(700, 400));
     const auto fitted = openAndClose({700, 400}, QWindow::Windowed);
-    const auto screen = QGuiApplication::primaryScreen()->availableSize();
-    EXPECT_LE(fitted.width(), screen.width()) << "It is smaller now.";
-    EXPECT_LE(fitted.height(), screen.height() - 37) << "The title bar of a common desktop has room.";
+    const auto viewModel = QGuiApplication::primaryScreen()->availableSize();
+    EXPECT_LE(fitted.width(), viewModel.width()) << "It is smaller now.";
+    EXPECT_LE(fitted.height(), viewModel.height() - 37) << "The title bar of a common desktop has room.";
     Preferences::DeleteAll();
 }

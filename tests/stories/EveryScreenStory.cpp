@@ -48,8 +48,8 @@ protected:
     {
         AdvanceTime(0.3);
         Window().grabWindow();
-        for (const auto &screen : Screenshot::GetVisible(*Window().contentItem()))
-            unseen.erase(screen);
+        for (const auto &viewModel : Screenshot::GetVisible(*Window().contentItem()))
+            unseen.erase(viewModel);
     }
 
     /// Opens each page and each of its tabs. Calls the function after each, with the name of the page or tab.
@@ -85,33 +85,33 @@ protected:
     }
 
     /// Briefly activates each hidden screen below `parent` that has a view which was not shown yet.
-    void ShowHiddenChildren(const Screen &parent)
+    void ShowHiddenChildren(const ViewModel &parent)
     {
-        for (const auto &screen :
-             QList<QPointer<Screen>>(parent.ChildScreens().begin(), parent.ChildScreens().end())) {
-            if (!screen)
+        for (const auto &viewModel :
+             QList<QPointer<ViewModel>>(parent.ChildViewModels().begin(), parent.ChildViewModels().end())) {
+            if (!viewModel)
                 continue;
-            const bool hidden = !screen->IsActive();
-            if (hidden && !HasUnseenView(*screen))
+            const bool hidden = !viewModel->IsActive();
+            if (hidden && !HasUnseenView(*viewModel))
                 continue;
             if (hidden) {
-                screen->SetActive(true);
+                viewModel->SetActive(true);
                 RemoveVisibleFromUnseen();
             }
-            if (screen)
-                ShowHiddenChildren(*screen);
-            if (screen && hidden)
-                screen->SetActive(false);
+            if (viewModel)
+                ShowHiddenChildren(*viewModel);
+            if (viewModel && hidden)
+                viewModel->SetActive(false);
         }
     }
 
     Screenshot::Names unseen;
 
 private:
-    bool HasUnseenView(const Screen &screen) const
+    bool HasUnseenView(const ViewModel &viewModel) const
     {
-        return unseen.contains(ScreenOf(screen.View())) ||
-               std::ranges::any_of(screen.ChildScreens(),
+        return unseen.contains(ScreenOf(viewModel.View())) ||
+               std::ranges::any_of(viewModel.ChildViewModels(),
                                    [this](auto *below) { return HasUnseenView(*below); });
     }
 };
@@ -120,7 +120,7 @@ private:
 TEST_F(EveryScreenStory, EveryViewIsShownWithoutAWarning)
 {
     ASSERT_TRUE(unseen.contains("GenericPopup"));
-    std::erase_if(unseen, [](const auto &screen) { return Screenshot::All().contains(screen); });
+    std::erase_if(unseen, [](const auto &viewModel) { return Screenshot::All().contains(viewModel); });
     const auto errors = Screenshot::FailOnLogErrors();
     SavedProfiles::Save({.Username = "Ann", .Email = "ann@example.org"});
     StartGame();
@@ -132,8 +132,8 @@ TEST_F(EveryScreenStory, EveryViewIsShownWithoutAWarning)
     ForEveryPage([this](const auto &) { RemoveVisibleFromUnseen(); });
     ShowHiddenChildren(game->stage);
 
-    for (const auto &screen : unseen)
-        ADD_FAILURE() << qPrintable(screen)
+    for (const auto &viewModel : unseen)
+        ADD_FAILURE() << qPrintable(viewModel)
                       << "View was never shown: name it in a SCREENSHOT of its feature.";
 }
 

@@ -40,6 +40,6 @@ Subscription Screenshot::FailOnLogErrors()
 void Screenshot::ExpectVisible(const QQuickView &window) const
 {
     const auto visible = GetVisible(*window.contentItem());
-    for (const auto &screen : screens)
-        EXPECT_TRUE(visible.contains(screen)) << qPrintable(screen) << "View is not visible.";
+    for (const auto &viewModel : screens)
+        EXPECT_TRUE(visible.contains(viewModel)) << qPrintable(viewModel) << "View is not visible.";
 }

@@ -9,7 +9,7 @@ class QQuickItem;
 
 /// Defines two tests that open a popup, or another view that no page shows by itself: one in a desktop
 /// window, one in a phone window. Each fails if one of the named views is not visible at the end. They save
-/// pictures/screenshots/SCREEN.png and SCREEN-phone.png, named after the first view.
+/// pictures/screenshots/VIEW_MODEL.png and VIEW_MODEL-phone.png, named after the first view.
 ///
 ///     SCREENSHOT(Story, LootPopup, LootRow)
 ///     {
@@ -19,24 +19,24 @@ class QQuickItem;
 ///
 /// `EveryScreenStory` fails for a view without a screenshot test. To run one:
 /// `--gtest_filter='LootPopupScreenshot*'`.
-#define SCREENSHOT(Fixture, Screen, ...) \
+#define SCREENSHOT(Fixture, ViewModel, ...) \
     namespace \
     { \
-    class Screen##ScreenshotStory : public ScreenshotStory<Fixture> \
+    class ViewModel##ScreenshotStory : public ScreenshotStory<Fixture> \
     { \
         void OpenScreen() override; \
     }; \
-    const Screenshot screenshotOf##Screen(#Screen ", " #__VA_ARGS__); \
+    const Screenshot screenshotOf##ViewModel(#ViewModel ", " #__VA_ARGS__); \
     } \
-    TEST_F(Screen##ScreenshotStory, OnTheDesktop) \
+    TEST_F(ViewModel##ScreenshotStory, OnTheDesktop) \
     { \
-        Show(screenshotOf##Screen, false); \
+        Show(screenshotOf##ViewModel, false); \
     } \
-    TEST_F(Screen##ScreenshotStory, OnThePhone) \
+    TEST_F(ViewModel##ScreenshotStory, OnThePhone) \
     { \
-        Show(screenshotOf##Screen, true); \
+        Show(screenshotOf##ViewModel, true); \
     } \
-    void Screen##ScreenshotStory::OpenScreen()
+    void ViewModel##ScreenshotStory::OpenScreen()
 
 /// The names of the screens that one `SCREENSHOT` test shows.
 class Screenshot
@@ -56,7 +56,10 @@ public:
     static inline Event<const Screenshot &> OnScreensVisible;
 
     QString Name() const { return screens.front(); }
-    bool IsOf(const Screen &screen) const { return screens.contains(screen.metaObject()->className()); }
+    bool IsOf(const ViewModel &viewModel) const
+    {
+        return screens.contains(viewModel.metaObject()->className());
+    }
     void ExpectVisible(const QQuickView &window) const;
 
 private:
@@ -84,7 +87,7 @@ protected:
     template<class Part, class... Args>
     Part &Alone(Args &&...args)
     {
-        for (Screen &layer : this->game->stage.layers)
+        for (ViewModel &layer : this->game->stage.layers)
             layer.SetActive(false);
         return this->game->stage.layers.template Add<Part>(std::forward<Args>(args)...);
     }

@@ -329,7 +329,7 @@ QQuickView &Story::Window()
 {
     if (!window) {
         animations = std::make_unique<SteppedAnimations>();
-        window = ShowView(game->View(), {{"screen", QVariant::fromValue(game.get())}});
+        window = ShowView(game->View(), {{"viewModel", QVariant::fromValue(game.get())}});
     }
     return *window;
 }

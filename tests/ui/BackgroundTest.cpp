@@ -23,7 +23,7 @@ protected:
                std::to_string(background.image.Seconds()).substr(0, 3);
     }
 
-    Screen root;
+    ViewModel root;
     GameBackgroundManager background{&root};
 };
 } // namespace

@@ -25,9 +25,9 @@ protected:
         return state;
     }
 
-    Screen page;
-    Screen ores{&page};
-    Screen gems{&page};
+    ViewModel page;
+    ViewModel ores{&page};
+    ViewModel gems{&page};
     GenericPanelManager tabStrip{&page};
     std::vector<std::string> notifications;
     Subscription subscription = tabStrip.OnTabSelected.Subscribe(

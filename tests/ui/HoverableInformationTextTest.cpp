@@ -28,7 +28,7 @@ protected:
     }
     bool IsShown() const { return popups.PopupIsActive(HardPopup::ShortHoverInfoPopup); }
 
-    Screen root;
+    ViewModel root;
     PopupManager popups{&root};
     HoverableInformationText text;
 };

@@ -22,11 +22,11 @@ protected:
         changes = 0;
     }
 
-    Screen root;
+    ViewModel root;
     PopupManager popups{&root};
     NavigationManager navigation{&root};
-    Screen bars{&navigation};
-    Screen weapons{&navigation};
+    ViewModel bars{&navigation};
+    ViewModel weapons{&navigation};
     int changes = 0;
     Subscription subscription = NavigationManager::OnTabChanged.Subscribe([this] { ++changes; });
 };

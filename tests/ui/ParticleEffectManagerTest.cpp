@@ -42,7 +42,7 @@ TEST_F(ParticleEffectManagerTest, StopsAfterTheGivenTimeEvenIfPlayedAgain)
 TEST_F(ParticleEffectManagerTest, DrawsEffectsRelativeToTheWindowCentreAndRemovesThem)
 {
     const SteppedAnimations animations;
-    const auto window = ShowView(particles.View(), {{"screen", QVariant::fromValue(&particles)}});
+    const auto window = ShowView(particles.View(), {{"viewModel", QVariant::fromValue(&particles)}});
     const auto empty = window->grabWindow();
     particles.PlayEffect(ParticleEffectType::Heal, {}, {-400, 0});
     particles.PlayEffect(ParticleEffectType::MagicEnchant);

@@ -135,7 +135,7 @@ TEST_F(PopupManagerTest, PopupShownDirectlyCountsAsOpen)
 
 TEST_F(PopupManagerTest, CloseButtonClosesItsScreenOrTheSurroundingPopup)
 {
-    Screen panel(first);
+    ViewModel panel(first);
     CloseButton cross;
     Open(first);
     cross.Setup(panel, &panel);

@@ -24,14 +24,14 @@ class LanguagesPopup : public BaseHardPopup
 {
     Q_OBJECT
     CONTROL(LocalizationDropdown, dropdown)
-    Q_PROPERTY(Screen *panel READ Panel CONSTANT)
+    Q_PROPERTY(ViewModel *panel READ Panel CONSTANT)
 
 public:
     LanguagesPopup() : BaseHardPopup(HardPopup::SettingsPopup) {}
     QString View() const override { return Project::Url("tests/ui/frame/Languages.qml").toString(); }
 
 private:
-    Screen *Panel() { return &panel; }
+    ViewModel *Panel() { return &panel; }
 
     SettingsPanel panel{this};
 };

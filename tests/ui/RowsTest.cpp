@@ -4,12 +4,12 @@
 
 namespace
 {
-class NamedRow : public Screen
+class NamedRow : public ViewModel
 {
     WIDGET(name)
 
 public:
-    NamedRow(Screen *parent, std::string_view text = "") : Screen(parent) { name.SetText(text); }
+    NamedRow(ViewModel *parent, std::string_view text = "") : ViewModel(parent) { name.SetText(text); }
     void Setup(char letter) { name.SetText({&letter, 1}); }
 
     std::string shownWith;
@@ -63,7 +63,7 @@ private:
 };
 
 struct RowsTest : testing::Test {
-    Screen page;
+    ViewModel page;
     Rows<NamedRow> rows{&page};
     ListView view{rows};
 };
@@ -84,7 +84,7 @@ TEST_F(RowsTest, StayTheSameObjectsWhenOthersAreAddedRemovedOrMoved)
     EXPECT_EQ(&rows[0], &b);
     rows.Clear();
     EXPECT_EQ(view.Text(), "");
-    EXPECT_TRUE(page.ChildScreens().empty());
+    EXPECT_TRUE(page.ChildViewModels().empty());
 }
 
 TEST_F(RowsTest, AreReusedForNewEntries)
@@ -92,7 +92,7 @@ TEST_F(RowsTest, AreReusedForNewEntries)
     page.SetActive(true);
     const auto show = [&](std::string_view letters) {
         rows.Fill(letters);
-        EXPECT_EQ(std::ranges::count_if(page.ChildScreens(), &Screen::IsActive), std::ssize(letters));
+        EXPECT_EQ(std::ranges::count_if(page.ChildViewModels(), &ViewModel::IsActive), std::ssize(letters));
         return view.Text();
     };
     EXPECT_EQ(show("a"), "a");
@@ -101,7 +101,7 @@ TEST_F(RowsTest, AreReusedForNewEntries)
     EXPECT_EQ(show(""), "");
     EXPECT_EQ(show("mn"), "mn");
     EXPECT_EQ(&rows[0], first);
-    EXPECT_EQ(page.ChildScreens().size(), 4u);
+    EXPECT_EQ(page.ChildViewModels().size(), 4u);
 }
 
 TEST_F(RowsTest, AreFilledBeforeTheyAreShown)

@@ -18,7 +18,7 @@ class Sample : public Base
 {
 public:
     template<class... Args>
-    Sample(Screen *parent, QString view, Args... args) : Base(parent, args...), view(std::move(view))
+    Sample(ViewModel *parent, QString view, Args... args) : Base(parent, args...), view(std::move(view))
     {
     }
     QString View() const override { return Project::Url("tests/ui/frame/" + view).toString(); }
@@ -71,18 +71,18 @@ inline constexpr auto SamplePages = {
 /// The game's frame with sample content in all its parts. The mining page is open.
 struct SampleGameFrame {
     SteppedAnimations animations;
-    Screen root;
+    ViewModel root;
     GameBackgroundManager background{&root};
     GameFrame frame{&root};
-    Screen panel{&frame};
+    ViewModel panel{&frame};
     PopupManager popups{&root};
     SoftPopupManager toasts{&root};
 
     SampleGameFrame()
     {
-        frame.status.Add<Sample<Screen>>("Header.qml");
-        frame.header.Add<Sample<Screen>>("HeaderButtons.qml");
-        frame.sidePanel.Add<Sample<Screen>>("SidePanel.qml");
+        frame.status.Add<Sample<ViewModel>>("Header.qml");
+        frame.header.Add<Sample<ViewModel>>("HeaderButtons.qml");
+        frame.sidePanel.Add<Sample<ViewModel>>("SidePanel.qml");
         for (const auto content : SamplePages)
             frame.navigation.AddPage<Sample<ContentPage>>("Page.qml", content)
                 .Panels()

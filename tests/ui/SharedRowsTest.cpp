@@ -18,7 +18,7 @@ namespace
 {
 /// Widgets that several features use, with sample data.
 struct SharedRows : testing::Test {
-    Screen page;
+    ViewModel page;
     Rows<CostRow> costs{&page};
     Rows<MemberRow> members{&page};
     AmountPicker amount;

@@ -73,7 +73,7 @@ TEST_F(SoftPopupManagerTest, TapRunsTheActionOnceAndHoldingKeepsTheToast)
 
 TEST_F(SoftPopupManagerTest, CloseWithoutQmlWarnings)
 {
-    const auto window = ShowView(QUrl(toasts.View()), {{"screen", QVariant::fromValue(&toasts)}});
+    const auto window = ShowView(QUrl(toasts.View()), {{"viewModel", QVariant::fromValue(&toasts)}});
     toasts.ShowSoftMessagePopup("Title", "Message");
     QQmlComponent row(window->engine());
     row.setData("import QtQuick; Item {}", {});

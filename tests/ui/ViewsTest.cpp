@@ -17,7 +17,7 @@
 
 TEST(Views, LongListReusesItsViews)
 {
-    Screen list;
+    ViewModel list;
     list.SetActive(true);
     Rows<LanguageButton> rows(&list);
     for (int i = 0; i < 10'000; ++i)
@@ -42,7 +42,7 @@ TEST(Views, LongListReusesItsViews)
 TEST(Views, NoViewIsUnderConstructionWhenItsRowIsDestroyed)
 {
     DropDown choice;
-    Screen list;
+    ViewModel list;
     list.SetActive(true);
     auto rows = std::make_unique<Rows<LanguageButton>>(&list);
     for (int i = 0; i < 100; ++i) {

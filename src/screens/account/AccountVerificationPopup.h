@@ -8,7 +8,7 @@ struct DisplayNameChangeMessage;
 /// Lets a guest choose a name, and add an e-mail address and a password to register the account.
 class AccountVerificationPopup : public BaseHardPopup
 {
-    SCREEN(AccountVerificationPopup)
+    VIEW_MODEL(AccountVerificationPopup)
     CONTROL(TextField, displayName)
     WIDGET(updateName)
     CONTROL(TextField, email)

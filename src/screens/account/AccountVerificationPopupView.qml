@@ -5,7 +5,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property AccountVerificationPopup screen
+    required property AccountVerificationPopup viewModel
 
     component Field: GField {
         required property TabableInputFields group
@@ -14,7 +14,7 @@ GPopup {
         Keys.onTabPressed: group.pressTab()
     }
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("register")
     frameWidth: 760
     firstFocus: email
@@ -25,8 +25,8 @@ GPopup {
         RowLayout {
             spacing: 12
 
-            GField { widget: view.screen.displayName; label: qsTr("username"); Layout.fillWidth: true }
-            GButton { widget: view.screen.updateName; text: qsTr("change_name"); Layout.alignment: Qt.AlignBottom }
+            GField { widget: view.viewModel.displayName; label: qsTr("username"); Layout.fillWidth: true }
+            GButton { widget: view.viewModel.updateName; text: qsTr("change_name"); Layout.alignment: Qt.AlignBottom }
         }
         GText { text: qsTr("why_register"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GridLayout {
@@ -34,11 +34,11 @@ GPopup {
             columnSpacing: 12
             rowSpacing: 10
 
-            Field { id: email; group: view.screen.fields; widget: view.screen.email; label: qsTr("email"); inputMethodHints: Qt.ImhEmailCharactersOnly }
-            Field { group: view.screen.fields; widget: view.screen.emailAgain; label: qsTr("email_again"); inputMethodHints: Qt.ImhEmailCharactersOnly }
-            Field { group: view.screen.fields; widget: view.screen.password; label: qsTr("password") }
-            Field { group: view.screen.fields; widget: view.screen.passwordAgain; label: qsTr("password_again") }
+            Field { id: email; group: view.viewModel.fields; widget: view.viewModel.email; label: qsTr("email"); inputMethodHints: Qt.ImhEmailCharactersOnly }
+            Field { group: view.viewModel.fields; widget: view.viewModel.emailAgain; label: qsTr("email_again"); inputMethodHints: Qt.ImhEmailCharactersOnly }
+            Field { group: view.viewModel.fields; widget: view.viewModel.password; label: qsTr("password") }
+            Field { group: view.viewModel.fields; widget: view.viewModel.passwordAgain; label: qsTr("password_again") }
         }
-        GButton { widget: view.screen.verify; text: qsTr("register"); kind: "main"; Layout.fillWidth: true }
+        GButton { widget: view.viewModel.verify; text: qsTr("register"); kind: "main"; Layout.fillWidth: true }
     }
 }

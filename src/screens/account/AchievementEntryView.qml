@@ -5,11 +5,11 @@ import Game.ui
 /// An achievement in the list. A click has no effect, but the row can have the keyboard focus, so that the list
 /// scrolls.
 GRow {
-    required property AchievementEntry screen
+    required property AchievementEntry viewModel
 
-    widget: screen.achievement
+    widget: viewModel.achievement
     minHeight: 54
-    note: screen.howEarned.text
-    value: screen.date.text
-    textColor: Theme.color(screen.achievement.color)
+    note: viewModel.howEarned.text
+    value: viewModel.date.text
+    textColor: Theme.color(viewModel.achievement.color)
 }

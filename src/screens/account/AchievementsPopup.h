@@ -6,15 +6,15 @@
 enum class AchievementType;
 
 /// An achievement, and the date when the player has unlocked it.
-class AchievementEntry : public Screen
+class AchievementEntry : public ViewModel
 {
-    SCREEN(AchievementEntry)
+    VIEW_MODEL(AchievementEntry)
     WIDGET(achievement)
     WIDGET(howEarned)
     WIDGET(date) ///< the date, or that the achievement is locked
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(AchievementType type);
 };
@@ -22,7 +22,7 @@ public:
 /// Lists all achievements, and shows which ones were unlocked on this device.
 class AchievementsPopup : public BaseHardPopup
 {
-    SCREEN(AchievementsPopup)
+    VIEW_MODEL(AchievementsPopup)
     WIDGET(count)
     ROWS(AchievementEntry, achievements)
 

@@ -5,17 +5,17 @@ import Game.ui
 
 GPopup {
     id: view
-    required property AchievementsPopup screen
+    required property AchievementsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("achievements")
 
     Column {
         id: list
 
-        GText { width: list.width; bottomPadding: Theme.gap; widget: view.screen.count; textColor: Theme.secondaryText }
+        GText { width: list.width; bottomPadding: Theme.gap; widget: view.viewModel.count; textColor: Theme.secondaryText }
         Repeater {
-            model: view.screen.achievements
+            model: view.viewModel.achievements
             RowLayer { width: list.width }
         }
     }

@@ -5,7 +5,7 @@
 /// The player's experience boost: the remaining time, and how often it was claimed today.
 class AdsViewPopup : public BaseHardPopup
 {
-    SCREEN(AdsViewPopup)
+    VIEW_MODEL(AdsViewPopup)
     WIDGET(claimsToday)
     WIDGET(status)
     WIDGET(benefits)

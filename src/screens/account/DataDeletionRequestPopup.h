@@ -6,7 +6,7 @@
 /// Sends a request to the game's operator to delete the account and all its data.
 class DataDeletionRequestPopup : public BaseHardPopup
 {
-    SCREEN(DataDeletionRequestPopup)
+    VIEW_MODEL(DataDeletionRequestPopup)
     CONTROL(TextField, reason)
     WIDGET(sendRequest)
 

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property DataDeletionRequestPopup screen
+    required property DataDeletionRequestPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("delete_my_data")
     firstFocus: reason
 
@@ -15,9 +15,9 @@ GPopup {
         spacing: Theme.groupGap
 
         GText { text: qsTr("what_deletion_means"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GField { id: reason; widget: view.screen.reason; label: qsTr("why_do_you_leave"); Layout.fillWidth: true }
+        GField { id: reason; widget: view.viewModel.reason; label: qsTr("why_do_you_leave"); Layout.fillWidth: true }
         GButton {
-            widget: view.screen.sendRequest
+            widget: view.viewModel.sendRequest
             text: qsTr("request_deletion")
             kind: "danger"
             Layout.fillWidth: true

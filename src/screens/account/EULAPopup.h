@@ -5,7 +5,7 @@
 /// The end-user agreement. Rejecting it closes the game.
 class EULAPopup : public BaseHardPopup
 {
-    SCREEN(EULAPopup)
+    VIEW_MODEL(EULAPopup)
     WIDGET(accept)
     WIDGET(reject)
 

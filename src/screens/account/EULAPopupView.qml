@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property EULAPopup screen
+    required property EULAPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("user_agreement")
 
     ColumnLayout {
@@ -15,8 +15,8 @@ GPopup {
 
         GText { markup: qsTr("user_agreement_text"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GActions {
-            back { widget: view.screen.reject; text: qsTr("reject_and_quit") }
-            action { widget: view.screen.accept; text: qsTr("accept") }
+            back { widget: view.viewModel.reject; text: qsTr("reject_and_quit") }
+            action { widget: view.viewModel.accept; text: qsTr("accept") }
             Layout.fillWidth: true
         }
     }

@@ -5,7 +5,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
-RegisterButton::RegisterButton(Screen *parent)
+RegisterButton::RegisterButton(ViewModel *parent)
     : HeaderButton(parent, "quill-ink", "register", [] { Popups::Open<AccountVerificationPopup>(); })
 {
     KeepFresh([this] { button.SetVisible(GuestModeManager::Instance().IsGuest()); },

@@ -6,5 +6,5 @@
 class RegisterButton : public HeaderButton
 {
 public:
-    explicit RegisterButton(Screen *parent);
+    explicit RegisterButton(ViewModel *parent);
 };

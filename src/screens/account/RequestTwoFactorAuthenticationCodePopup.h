@@ -7,7 +7,7 @@
 /// cancels the sign-in.
 class RequestTwoFactorAuthenticationCodePopup : public BaseHardPopup
 {
-    SCREEN(RequestTwoFactorAuthenticationCodePopup)
+    VIEW_MODEL(RequestTwoFactorAuthenticationCodePopup)
     CONTROL(TextField, code)
     WIDGET(send)
 

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property RequestTwoFactorAuthenticationCodePopup screen
+    required property RequestTwoFactorAuthenticationCodePopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("two_factor_authentication")
     frameWidth: 372
     firstFocus: code
@@ -16,7 +16,7 @@ GPopup {
         spacing: Theme.groupGap
 
         GText { text: qsTr("we_have_sent_a_code"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GField { id: code; widget: view.screen.code; label: qsTr("code_from_your_phone"); inputMethodHints: Qt.ImhDialableCharactersOnly; Layout.fillWidth: true }
-        GButton { widget: view.screen.send; text: qsTr("sign_in"); kind: "main"; Layout.fillWidth: true }
+        GField { id: code; widget: view.viewModel.code; label: qsTr("code_from_your_phone"); inputMethodHints: Qt.ImhDialableCharactersOnly; Layout.fillWidth: true }
+        GButton { widget: view.viewModel.send; text: qsTr("sign_in"); kind: "main"; Layout.fillWidth: true }
     }
 }

@@ -5,7 +5,7 @@
 /// Asks the player to review the game. If the player closes the popup, it is shown again later.
 class ReviewPromptPopup : public BaseHardPopup
 {
-    SCREEN(ReviewPromptPopup)
+    VIEW_MODEL(ReviewPromptPopup)
     WIDGET(review)
     WIDGET(neverAskAgain)
 

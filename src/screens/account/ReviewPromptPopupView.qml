@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ReviewPromptPopup screen
+    required property ReviewPromptPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("review_prompt_title")
     firstFocus: buttons.action
 
@@ -17,8 +17,8 @@ GPopup {
         GText { text: qsTr("review_prompt_question"); wrapMode: Text.Wrap; Layout.fillWidth: true }
         GActions {
             id: buttons
-            back { widget: view.screen.neverAskAgain; text: qsTr("review_prompt_never") }
-            action { widget: view.screen.review; text: qsTr("review_prompt_review") }
+            back { widget: view.viewModel.neverAskAgain; text: qsTr("review_prompt_never") }
+            action { widget: view.viewModel.review; text: qsTr("review_prompt_review") }
             Layout.fillWidth: true
         }
     }

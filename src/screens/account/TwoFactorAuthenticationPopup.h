@@ -9,7 +9,7 @@
 /// then the code that was sent to it.
 class TwoFactorAuthenticationPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(TwoFactorAuthenticationPopup)
+    VIEW_MODEL(TwoFactorAuthenticationPopup)
     WIDGET(registered)
     WIDGET(notRegistered)
     CONTROL(TextField, phoneNumber)

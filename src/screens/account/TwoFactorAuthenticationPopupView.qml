@@ -5,32 +5,32 @@ import Game.ui
 
 GPopup {
     id: view
-    required property TwoFactorAuthenticationPopup screen
+    required property TwoFactorAuthenticationPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("two_factor_authentication")
     firstFocus: phoneNumber
 
-    readonly property bool codeWasSent: screen.code.interactable
+    readonly property bool codeWasSent: viewModel.code.interactable
     onCodeWasSentChanged: if (codeWasSent) code.focus = true
 
     ColumnLayout {
         spacing: Theme.groupGap
 
         RowLayout {
-            visible: view.screen.registered.visible
+            visible: view.viewModel.registered.visible
             spacing: 12
 
             GIcon { name: "protection"; size: 50; material: "leaf" }
             GText { text: qsTr("your_phone_guards_the_account"); wrapMode: Text.Wrap; Layout.fillWidth: true }
         }
         ColumnLayout {
-            visible: view.screen.notRegistered.visible
+            visible: view.viewModel.notRegistered.visible
             spacing: Theme.groupGap
 
             GText { text: qsTr("why_two_factor_authentication"); textColor: Theme.secondaryText; wrapMode: Text.Wrap; Layout.fillWidth: true }
-            Step { id: phoneNumber; field: view.screen.phoneNumber; button: view.screen.sendCode; label: qsTr("your_phone_number"); action: qsTr("send_me_a_code") }
-            Step { id: code; field: view.screen.code; button: view.screen.enterCode; label: qsTr("code_from_your_phone"); action: qsTr("register_number") }
+            Step { id: phoneNumber; field: view.viewModel.phoneNumber; button: view.viewModel.sendCode; label: qsTr("your_phone_number"); action: qsTr("send_me_a_code") }
+            Step { id: code; field: view.viewModel.code; button: view.viewModel.enterCode; label: qsTr("code_from_your_phone"); action: qsTr("register_number") }
         }
     }
 

@@ -3,7 +3,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-BlockedPlayerEntry::BlockedPlayerEntry(Screen *parent) : Screen(parent)
+BlockedPlayerEntry::BlockedPlayerEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(unblock.OnClick, [this] { ConfirmUnblocking(); });
 }

@@ -1,16 +1,16 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A player in the list of blocked players.
-class BlockedPlayerEntry : public Screen
+class BlockedPlayerEntry : public ViewModel
 {
-    SCREEN(BlockedPlayerEntry)
+    VIEW_MODEL(BlockedPlayerEntry)
     WIDGET(name)
     WIDGET(unblock)
 
 public:
-    explicit BlockedPlayerEntry(Screen *parent);
+    explicit BlockedPlayerEntry(ViewModel *parent);
 
     void Setup(const std::string &username) { name.SetText(username); }
 

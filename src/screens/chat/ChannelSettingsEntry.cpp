@@ -6,7 +6,7 @@
 #include "screens/chat/ChannelNames.h"
 #include "state/player/PlayerData.h"
 
-ChannelSettingsEntry::ChannelSettingsEntry(Screen *parent) : Screen(parent)
+ChannelSettingsEntry::ChannelSettingsEntry(ViewModel *parent) : ViewModel(parent)
 {
     // Disabling a channel also disables its notifications, and enabling notifications also enables the
     // channel.

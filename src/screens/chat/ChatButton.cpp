@@ -2,7 +2,7 @@
 
 #include "state/chat/ChatboxManager.h"
 
-ChatButton::ChatButton(Screen *parent, ChannelId channel)
+ChatButton::ChatButton(ViewModel *parent, ChannelId channel)
     : HeaderButton(parent, "chat", "chat", [channel] { ChatboxManager::OpenChat(channel); })
 {
     KeepFresh(

@@ -8,5 +8,5 @@
 class ChatButton : public HeaderButton
 {
 public:
-    explicit ChatButton(Screen *parent, ChannelId channel = {});
+    explicit ChatButton(ViewModel *parent, ChannelId channel = {});
 };

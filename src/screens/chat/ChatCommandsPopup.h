@@ -5,7 +5,7 @@
 /// Explains the commands that the player can type into the chat.
 class ChatCommandsPopup : public BaseHardPopup
 {
-    SCREEN(ChatCommandsPopup)
+    VIEW_MODEL(ChatCommandsPopup)
 
 public:
 };

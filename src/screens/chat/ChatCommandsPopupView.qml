@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ChatCommandsPopup screen
+    required property ChatCommandsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("chat_commands")
 
     Column {

@@ -7,7 +7,7 @@ import Game.ui
 /// or by touch. An arrow is marked if there are unread messages in its direction.
 Item {
     id: view
-    required property ChatboxPopup screen
+    required property ChatboxPopup viewModel
 
     readonly property bool needsScrolling: tabs.implicitWidth > width
     property bool followsSelection: true ///< Keeps the selected tab visible until the player scrolls.
@@ -34,7 +34,7 @@ Item {
             id: tabs
             Repeater {
                 id: tabRepeater
-                model: view.screen.channels
+                model: view.viewModel.channels
                 ChatTabButton {
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
                     onSelectedChanged: if (selected) view.keepSelectedVisible()

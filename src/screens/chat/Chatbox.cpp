@@ -30,7 +30,7 @@ void Send(const auto &message)
 }
 } // namespace
 
-Chatbox::Chatbox(Screen *parent) : Screen(parent)
+Chatbox::Chatbox(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(input.OnSubmit, [this] { SendMessageToServer(); });
     WhileActive(send.OnClick, [this] {

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/TextField.h"
 
 /// The input field of the chat, for messages and commands. Unsent text is stored per tab.
-class Chatbox : public Screen
+class Chatbox : public ViewModel
 {
-    SCREEN(Chatbox)
+    VIEW_MODEL(Chatbox)
     CONTROL(TextField, input)
     WIDGET(hint) ///< Placeholder of the empty input field.
     WIDGET(send)
 
 public:
-    explicit Chatbox(Screen *parent);
+    explicit Chatbox(ViewModel *parent);
 
     void SendMessageToServer();
 

@@ -4,7 +4,7 @@
 #include "state/chat/ChatboxManager.h"
 #include "ui/popups/Popups.h"
 
-ChatboxChannelEntry::ChatboxChannelEntry(Screen *parent) : Screen(parent)
+ChatboxChannelEntry::ChatboxChannelEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { ChatboxManager::Instance().Select(channel, otherPlayerUsername); });
     WhileActive(leave.OnClick, [this] { ConfirmLeaving(); });

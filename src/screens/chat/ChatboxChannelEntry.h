@@ -1,20 +1,20 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct ChatTab;
 
 /// A tab of the chat window.
-class ChatboxChannelEntry : public Screen
+class ChatboxChannelEntry : public ViewModel
 {
-    SCREEN(ChatboxChannelEntry)
+    VIEW_MODEL(ChatboxChannelEntry)
     WIDGET(button) ///< The value is 1 while the tab is selected.
     WIDGET(mark)   ///< Visible if the tab has unread messages.
     WIDGET(leave)  ///< Closes the tab. Only for private messages.
 
 public:
-    explicit ChatboxChannelEntry(Screen *parent);
+    explicit ChatboxChannelEntry(ViewModel *parent);
 
     void Setup(const ChatTab &tab);
     ChannelId Channel() const { return channel; }

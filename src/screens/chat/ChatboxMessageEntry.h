@@ -1,13 +1,13 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct ChatLine;
 
 /// A message in the chat window.
-class ChatboxMessageEntry : public Screen
+class ChatboxMessageEntry : public ViewModel
 {
-    SCREEN(ChatboxMessageEntry)
+    VIEW_MODEL(ChatboxMessageEntry)
     Q_PROPERTY(QString kind READ Kind NOTIFY kindChanged) ///< The `kind` of a `GChatLine`.
     WIDGET(time)
     WIDGET(name)
@@ -17,7 +17,7 @@ class ChatboxMessageEntry : public Screen
     WIDGET(premiumPlus)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const ChatLine &line);
     /// The number of the message, equal to its `ChatLine::Number`.

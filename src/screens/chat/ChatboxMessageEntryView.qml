@@ -2,13 +2,13 @@ import Game.chat
 import Game.ui
 
 GChatLine {
-    required property ChatboxMessageEntry screen
+    required property ChatboxMessageEntry viewModel
 
-    time: screen.time.text
-    name: screen.name.text
-    text: screen.words.text
-    kind: screen.kind
-    ironman: screen.ironman.visible
-    premium: screen.premium.visible
-    premiumPlus: screen.premiumPlus.visible
+    time: viewModel.time.text
+    name: viewModel.name.text
+    text: viewModel.words.text
+    kind: viewModel.kind
+    ironman: viewModel.ironman.visible
+    premium: viewModel.premium.visible
+    premiumPlus: viewModel.premiumPlus.visible
 }

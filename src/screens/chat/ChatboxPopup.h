@@ -10,7 +10,7 @@
 /// `ChatboxManager`.
 class ChatboxPopup : public BaseHardPopup
 {
-    SCREEN(ChatboxPopup)
+    VIEW_MODEL(ChatboxPopup)
     ROWS(ChatboxChannelEntry, channels)
     ROWS(ChatboxMessageEntry, lines) ///< Sorted by time, with the newest message last.
     CHILD(Chatbox, chatbox)

@@ -5,10 +5,10 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ChatboxPopup screen
-    readonly property Chatbox chatbox: screen.chatbox as Chatbox
+    required property ChatboxPopup viewModel
+    readonly property Chatbox chatbox: viewModel.chatbox as Chatbox
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("chat")
     frameWidth: 760
     // Focuses the input field when the chat opens, except on a phone, where this would open the on-screen keyboard.
@@ -18,9 +18,9 @@ GPopup {
         id: body
         implicitHeight: view.maxContentHeight
 
-        ChatTabs { id: strip; width: settings.x - Theme.gap; screen: view.screen }
-        GButton { id: settings; anchors.right: disconnect.left; widget: view.screen.settings; kind: "icon"; icon.name: "settings"; text: qsTr("chat_settings") }
-        GButton { id: disconnect; anchors.right: parent.right; widget: view.screen.leaveChat; kind: "icon"; icon.name: "disconnect"; text: qsTr("disconnect_from_chat") }
+        ChatTabs { id: strip; width: settings.x - Theme.gap; viewModel: view.viewModel }
+        GButton { id: settings; anchors.right: disconnect.left; widget: view.viewModel.settings; kind: "icon"; icon.name: "settings"; text: qsTr("chat_settings") }
+        GButton { id: disconnect; anchors.right: parent.right; widget: view.viewModel.leaveChat; kind: "icon"; icon.name: "disconnect"; text: qsTr("disconnect_from_chat") }
 
         GList {
             id: list
@@ -28,7 +28,7 @@ GPopup {
             property bool scrollsItself: false ///< True while the list scrolls itself to the newest message.
 
             anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
-            model: view.screen.lines
+            model: view.viewModel.lines
             delegate: RowLayer { width: list.availableWidth }
             onContentYChanged: if (!scrollsItself) showsNewest = atYEnd // The player has scrolled.
             onContentHeightChanged: keepNewestVisible()
@@ -57,7 +57,7 @@ GPopup {
                 function onRowsInserted() { list.show(list.showsNewest) }
             }
             Connections {
-                target: view.screen
+                target: view.viewModel
                 function onNewestRequested() { list.show(true) }
             }
         }

@@ -4,7 +4,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-SettingsPopupBlocksTab::SettingsPopupBlocksTab(Screen *parent)
+SettingsPopupBlocksTab::SettingsPopupBlocksTab(ViewModel *parent)
     : ISettingsPopupTab(parent, SettingsTab::Blocks, true)
 {
     WhileActive(username.OnSubmit, [this] { Block(); });

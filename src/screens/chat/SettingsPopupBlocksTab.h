@@ -9,14 +9,14 @@
 /// The settings tab with the blocked players, where the player can block others.
 class SettingsPopupBlocksTab : public ISettingsPopupTab, public IResetPopupStateOnLogout
 {
-    SCREEN(SettingsPopupBlocksTab)
+    VIEW_MODEL(SettingsPopupBlocksTab)
     CONTROL(TextField, username)
     WIDGET(block)
     WIDGET(nobody) ///< Shown instead of an empty list.
     ROWS(BlockedPlayerEntry, players)
 
 public:
-    explicit SettingsPopupBlocksTab(Screen *parent);
+    explicit SettingsPopupBlocksTab(ViewModel *parent);
 
     void ResetState() override { players.Clear(); }
 

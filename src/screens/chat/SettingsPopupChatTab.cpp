@@ -5,7 +5,7 @@
 #include "data/settings/SettingsManager.h"
 #include "state/player/PlayerData.h"
 
-SettingsPopupChatTab::SettingsPopupChatTab(Screen *parent)
+SettingsPopupChatTab::SettingsPopupChatTab(ViewModel *parent)
     : ISettingsPopupTab(parent, SettingsTab::Chat, true)
 {
     WhileActive(profanityFilter.OnTurnedOn, [] { SettingsManager::SetProfanityFilterEnabled(true); });

@@ -7,12 +7,12 @@
 /// The settings tab for the chat channels and the profanity filter.
 class SettingsPopupChatTab : public ISettingsPopupTab
 {
-    SCREEN(SettingsPopupChatTab)
+    VIEW_MODEL(SettingsPopupChatTab)
     CONTROL(Toggle, profanityFilter)
     ROWS(ChannelSettingsEntry, channels)
 
 public:
-    explicit SettingsPopupChatTab(Screen *parent);
+    explicit SettingsPopupChatTab(ViewModel *parent);
 
 private:
     void Refresh();

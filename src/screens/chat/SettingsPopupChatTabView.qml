@@ -5,7 +5,7 @@ import Game.ui
 
 GScroll {
     id: view
-    required property SettingsPopupChatTab screen
+    required property SettingsPopupChatTab viewModel
 
     Item {
         implicitHeight: list.implicitHeight + 2 * list.y
@@ -17,9 +17,9 @@ GScroll {
             width: parent.width - 24
             spacing: 4
 
-            GToggle { widget: view.screen.profanityFilter; text: qsTr("hide_bad_words") }
+            GToggle { widget: view.viewModel.profanityFilter; text: qsTr("hide_bad_words") }
             Repeater {
-                model: view.screen.channels
+                model: view.viewModel.channels
                 RowLayer { width: list.width }
             }
         }

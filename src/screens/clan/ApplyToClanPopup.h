@@ -6,7 +6,7 @@
 /// A popup that sends an application to a clan, with an optional message.
 class ApplyToClanPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(ApplyToClanPopup)
+    VIEW_MODEL(ApplyToClanPopup)
     WIDGET(title)
     CONTROL(TextField, message)
     WIDGET(apply)

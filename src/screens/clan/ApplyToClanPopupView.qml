@@ -5,16 +5,16 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ApplyToClanPopup screen
+    required property ApplyToClanPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     firstFocus: message
 
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GField { id: message; widget: view.screen.message; label: qsTr("application_message"); Layout.fillWidth: true }
-        GButton { widget: view.screen.apply; kind: "main"; text: qsTr("apply"); Layout.fillWidth: true }
+        GField { id: message; widget: view.viewModel.message; label: qsTr("application_message"); Layout.fillWidth: true }
+        GButton { widget: view.viewModel.apply; kind: "main"; text: qsTr("apply"); Layout.fillWidth: true }
     }
 }

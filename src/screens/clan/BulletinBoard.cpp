@@ -16,7 +16,7 @@ std::string FileOf(const std::string &clanName)
 }
 } // namespace
 
-BulletinBoard::BulletinBoard(Screen *page, Widget &button) : Screen(page)
+BulletinBoard::BulletinBoard(ViewModel *page, Widget &button) : ViewModel(page)
 {
     WhileActive(NetworkEvents::OnGuildStateReceived, [this] { RequestOnce(); });
     WhileActive(NetworkEvents::OnClanBulletinBoardInfoReceived,

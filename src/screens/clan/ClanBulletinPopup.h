@@ -10,7 +10,7 @@
 /// service. The leader and the deputies can edit both.
 class ClanBulletinPopup : public BaseHardPopup
 {
-    SCREEN(ClanBulletinPopup)
+    VIEW_MODEL(ClanBulletinPopup)
     WIDGET(boardView)
     WIDGET(message)
     WIDGET(invitationLink)

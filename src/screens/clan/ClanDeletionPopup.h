@@ -8,7 +8,7 @@
 /// cancel.
 class ClanDeletionPopup : public BaseHardPopup
 {
-    SCREEN(ClanDeletionPopup)
+    VIEW_MODEL(ClanDeletionPopup)
     WIDGET(remainingTime)
     WIDGET(deleteClan)
     WIDGET(abort)

@@ -7,7 +7,7 @@
 #include "state/clan/ClanInvitations.h"
 #include "ui/popups/Popups.h"
 
-ClanInvitationEntry::ClanInvitationEntry(Screen *parent) : Screen(parent)
+ClanInvitationEntry::ClanInvitationEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(accept.OnClick, [this] { OnAcceptButtonPressed(); });
     WhileActive(decline.OnClick, [this] { OnDeclineButtonPressed(); });

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// An invitation to join a clan.
-class ClanInvitationEntry : public Screen
+class ClanInvitationEntry : public ViewModel
 {
-    SCREEN(ClanInvitationEntry)
+    VIEW_MODEL(ClanInvitationEntry)
     WIDGET(text)
     WIDGET(accept)
     WIDGET(decline)
 
 public:
-    explicit ClanInvitationEntry(Screen *parent);
+    explicit ClanInvitationEntry(ViewModel *parent);
 
     void Setup(const std::string &clanName);
     bool IsFor(const std::string &clan) const { return clanName == clan; }

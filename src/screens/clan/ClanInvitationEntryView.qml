@@ -4,14 +4,14 @@ import Game.ui
 
 Item {
     id: view
-    required property ClanInvitationEntry screen
+    required property ClanInvitationEntry viewModel
 
     implicitHeight: 56
 
     GText {
         width: buttons.x - Theme.gap
         anchors.verticalCenter: parent.verticalCenter
-        widget: view.screen.text
+        widget: view.viewModel.text
         shrinkToFit: true
     }
     Row {
@@ -19,7 +19,7 @@ Item {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         spacing: Theme.gap
 
-        GButton { widget: view.screen.decline; text: qsTr("decline") }
-        GButton { widget: view.screen.accept; text: qsTr("accept") }
+        GButton { widget: view.viewModel.decline; text: qsTr("decline") }
+        GButton { widget: view.viewModel.accept; text: qsTr("accept") }
     }
 }

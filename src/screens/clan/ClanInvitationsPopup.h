@@ -7,7 +7,7 @@
 /// Lists the player's clan invitations. Closes when the last one was accepted or declined.
 class ClanInvitationsPopup : public BaseHardPopup
 {
-    SCREEN(ClanInvitationsPopup)
+    VIEW_MODEL(ClanInvitationsPopup)
     ROWS(ClanInvitationEntry, invitations)
     WIDGET(noInvitations)
 

@@ -5,17 +5,17 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ClanInvitationsPopup screen
+    required property ClanInvitationsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("clan_invitations")
 
     Column {
         id: list
 
-        GText { width: list.width; widget: view.screen.noInvitations; text: qsTr("no_clan_invitations"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: list.width; widget: view.viewModel.noInvitations; text: qsTr("no_clan_invitations"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
-            model: view.screen.invitations
+            model: view.viewModel.invitations
             RowLayer { width: list.width }
         }
     }

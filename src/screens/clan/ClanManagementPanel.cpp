@@ -5,7 +5,7 @@
 #include "state/clan/GuildListener.h"
 #include "state/clan/GuildManager.h"
 
-ClanManagementPanel::ClanManagementPanel(Screen *parent) : Screen(parent)
+ClanManagementPanel::ClanManagementPanel(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(clearAll.OnClick, GuildRequests::ClearAllApplications);
     WhileActive(viewLogs.OnClick, GuildRequests::ViewLogs);

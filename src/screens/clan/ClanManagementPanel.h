@@ -6,9 +6,9 @@
 
 /// The management tab for the clan's leader and deputies: applications, recruitment settings and the clan
 /// log.
-class ClanManagementPanel : public Screen
+class ClanManagementPanel : public ViewModel
 {
-    SCREEN(ClanManagementPanel)
+    VIEW_MODEL(ClanManagementPanel)
     ROWS(GuildApplicationInstance, applications)
     WIDGET(noApplications)
     WIDGET(clearAll)
@@ -17,7 +17,7 @@ class ClanManagementPanel : public Screen
     WIDGET(claimLeadership)
 
 public:
-    explicit ClanManagementPanel(Screen *parent);
+    explicit ClanManagementPanel(ViewModel *parent);
 
 private:
     void ShowApplications();

@@ -6,7 +6,7 @@ import Game.ui
 /// Applications on the left, settings on the right.
 Item {
     id: view
-    required property ClanManagementPanel screen
+    required property ClanManagementPanel viewModel
 
     readonly property int sidebarWidth: Math.min(280, width / 2)
 
@@ -22,20 +22,20 @@ Item {
             font: Theme.panelTitle
             Accessible.role: Accessible.Heading
         }
-        GButton { id: clearAll; anchors.right: parent.right; widget: view.screen.clearAll; text: qsTr("clear_all") }
+        GButton { id: clearAll; anchors.right: parent.right; widget: view.viewModel.clearAll; text: qsTr("clear_all") }
         GText {
             x: 12
             y: clearAll.height + Theme.gap
-            widget: view.screen.noApplications
+            widget: view.viewModel.noApplications
             text: qsTr("no_applications")
             textColor: Theme.muted
         }
         GList {
             anchors { fill: parent; topMargin: clearAll.height + Theme.gap; bottomMargin: logs.height + Theme.gap }
-            model: view.screen.applications
+            model: view.viewModel.applications
             Accessible.name: qsTr("applications")
         }
-        GButton { id: logs; anchors.bottom: parent.bottom; widget: view.screen.viewLogs; icon.name: "quests"; text: qsTr("guild_logs") }
+        GButton { id: logs; anchors.bottom: parent.bottom; widget: view.viewModel.viewLogs; icon.name: "quests"; text: qsTr("guild_logs") }
     }
     GScroll {
         id: sidebar
@@ -46,8 +46,8 @@ Item {
         Column {
             spacing: Theme.gap
 
-            ScreenLayer { width: sidebar.availableWidth; screen: view.screen.settings }
-            GButton { width: sidebar.availableWidth; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
+            ViewLayer { width: sidebar.availableWidth; viewModel: view.viewModel.settings }
+            GButton { width: sidebar.availableWidth; widget: view.viewModel.claimLeadership; text: qsTr("claim_leadership") }
         }
     }
 }

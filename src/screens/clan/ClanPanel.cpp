@@ -11,7 +11,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-ClanPanel::ClanPanel(Screen *parent) : Screen(parent)
+ClanPanel::ClanPanel(ViewModel *parent) : ViewModel(parent)
 {
     const auto sendInvitation = [this] { GuildRequests::Invite(invitedName.TrimmedText()); };
     WhileActive(invite.OnClick, sendInvitation);

@@ -7,9 +7,9 @@
 #include "ui/widgets/TextField.h"
 
 /// The first tab of the clan page: members, house, skill levels, and the actions that all members have.
-class ClanPanel : public Screen
+class ClanPanel : public ViewModel
 {
-    SCREEN(ClanPanel)
+    VIEW_MODEL(ClanPanel)
     ROWS(GuildMemberEntry, members)
     CHILD(GuildHouse, house)
     CONTROL(TextField, invitedName)
@@ -24,7 +24,7 @@ class ClanPanel : public Screen
     ROWS(GuildSkill, skills)
 
 public:
-    explicit ClanPanel(Screen *parent);
+    explicit ClanPanel(ViewModel *parent);
 
 protected:
     void OnHidden() override { awaitsStatistics = false; }

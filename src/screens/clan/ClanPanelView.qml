@@ -6,7 +6,7 @@ import Game.ui
 /// Members on the left, everything else on the right.
 Item {
     id: view
-    required property ClanPanel screen
+    required property ClanPanel viewModel
 
     readonly property int sidebarWidth: width < 480 ? 204 : 244 ///< leaves enough width for the members' names
 
@@ -14,7 +14,7 @@ Item {
         id: members
         width: view.width - view.sidebarWidth - Theme.groupGap
         height: view.height - invitation.height - Theme.gap
-        model: view.screen.members
+        model: view.viewModel.members
         Accessible.name: qsTr("members")
     }
     Row {
@@ -22,8 +22,8 @@ Item {
         y: view.height - height
         spacing: Theme.gap
 
-        GField { id: username; width: members.width - invite.width - Theme.gap; widget: view.screen.invitedName; placeholderText: qsTr("player_name"); replaceOnInput: true; onAccepted: selectForReplacement() }
-        GButton { id: invite; widget: view.screen.invite; text: qsTr("invite"); onClicked: username.selectForReplacement() }
+        GField { id: username; width: members.width - invite.width - Theme.gap; widget: view.viewModel.invitedName; placeholderText: qsTr("player_name"); replaceOnInput: true; onAccepted: selectForReplacement() }
+        GButton { id: invite; widget: view.viewModel.invite; text: qsTr("invite"); onClicked: username.selectForReplacement() }
     }
     GScroll {
         id: sidebar
@@ -34,14 +34,14 @@ Item {
         Column {
             spacing: Theme.gap
 
-            ScreenLayer { width: sidebar.availableWidth; screen: view.screen.house }
-            GText { width: sidebar.availableWidth; widget: view.screen.credits; font: Theme.bold; wrapMode: Text.Wrap }
-            GText { width: sidebar.availableWidth; widget: view.screen.totalLevel; font: Theme.bold; textColor: Theme.info; wrapMode: Text.Wrap }
-            GButton { width: sidebar.availableWidth; widget: view.screen.bulletinBoard; icon.name: "quests"; text: qsTr("bulletin_board") }
-            GButton { width: sidebar.availableWidth; widget: view.screen.fightStatistics; icon.name: "statistics"; text: qsTr("boss_statistics") }
-            GButton { width: sidebar.availableWidth; widget: view.screen.claimLeadership; text: qsTr("claim_leadership") }
-            GButton { width: sidebar.availableWidth; widget: view.screen.viewDeletion; kind: "danger"; text: qsTr("clan_deletion") }
-            GButton { width: sidebar.availableWidth; widget: view.screen.leave; text: qsTr("leave_clan") }
+            ViewLayer { width: sidebar.availableWidth; viewModel: view.viewModel.house }
+            GText { width: sidebar.availableWidth; widget: view.viewModel.credits; font: Theme.bold; wrapMode: Text.Wrap }
+            GText { width: sidebar.availableWidth; widget: view.viewModel.totalLevel; font: Theme.bold; textColor: Theme.info; wrapMode: Text.Wrap }
+            GButton { width: sidebar.availableWidth; widget: view.viewModel.bulletinBoard; icon.name: "quests"; text: qsTr("bulletin_board") }
+            GButton { width: sidebar.availableWidth; widget: view.viewModel.fightStatistics; icon.name: "statistics"; text: qsTr("boss_statistics") }
+            GButton { width: sidebar.availableWidth; widget: view.viewModel.claimLeadership; text: qsTr("claim_leadership") }
+            GButton { width: sidebar.availableWidth; widget: view.viewModel.viewDeletion; kind: "danger"; text: qsTr("clan_deletion") }
+            GButton { width: sidebar.availableWidth; widget: view.viewModel.leave; text: qsTr("leave_clan") }
             Grid {
                 id: skills
                 width: sidebar.availableWidth
@@ -49,7 +49,7 @@ Item {
                 spacing: Theme.gap
 
                 Repeater {
-                    model: view.screen.skills
+                    model: view.viewModel.skills
                     RowLayer { width: Math.floor((skills.width + skills.spacing) / skills.columns) - skills.spacing }
                 }
             }

@@ -16,7 +16,7 @@ std::string CountMembers(const MostActiveClanResult &result)
 }
 } // namespace
 
-ClanRecruitmentEntry::ClanRecruitmentEntry(Screen *parent) : Screen(parent)
+ClanRecruitmentEntry::ClanRecruitmentEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { ClanRecruitmentResultPopup::Load(result.Name); });
     KeepFresh([this] { Refresh(); }); // updates the texts when the language changes

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "messages/ClanWebRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A clan in a list of search results. A click opens its recruitment page.
-class ClanRecruitmentEntry : public Screen
+class ClanRecruitmentEntry : public ViewModel
 {
-    SCREEN(ClanRecruitmentEntry)
+    VIEW_MODEL(ClanRecruitmentEntry)
     WIDGET(button)
     WIDGET(background)
     WIDGET(activity)
@@ -17,7 +17,7 @@ class ClanRecruitmentEntry : public Screen
     WIDGET(category)
 
 public:
-    explicit ClanRecruitmentEntry(Screen *parent);
+    explicit ClanRecruitmentEntry(ViewModel *parent);
 
     /// Shows the clan as a table row, without labels for the values.
     void Setup(const MostActiveClanResult &result, std::string_view backgroundColour);

@@ -10,7 +10,7 @@
 /// The recruitment page of a clan, with a button to apply.
 class ClanRecruitmentResultPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(ClanRecruitmentResultPopup)
+    VIEW_MODEL(ClanRecruitmentResultPopup)
     WIDGET(title)
     WIDGET(housePicture)
     WIDGET(house)

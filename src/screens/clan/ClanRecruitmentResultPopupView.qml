@@ -6,11 +6,11 @@ import Game.ui
 /// Description on the left, members in the middle, skills and upgrades on the right.
 GPopup {
     id: view
-    required property ClanRecruitmentResultPopup screen
+    required property ClanRecruitmentResultPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 960
-    title: screen.title
+    title: viewModel.title
     firstFocus: apply
 
     component Heading: GText { width: parent.width; font: Theme.bold; textColor: Theme.info }
@@ -36,24 +36,24 @@ GPopup {
                         width: parent.width
                         spacing: 12
 
-                        GIcon { id: house; widget: view.screen.housePicture; size: 52 }
+                        GIcon { id: house; widget: view.viewModel.housePicture; size: 52 }
                         GText {
                             anchors.verticalCenter: parent.verticalCenter
                             width: parent.width - (house.visible ? house.width + 12 : 0)
-                            widget: view.screen.house
+                            widget: view.viewModel.house
                             font: Theme.bold
                             wrapMode: Text.Wrap
                         }
                     }
-                    DetailText { widget: view.screen.activityScore }
-                    DetailText { widget: view.screen.recruiting }
-                    DetailText { widget: view.screen.language }
-                    DetailText { widget: view.screen.category }
-                    DetailText { widget: view.screen.minimumTotalLevel }
-                    DetailText { widget: view.screen.message; textColor: Theme.secondaryText; topPadding: 6 }
+                    DetailText { widget: view.viewModel.activityScore }
+                    DetailText { widget: view.viewModel.recruiting }
+                    DetailText { widget: view.viewModel.language }
+                    DetailText { widget: view.viewModel.category }
+                    DetailText { widget: view.viewModel.minimumTotalLevel }
+                    DetailText { widget: view.viewModel.message; textColor: Theme.secondaryText; topPadding: 6 }
                 }
             }
-            GButton { id: apply; anchors.bottom: parent.bottom; width: parent.width; widget: view.screen.apply; kind: "main"; text: qsTr("apply") }
+            GButton { id: apply; anchors.bottom: parent.bottom; width: parent.width; widget: view.viewModel.apply; kind: "main"; text: qsTr("apply") }
         }
         Item {
             id: members
@@ -66,7 +66,7 @@ GPopup {
                 y: memberHeading.height + Theme.gap
                 width: parent.width
                 height: parent.height - y
-                model: view.screen.members
+                model: view.viewModel.members
                 Accessible.name: qsTr("members")
             }
         }
@@ -75,7 +75,7 @@ GPopup {
             width: parent.width - x
             height: parent.height
 
-            Heading { id: levels; widget: view.screen.totalLevel }
+            Heading { id: levels; widget: view.viewModel.totalLevel }
             Grid {
                 id: skills
                 width: parent.width
@@ -84,18 +84,18 @@ GPopup {
                 spacing: 6
 
                 Repeater {
-                    model: view.screen.skills
+                    model: view.viewModel.skills
                     RowLayer { width: Math.floor((skills.width + skills.spacing) / skills.columns) - skills.spacing }
                 }
             }
-            Heading { id: upgradeHeading; y: skills.y + skills.height + Theme.groupGap; widget: view.screen.upgradeCount }
+            Heading { id: upgradeHeading; y: skills.y + skills.height + Theme.groupGap; widget: view.viewModel.upgradeCount }
             GList {
                 id: upgrades
                 y: upgradeHeading.y + upgradeHeading.height + Theme.gap
                 width: parent.width
                 height: parent.height - y
                 spacing: 4
-                model: view.screen.upgrades
+                model: view.viewModel.upgrades
                 delegate: RowLayer { width: upgrades.availableWidth }
                 Accessible.name: qsTr("upgrades")
             }

@@ -1,18 +1,18 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// An upgrade on a clan's recruitment page, marked as unlocked or not.
-class ClanRecruitmentUpgradeEntry : public Screen
+class ClanRecruitmentUpgradeEntry : public ViewModel
 {
-    SCREEN(ClanRecruitmentUpgradeEntry)
+    VIEW_MODEL(ClanRecruitmentUpgradeEntry)
     WIDGET(background) ///< colour and icon show whether the clan has the upgrade
     WIDGET(icon)
     WIDGET(text)
 
 public:
-    explicit ClanRecruitmentUpgradeEntry(Screen *parent) : Screen(parent) {}
+    explicit ClanRecruitmentUpgradeEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(UpgradeType upgrade, bool isUnlocked);
 };

@@ -4,21 +4,21 @@ import Game.ui
 
 Rectangle {
     id: view
-    required property ClanRecruitmentUpgradeEntry screen
+    required property ClanRecruitmentUpgradeEntry viewModel
 
-    readonly property color statusColor: Theme.color(screen.background.color || "neutral")
+    readonly property color statusColor: Theme.color(viewModel.background.color || "neutral")
 
     implicitWidth: 220
     implicitHeight: 44
     radius: Theme.radius
     color: Qt.tint(Theme.raised, Qt.alpha(statusColor, 0.12))
 
-    GIcon { id: icon; x: 10; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 28 }
+    GIcon { id: icon; x: 10; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.icon; size: 28 }
     GText {
         anchors { left: icon.right; leftMargin: 10; right: statusIcon.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
-        widget: view.screen.text
+        widget: view.viewModel.text
         font: Theme.smallBold
         shrinkToFit: true
     }
-    GIcon { id: statusIcon; anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } name: view.screen.background.icon; size: 14; color: view.statusColor }
+    GIcon { id: statusIcon; anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } name: view.viewModel.background.icon; size: 14; color: view.statusColor }
 }

@@ -13,7 +13,7 @@ struct ClanQueryInfo;
 /// Searches for clans by name, or by activity, level, language and category.
 class ClanSearchPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(ClanSearchPopup)
+    VIEW_MODEL(ClanSearchPopup)
     CONTROL(TextField, clanName)
     WIDGET(find)
     CONTROL(Slider, minimumActivity)

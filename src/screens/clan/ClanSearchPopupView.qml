@@ -6,9 +6,9 @@ import Game.ui
 /// Filters on the left, results on the right.
 GPopup {
     id: view
-    required property ClanSearchPopup screen
+    required property ClanSearchPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 960
     caption: qsTr("recruitment_centre")
 
@@ -27,22 +27,22 @@ GPopup {
                 Row {
                     spacing: Theme.gap
 
-                    GField { width: filters.availableWidth - find.width - Theme.gap; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
-                    GButton { id: find; widget: view.screen.find; kind: "icon"; icon.name: "search"; text: qsTr("find_clan") }
+                    GField { width: filters.availableWidth - find.width - Theme.gap; widget: view.viewModel.clanName; placeholderText: qsTr("clan_name") }
+                    GButton { id: find; widget: view.viewModel.find; kind: "icon"; icon.name: "search"; text: qsTr("find_clan") }
                 }
-                GText { width: filters.availableWidth; topPadding: Theme.gap; widget: view.screen.minimumActivityText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: filters.availableWidth; height: 32; widget: view.screen.minimumActivity; label: view.screen.minimumActivityText.text }
-                GText { width: filters.availableWidth; widget: view.screen.minimumLevelText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: filters.availableWidth; height: 32; widget: view.screen.minimumLevel; label: view.screen.minimumLevelText.text }
-                GText { width: filters.availableWidth; widget: view.screen.maximumLevelText; font: Theme.small; wrapMode: Text.Wrap }
-                GSlider { width: filters.availableWidth; height: 32; widget: view.screen.maximumLevel; label: view.screen.maximumLevelText.text }
-                GField { width: filters.availableWidth; widget: view.screen.language; label: qsTr("language") }
+                GText { width: filters.availableWidth; topPadding: Theme.gap; widget: view.viewModel.minimumActivityText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.availableWidth; height: 32; widget: view.viewModel.minimumActivity; label: view.viewModel.minimumActivityText.text }
+                GText { width: filters.availableWidth; widget: view.viewModel.minimumLevelText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.availableWidth; height: 32; widget: view.viewModel.minimumLevel; label: view.viewModel.minimumLevelText.text }
+                GText { width: filters.availableWidth; widget: view.viewModel.maximumLevelText; font: Theme.small; wrapMode: Text.Wrap }
+                GSlider { width: filters.availableWidth; height: 32; widget: view.viewModel.maximumLevel; label: view.viewModel.maximumLevelText.text }
+                GField { width: filters.availableWidth; widget: view.viewModel.language; label: qsTr("language") }
                 GText { topPadding: Theme.gap; text: qsTr("category"); font: Theme.smallBold }
-                GDropDown { width: filters.availableWidth; widget: view.screen.category; Accessible.name: qsTr("category") }
-                GToggle { width: filters.availableWidth; widget: view.screen.recruiting; text: qsTr("only_recruiting_clans") }
+                GDropDown { width: filters.availableWidth; widget: view.viewModel.category; Accessible.name: qsTr("category") }
+                GToggle { width: filters.availableWidth; widget: view.viewModel.recruiting; text: qsTr("only_recruiting_clans") }
             }
         }
-        GButton { id: search; anchors.bottom: parent.bottom; width: filters.width; widget: view.screen.search; kind: "main"; text: qsTr("search") }
+        GButton { id: search; anchors.bottom: parent.bottom; width: filters.width; widget: view.viewModel.search; kind: "main"; text: qsTr("search") }
 
         Item {
             x: filters.width + 24
@@ -63,7 +63,7 @@ GPopup {
                 width: parent.width
                 height: parent.height - y
                 delegate: RowLayer { width: results.availableWidth }
-                model: view.screen.results
+                model: view.viewModel.results
                 Accessible.name: qsTr("clans_found")
             }
         }

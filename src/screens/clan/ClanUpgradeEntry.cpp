@@ -9,7 +9,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-ClanUpgradeEntry::ClanUpgradeEntry(Screen *parent) : Screen(parent)
+ClanUpgradeEntry::ClanUpgradeEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
 }

@@ -6,9 +6,9 @@
 struct Upgrade;
 
 /// An upgrade that a clan can buy, with its price and requirements.
-class ClanUpgradeEntry : public Screen
+class ClanUpgradeEntry : public ViewModel
 {
-    SCREEN(ClanUpgradeEntry)
+    VIEW_MODEL(ClanUpgradeEntry)
     WIDGET(button) ///< shows the price in clan credits
     WIDGET(icon)
     WIDGET(nameText)
@@ -18,7 +18,7 @@ class ClanUpgradeEntry : public Screen
     ROWS(CostRow, items)
 
 public:
-    explicit ClanUpgradeEntry(Screen *parent);
+    explicit ClanUpgradeEntry(ViewModel *parent);
 
     void Setup(const Upgrade &upgrade);
 

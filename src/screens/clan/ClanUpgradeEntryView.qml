@@ -5,26 +5,26 @@ import Game.ui
 
 Item {
     id: view
-    required property ClanUpgradeEntry screen
+    required property ClanUpgradeEntry viewModel
 
     implicitHeight: Math.max(texts.height, 44) + 24
 
     GLine { width: parent.width; height: 1; y: parent.height - 1 }
-    GIcon { id: icon; x: 8; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 44; opacity: view.screen.purchased.visible ? 0.6 : 1 }
+    GIcon { id: icon; x: 8; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.icon; size: 44; opacity: view.viewModel.purchased.visible ? 0.6 : 1 }
     Column {
         id: texts
         anchors { left: icon.right; leftMargin: 14; right: purchaseStatus.left; rightMargin: 14; verticalCenter: parent.verticalCenter }
         spacing: 2
 
-        GText { width: texts.width; widget: view.screen.nameText; font: Theme.bold; wrapMode: Text.Wrap }
-        GText { width: texts.width; widget: view.screen.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: texts.width; widget: view.viewModel.nameText; font: Theme.bold; wrapMode: Text.Wrap }
+        GText { width: texts.width; widget: view.viewModel.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
         Flow {
             width: texts.width
             spacing: 14
-            visible: !view.screen.purchased.visible && (skills.count > 0 || items.count > 0)
+            visible: !view.viewModel.purchased.visible && (skills.count > 0 || items.count > 0)
 
-            Repeater { id: skills; model: view.screen.skills; RowLayer {} }
-            Repeater { id: items; model: view.screen.items; RowLayer {} }
+            Repeater { id: skills; model: view.viewModel.skills; RowLayer {} }
+            Repeater { id: items; model: view.viewModel.items; RowLayer {} }
         }
     }
     Item {
@@ -33,10 +33,10 @@ Item {
         width: 130
         height: 44
 
-        GButton { width: purchaseStatus.width; widget: view.screen.button }
+        GButton { width: purchaseStatus.width; widget: view.viewModel.button }
         Row {
             anchors.centerIn: parent
-            visible: view.screen.purchased.visible
+            visible: view.viewModel.purchased.visible
             spacing: 6
 
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }

@@ -6,7 +6,7 @@
 #include "screens/clan/GuildRequests.h"
 #include "ui/text/Markup.h"
 
-GuildApplicationInstance::GuildApplicationInstance(Screen *parent) : Screen(parent)
+GuildApplicationInstance::GuildApplicationInstance(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { GuildRequests::AnswerApplication(button.Text()); });
 }

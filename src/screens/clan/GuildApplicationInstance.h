@@ -1,20 +1,20 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct GuildApplicationForLogin;
 
 /// An application to join the clan, with the applicant's message. A click opens a dialog to accept or decline
 /// it.
-class GuildApplicationInstance : public Screen
+class GuildApplicationInstance : public ViewModel
 {
-    SCREEN(GuildApplicationInstance)
+    VIEW_MODEL(GuildApplicationInstance)
     WIDGET(button)
     WIDGET(totalLevel)
     WIDGET(message)
 
 public:
-    explicit GuildApplicationInstance(Screen *parent);
+    explicit GuildApplicationInstance(ViewModel *parent);
 
     void Setup(const GuildApplicationForLogin &application);
 };

@@ -4,12 +4,12 @@ import Game.ui
 
 GRow {
     id: view
-    required property GuildApplicationInstance screen
+    required property GuildApplicationInstance viewModel
 
     readonly property bool narrow: width < 300 ///< shows the level above the message
-    readonly property string level: screen.totalLevel.visible ? Theme.plainText(screen.totalLevel.text) : ""
+    readonly property string level: viewModel.totalLevel.visible ? Theme.plainText(viewModel.totalLevel.text) : ""
 
-    widget: screen.button
+    widget: viewModel.button
     value: narrow ? "" : level
     note: (narrow && level ? level + "\n" : "") + screen.message.text
 }

@@ -7,7 +7,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-GuildHouse::GuildHouse(Screen *parent) : Screen(parent)
+GuildHouse::GuildHouse(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(upgrade.OnClick, [] { Popups::Open<GuildHousesPopup>(); });
     KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated);

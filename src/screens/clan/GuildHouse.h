@@ -1,11 +1,11 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The clan's house and its benefits, with a button that opens the list of houses.
-class GuildHouse : public Screen
+class GuildHouse : public ViewModel
 {
-    SCREEN(GuildHouse)
+    VIEW_MODEL(GuildHouse)
     WIDGET(picture)
     WIDGET(title)
     WIDGET(boost)
@@ -13,7 +13,7 @@ class GuildHouse : public Screen
     WIDGET(upgrade)
 
 public:
-    explicit GuildHouse(Screen *parent);
+    explicit GuildHouse(ViewModel *parent);
 
 private:
     void Refresh();

@@ -7,7 +7,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-GuildHouseEntry::GuildHouseEntry(Screen *parent) : Screen(parent)
+GuildHouseEntry::GuildHouseEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { Popups::Prepare<HouseInfoPopup>().Initialize(*house); });
 }

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct House;
 
 /// A house that a clan can buy. A click opens its details, which exist for the houses that the clan owns and
 /// for the next one.
-class GuildHouseEntry : public Screen
+class GuildHouseEntry : public ViewModel
 {
-    SCREEN(GuildHouseEntry)
+    VIEW_MODEL(GuildHouseEntry)
     WIDGET(button)
     WIDGET(picture)
     WIDGET(boost)
@@ -17,7 +17,7 @@ class GuildHouseEntry : public Screen
     WIDGET(owned)
 
 public:
-    explicit GuildHouseEntry(Screen *parent);
+    explicit GuildHouseEntry(ViewModel *parent);
 
     void Setup(const House &house);
 

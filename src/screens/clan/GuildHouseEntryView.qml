@@ -4,14 +4,14 @@ import Game.ui
 
 GTile {
     id: view
-    required property GuildHouseEntry screen
+    required property GuildHouseEntry viewModel
 
     implicitWidth: 220
-    widget: screen.button
-    picture: screen.picture.icon
-    owned: screen.owned.visible ? qsTr("clan_owns_this_house") : ""
-    lockReason: screen.locked.visible ? qsTr("clan_house_locked") : ""
-    note: screen.boost.visible ? Theme.plainText(screen.boost.text) : ""
+    widget: viewModel.button
+    picture: viewModel.picture.icon
+    owned: viewModel.owned.visible ? qsTr("clan_owns_this_house") : ""
+    lockReason: viewModel.locked.visible ? qsTr("clan_house_locked") : ""
+    note: viewModel.boost.visible ? Theme.plainText(viewModel.boost.text) : ""
 
-    GText { width: parent.width; widget: view.screen.vaultSpace; font: Theme.note; textColor: Theme.muted }
+    GText { width: parent.width; widget: view.viewModel.vaultSpace; font: Theme.note; textColor: Theme.muted }
 }

@@ -8,7 +8,7 @@
 /// afterwards.
 class GuildHousesPopup : public BaseHardPopup
 {
-    SCREEN(GuildHousesPopup)
+    VIEW_MODEL(GuildHousesPopup)
     ROWS(GuildHouseEntry, houses)
 
 public:

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property GuildHousesPopup screen
+    required property GuildHousesPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 760
     caption: qsTr("clan_houses")
 
@@ -16,7 +16,7 @@ GPopup {
         spacing: Theme.groupGap
 
         Repeater {
-            model: view.screen.houses
+            model: view.viewModel.houses
             RowLayer { width: Math.floor((houses.width - 2 * houses.spacing) / 3) }
         }
     }

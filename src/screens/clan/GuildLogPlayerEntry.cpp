@@ -2,7 +2,7 @@
 
 #include "engine/LocalizationManager.h"
 
-GuildLogPlayerEntry::GuildLogPlayerEntry(Screen *parent) : Screen(parent)
+GuildLogPlayerEntry::GuildLogPlayerEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] {
         const auto call = onClick; // a copy, because the callback may call `Setup`

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A filter of the clan log: all members, or one of them.
-class GuildLogPlayerEntry : public Screen
+class GuildLogPlayerEntry : public ViewModel
 {
-    SCREEN(GuildLogPlayerEntry)
+    VIEW_MODEL(GuildLogPlayerEntry)
     WIDGET(button) ///< value 1 while the log shows only this entry's messages
 
 public:
     using Callback = std::function<void(const std::string &username)>;
 
-    explicit GuildLogPlayerEntry(Screen *parent);
+    explicit GuildLogPlayerEntry(ViewModel *parent);
 
     /// An empty name selects all members.
     void Setup(const std::string &username, bool isSelected, Callback onClick);

@@ -3,8 +3,8 @@ import Game.clan
 import Game.ui
 
 GRow {
-    required property GuildLogPlayerEntry screen
+    required property GuildLogPlayerEntry viewModel
 
-    widget: screen.button
-    selected: screen.button.value > 0
+    widget: viewModel.button
+    selected: viewModel.button.value > 0
 }

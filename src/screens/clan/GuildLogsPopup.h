@@ -12,7 +12,7 @@
 /// The clan log, for all members or for one. Responses of the web API are cached for one minute.
 class GuildLogsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(GuildLogsPopup)
+    VIEW_MODEL(GuildLogsPopup)
     WIDGET(title)
     ROWS(GuildLogPlayerEntry, filters)
     LAZY_ROWS(TextRow, std::string, lines)

@@ -4,11 +4,11 @@ import Game.ui
 
 GPopup {
     id: view
-    required property GuildLogsPopup screen
+    required property GuildLogsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 760
-    title: screen.title
+    title: viewModel.title
 
     Item {
         implicitHeight: Math.min(view.maxContentHeight, 500)
@@ -17,15 +17,15 @@ GPopup {
             id: filters
             width: 200
             height: parent.height
-            model: view.screen.filters
+            model: view.viewModel.filters
             Accessible.name: qsTr("members")
         }
         GList {
             x: filters.width + Theme.groupGap
             width: parent.width - x
             height: parent.height
-            model: view.screen.lines
-            Accessible.name: view.screen.title.text
+            model: view.viewModel.lines
+            Accessible.name: view.viewModel.title.text
         }
     }
 }

@@ -15,7 +15,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-GuildManagementUI::GuildManagementUI(Screen *parent) : Screen(parent)
+GuildManagementUI::GuildManagementUI(ViewModel *parent) : ViewModel(parent)
 {
     category.SelectsOnClick = false;
     recruiting.MayChange = [](bool on) {

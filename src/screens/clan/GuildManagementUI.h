@@ -1,15 +1,15 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/DropDown.h"
 #include "ui/widgets/TextField.h"
 #include "ui/widgets/Toggle.h"
 
 /// The clan's recruitment settings, for the leader and the deputies. The toggle and the category change only
 /// when the server has confirmed them.
-class GuildManagementUI : public Screen
+class GuildManagementUI : public ViewModel
 {
-    SCREEN(GuildManagementUI)
+    VIEW_MODEL(GuildManagementUI)
     CONTROL(Toggle, recruiting)
     CONTROL(DropDown, category)
     CONTROL(TextField, minimumTotalLevel)
@@ -19,7 +19,7 @@ class GuildManagementUI : public Screen
     WIDGET(setRecruitmentMessage)
 
 public:
-    explicit GuildManagementUI(Screen *parent);
+    explicit GuildManagementUI(ViewModel *parent);
 
 protected:
     void OnHidden() override;

@@ -5,15 +5,15 @@ import Game.ui
 
 Column {
     id: view
-    required property GuildManagementUI screen
+    required property GuildManagementUI viewModel
 
     spacing: Theme.gap
 
-    GToggle { width: view.width; widget: view.screen.recruiting; text: qsTr("recruiting") }
-    GDropDown { width: view.width; widget: view.screen.category; Accessible.name: qsTr("category") }
-    Setting { field: view.screen.minimumTotalLevel; button: view.screen.setMinimumTotalLevel; label: qsTr("total_level_of_applicants") }
-    Setting { field: view.screen.language; button: view.screen.setLanguage; label: qsTr("language") }
-    GButton { width: view.width; widget: view.screen.setRecruitmentMessage; text: qsTr("set_clan_recruitment_message") }
+    GToggle { width: view.width; widget: view.viewModel.recruiting; text: qsTr("recruiting") }
+    GDropDown { width: view.width; widget: view.viewModel.category; Accessible.name: qsTr("category") }
+    Setting { field: view.viewModel.minimumTotalLevel; button: view.viewModel.setMinimumTotalLevel; label: qsTr("total_level_of_applicants") }
+    Setting { field: view.viewModel.language; button: view.viewModel.setLanguage; label: qsTr("language") }
+    GButton { width: view.width; widget: view.viewModel.setRecruitmentMessage; text: qsTr("set_clan_recruitment_message") }
 
     component Setting: Column {
         id: setting

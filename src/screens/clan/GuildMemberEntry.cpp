@@ -9,7 +9,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-GuildMemberEntry::GuildMemberEntry(Screen *parent) : MemberRow(parent)
+GuildMemberEntry::GuildMemberEntry(ViewModel *parent) : MemberRow(parent)
 {
     WhileActive(button.OnClick, [this] { GuildMemberPopup::Load(memberName); });
 }

@@ -8,12 +8,12 @@ struct GuildMember;
 /// for ironmen.
 class GuildMemberEntry : public MemberRow
 {
-    SCREEN(GuildMemberEntry)
+    VIEW_MODEL(GuildMemberEntry)
     WIDGET(vaultAccess)
     WIDGET(ironman)
 
 public:
-    explicit GuildMemberEntry(Screen *parent);
+    explicit GuildMemberEntry(ViewModel *parent);
 
     /// `number` starts at 1.
     void Setup(int number, const std::string &name, const GuildMember &member);

@@ -4,14 +4,14 @@ import Game.ui
 
 GMemberRow {
     id: view
-    required property GuildMemberEntry screen
+    required property GuildMemberEntry viewModel
 
-    widget: screen.button
-    marked: screen.marked
+    widget: viewModel.button
+    marked: viewModel.marked
     status: Theme.phone ? "" : screen.status.text // phones need the width for the names
 
-    Accessible.name: Theme.accessibleName([text, screen.status.text])
+    Accessible.name: Theme.accessibleName([text, viewModel.status.text])
 
-    GIcon { visible: view.screen.ironman.visible; name: "ironman"; size: 20; color: Theme.muted; GHint { text: qsTr("ironman") } }
-    GIcon { visible: view.screen.vaultAccess.visible; name: "vault_access"; size: 20; color: Theme.muted; GHint { text: qsTr("vault_access") } }
+    GIcon { visible: view.viewModel.ironman.visible; name: "ironman"; size: 20; color: Theme.muted; GHint { text: qsTr("ironman") } }
+    GIcon { visible: view.viewModel.vaultAccess.visible; name: "vault_access"; size: 20; color: Theme.muted; GHint { text: qsTr("vault_access") } }
 }

@@ -15,7 +15,7 @@ enum class GuildMemberInteraction { Message, Vault, Demote, Kick, Promote };
 /// members come from the game server, those of offline members from the web API.
 class GuildMemberPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(GuildMemberPopup)
+    VIEW_MODEL(GuildMemberPopup)
     WIDGET(name)
     CHILD(RemotePlayerPanel, player)
 

@@ -5,19 +5,19 @@ import Game.ui
 
 GPopup {
     id: view
-    required property GuildMemberPopup screen
+    required property GuildMemberPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 760
-    title: screen.name
+    title: viewModel.name
     footer: Flow {
         spacing: Theme.gap
 
-        GButton { widget: view.screen.message; icon.name: "chat"; text: qsTr("whisper") }
-        GButton { widget: view.screen.promote; text: qsTr("promote") }
-        GButton { widget: view.screen.demote; text: qsTr("demote") }
-        GButton { widget: view.screen.toggleVaultAccess }
-        GButton { widget: view.screen.kick; text: qsTr("kick"); kind: "danger" }
+        GButton { widget: view.viewModel.message; icon.name: "chat"; text: qsTr("whisper") }
+        GButton { widget: view.viewModel.promote; text: qsTr("promote") }
+        GButton { widget: view.viewModel.demote; text: qsTr("demote") }
+        GButton { widget: view.viewModel.toggleVaultAccess }
+        GButton { widget: view.viewModel.kick; text: qsTr("kick"); kind: "danger" }
     }
 
     component DetailText: GText { width: Math.floor((content.width - Theme.groupGap) / 2); wrapMode: Text.Wrap }
@@ -30,14 +30,14 @@ GPopup {
             width: content.width
             spacing: Theme.gap
 
-            DetailText { widget: view.screen.currentTask; font: Theme.bold }
-            DetailText { widget: view.screen.rank }
-            DetailText { widget: view.screen.vaultAccess }
-            DetailText { widget: view.screen.joinDate }
-            DetailText { widget: view.screen.credits }
-            DetailText { widget: view.screen.lastOnline; font: Theme.bold }
-            DetailText { widget: view.screen.taskAtLogout }
+            DetailText { widget: view.viewModel.currentTask; font: Theme.bold }
+            DetailText { widget: view.viewModel.rank }
+            DetailText { widget: view.viewModel.vaultAccess }
+            DetailText { widget: view.viewModel.joinDate }
+            DetailText { widget: view.viewModel.credits }
+            DetailText { widget: view.viewModel.lastOnline; font: Theme.bold }
+            DetailText { widget: view.viewModel.taskAtLogout }
         }
-        ScreenLayer { width: content.width; screen: view.screen.player }
+        ViewLayer { width: content.width; viewModel: view.viewModel.player }
     }
 }

@@ -36,7 +36,7 @@ SoftMessage OpenInvitationsOnClick()
 }
 } // namespace
 
-GuildPage::GuildPage(Screen *parent) : ContentPage(parent, Content::Guild)
+GuildPage::GuildPage(ViewModel *parent) : ContentPage(parent, Content::Guild)
 {
     for (const auto &tab : TabsOfClan())
         tab.Panel->SetActive(false);
@@ -96,7 +96,7 @@ void GuildPage::SetupTabs()
     auto tabs = hasClan ? TabsOfClan() : std::vector<GenericPanelManager::Tab>();
     if (!GuildManager::PlayerIsAdmin() || PlayerData::Instance().GameMode == GameMode::Ironman)
         std::erase_if(tabs, [&](const auto &tab) { return tab.Panel == &management; });
-    std::vector<Screen *> panels;
+    std::vector<ViewModel *> panels;
     for (const auto &tab : tabs)
         panels.push_back(tab.Panel);
     noClan.SetActive(!hasClan);

@@ -14,10 +14,10 @@
 
 /// The clan page: tabs for clan members, or a single panel for players without a clan.
 ///
-/// To add a tab, add a `CHILD` here, an entry in `TabsOfClan` and a `ScreenLayer` in the view.
+/// To add a tab, add a `CHILD` here, an entry in `TabsOfClan` and a `ViewLayer` in the view.
 class GuildPage : public ContentPage
 {
-    SCREEN(GuildPage)
+    VIEW_MODEL(GuildPage)
     WIDGET(clanName)
     WIDGET(memberCount)
     WIDGET(credits)
@@ -31,7 +31,7 @@ class GuildPage : public ContentPage
     CHILD(ClanManagementPanel, management)
 
 public:
-    explicit GuildPage(Screen *parent);
+    explicit GuildPage(ViewModel *parent);
 
     /// Selects a tab by its index. The management tab exists only for the leader and the deputies.
     void EnterClanPage(int tabIndex);
@@ -48,7 +48,7 @@ private:
     Routine<> RequestStateDaily();
 
     BulletinBoard bulletinBoard{this, clan.bulletinBoard};
-    std::vector<Screen *> shownPanels;
+    std::vector<ViewModel *> shownPanels;
     Random random;
     Subscriptions subscriptions; ///< for events that are also handled while another page is open
 };

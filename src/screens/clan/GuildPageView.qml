@@ -4,23 +4,23 @@ import Game.ui
 
 GPage {
     id: view
-    required property GuildPage screen
+    required property GuildPage viewModel
 
-    readonly property bool inClan: screen.clanName.text !== ""
+    readonly property bool inClan: viewModel.clanName.text !== ""
 
-    page: screen
+    page: viewModel
     header {
-        title: view.inClan ? view.screen.clanName.text : view.screen.title.text
-        level: view.inClan ? Theme.plainText(view.screen.memberCount.text) : ""
-        experience: view.inClan ? Theme.plainText(view.screen.credits.text) : ""
+        title: view.inClan ? view.viewModel.clanName.text : view.viewModel.title.text
+        level: view.inClan ? Theme.plainText(view.viewModel.memberCount.text) : ""
+        experience: view.inClan ? Theme.plainText(view.viewModel.credits.text) : ""
     }
 
-    ScreenLayer { anchors.fill: parent; screen: view.screen.noClan }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.clan }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.vault }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.quests }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.upgrades }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.events }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.bosses }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.management }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.noClan }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.clan }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.vault }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.quests }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.upgrades }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.events }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.bosses }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.management }
 }

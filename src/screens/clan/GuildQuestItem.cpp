@@ -12,7 +12,7 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
 
-GuildQuestItem::GuildQuestItem(Screen *parent) : Screen(parent)
+GuildQuestItem::GuildQuestItem(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { OnClick(); });
 }

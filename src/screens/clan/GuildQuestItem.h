@@ -1,23 +1,23 @@
 #pragma once
 
 #include "data/clan/GuildRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct Item;
 struct JobTask;
 
 /// One of the clan's daily quests. A click opens the popup for handing in items, or the lobby for fighting
 /// the monster.
-class GuildQuestItem : public Screen
+class GuildQuestItem : public ViewModel
 {
-    SCREEN(GuildQuestItem)
+    VIEW_MODEL(GuildQuestItem)
     WIDGET(button)
     WIDGET(amount)
     WIDGET(completed)
     WIDGET(clickHint) ///< describes the effect of a click, or is empty if there is none
 
 public:
-    explicit GuildQuestItem(Screen *parent);
+    explicit GuildQuestItem(ViewModel *parent);
 
     void SetupSkilling(const DailyGuildQuest &quest);
     void SetupCombat(const DailyGuildQuest &quest);

@@ -4,9 +4,9 @@ import Game.ui
 
 GRow {
     id: view
-    required property GuildQuestItem screen
+    required property GuildQuestItem viewModel
 
-    widget: screen.button
-    value: screen.amount.text
-    note: screen.completed.visible ? qsTr("clan_quest_finished") : screen.clickHint.text
+    widget: viewModel.button
+    value: viewModel.amount.text
+    note: viewModel.completed.visible ? qsTr("clan_quest_finished") : screen.clickHint.text
 }

@@ -23,7 +23,7 @@ void ShowContributors(Widget &text, const std::vector<std::string> &names)
 }
 } // namespace
 
-GuildQuests::GuildQuests(Screen *parent) : Screen(parent)
+GuildQuests::GuildQuests(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               PlayerInventory::OnInventoryUpdated);

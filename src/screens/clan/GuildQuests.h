@@ -4,9 +4,9 @@
 #include "ui/Rows.h"
 
 /// The clan's daily quests, with the members who have contributed most and the time until the next quests.
-class GuildQuests : public Screen
+class GuildQuests : public ViewModel
 {
-    SCREEN(GuildQuests)
+    VIEW_MODEL(GuildQuests)
     WIDGET(reward)
     WIDGET(countdown)
     ROWS(GuildQuestItem, skillingQuests)
@@ -15,7 +15,7 @@ class GuildQuests : public Screen
     WIDGET(combatContributors)
 
 public:
-    explicit GuildQuests(Screen *parent);
+    explicit GuildQuests(ViewModel *parent);
 
 private:
     void Refresh();

@@ -6,7 +6,7 @@ import Game.ui
 /// Quests for items on the left, quests for monsters on the right.
 Item {
     id: view
-    required property GuildQuests screen
+    required property GuildQuests viewModel
 
     component QuestList: Column {
         id: questList
@@ -26,8 +26,8 @@ Item {
         GText { id: contributorList; x: 12; width: questList.width - 24; widget: questList.contributors; wrapMode: Text.Wrap }
     }
 
-    GText { id: reward; x: 12; width: view.width - countdown.width - 36; widget: view.screen.reward; font: Theme.bold; textColor: Theme.info; shrinkToFit: true }
-    GText { id: countdown; x: view.width - width - 12; widget: view.screen.countdown; font: Theme.bold; textColor: Theme.muted }
+    GText { id: reward; x: 12; width: view.width - countdown.width - 36; widget: view.viewModel.reward; font: Theme.bold; textColor: Theme.info; shrinkToFit: true }
+    GText { id: countdown; x: view.width - width - 12; widget: view.viewModel.countdown; font: Theme.bold; textColor: Theme.muted }
     GScroll {
         id: scroll
         anchors { fill: parent; topMargin: reward.height + Theme.groupGap }

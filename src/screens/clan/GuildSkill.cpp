@@ -3,7 +3,7 @@
 #include "data/skilling/SkillManager.h"
 #include "ui/text/Markup.h"
 
-GuildSkill::GuildSkill(Screen *parent) : Screen(parent)
+GuildSkill::GuildSkill(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(tile.OnClick, [this] { experienceTooltip.Toggle(tile, skill, experience); });
 }

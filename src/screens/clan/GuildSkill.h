@@ -1,17 +1,17 @@
 #pragma once
 
 #include "screens/player/ExperienceTooltip.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// One of the clan's skills, with its level. A click shows the exact experience.
-class GuildSkill : public Screen
+class GuildSkill : public ViewModel
 {
-    SCREEN(GuildSkill)
+    VIEW_MODEL(GuildSkill)
     WIDGET(tile)
     WIDGET(level)
 
 public:
-    explicit GuildSkill(Screen *parent);
+    explicit GuildSkill(ViewModel *parent);
 
     void Setup(Skill skill, float experience);
 

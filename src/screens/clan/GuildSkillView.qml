@@ -4,14 +4,14 @@ import Game.ui
 
 GPressable {
     id: view
-    required property GuildSkill screen
+    required property GuildSkill viewModel
 
     /// True after a click, to hide the tooltip while the popup with the experience is open.
     property bool clicked: false
 
     implicitHeight: 44
-    widget: screen.tile
-    Accessible.name: Theme.accessibleName([text, screen.level.text])
+    widget: viewModel.tile
+    Accessible.name: Theme.accessibleName([text, viewModel.level.text])
     onClicked: clicked = true
     onHoveredChanged: clicked = false
 
@@ -21,6 +21,6 @@ GPressable {
     }
     GFocusRing { visible: view.showFocus }
     GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; material: "honey" }
-    GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.level; font: Theme.noteBold; textColor: Theme.info; shrinkToFit: true; lineHeight: 1; readAloud: false }
+    GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.level; font: Theme.noteBold; textColor: Theme.info; shrinkToFit: true; lineHeight: 1; readAloud: false }
     GHint { text: view.clicked ? "" : view.text }
 }

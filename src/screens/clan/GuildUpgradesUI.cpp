@@ -5,7 +5,7 @@
 #include "state/clan/GuildManager.h"
 #include "ui/text/Markup.h"
 
-GuildUpgradesUI::GuildUpgradesUI(Screen *parent) : Screen(parent)
+GuildUpgradesUI::GuildUpgradesUI(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
               ClanVault::OnVaultUpdated);

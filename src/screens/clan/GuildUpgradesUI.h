@@ -3,14 +3,14 @@
 #include "screens/clan/ClanUpgradeEntry.h"
 
 /// The upgrades tab of the clan page.
-class GuildUpgradesUI : public Screen
+class GuildUpgradesUI : public ViewModel
 {
-    SCREEN(GuildUpgradesUI)
+    VIEW_MODEL(GuildUpgradesUI)
     WIDGET(unlockedCount)
     ROWS(ClanUpgradeEntry, upgrades)
 
 public:
-    explicit GuildUpgradesUI(Screen *parent);
+    explicit GuildUpgradesUI(ViewModel *parent);
 
 protected:
     void OnShown() override;

@@ -4,12 +4,12 @@ import Game.ui
 
 Item {
     id: view
-    required property GuildUpgradesUI screen
+    required property GuildUpgradesUI viewModel
 
-    GText { id: count; x: 12; widget: view.screen.unlockedCount; font: Theme.bold; textColor: Theme.info }
+    GText { id: count; x: 12; widget: view.viewModel.unlockedCount; font: Theme.bold; textColor: Theme.info }
     GList {
         anchors { fill: parent; topMargin: count.height + Theme.gap }
-        model: view.screen.upgrades
+        model: view.viewModel.upgrades
         Accessible.name: qsTr("upgrades")
     }
 }

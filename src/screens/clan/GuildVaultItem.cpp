@@ -3,7 +3,7 @@
 #include "base/NumericExtensions.h"
 #include "screens/clan/VaultItemInteractionPopup.h"
 
-GuildVaultItem::GuildVaultItem(Screen *parent) : ItemSlotTile(parent)
+GuildVaultItem::GuildVaultItem(ViewModel *parent) : ItemSlotTile(parent)
 {
     SetInfo(Info::Value);
     WhileActive(square.OnClick, [this] {

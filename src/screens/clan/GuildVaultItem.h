@@ -8,7 +8,7 @@ class GuildVaultItem : public ItemSlotTile
 public:
     using Stack = std::pair<const ::Item *, int>;
 
-    explicit GuildVaultItem(Screen *parent);
+    explicit GuildVaultItem(ViewModel *parent);
 
     void Setup(const Stack &stack);
 };

@@ -8,7 +8,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-GuildVaultUI::GuildVaultUI(Screen *parent) : Screen(parent)
+GuildVaultUI::GuildVaultUI(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(gold.OnClick,
                 [] { VaultItemInteractionPopup::Open(ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID)); });

@@ -4,9 +4,9 @@
 #include "ui/LazyRows.h"
 
 /// The vault tab of the clan page, with its items, gold and free slots.
-class GuildVaultUI : public Screen
+class GuildVaultUI : public ViewModel
 {
-    SCREEN(GuildVaultUI)
+    VIEW_MODEL(GuildVaultUI)
     WIDGET(gold) ///< a click opens the popup for withdrawing gold
     WIDGET(usedSlots)
     WIDGET(purchasedSlots)
@@ -15,7 +15,7 @@ class GuildVaultUI : public Screen
     LAZY_ROWS(GuildVaultItem, GuildVaultItem::Stack, items)
 
 public:
-    explicit GuildVaultUI(Screen *parent);
+    explicit GuildVaultUI(ViewModel *parent);
 
 protected:
     void OnShown() override;

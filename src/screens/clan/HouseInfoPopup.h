@@ -10,7 +10,7 @@ struct House;
 /// The price, requirements and benefits of a clan house, with a button to buy it if it is the next one.
 class HouseInfoPopup : public BaseHardPopup
 {
-    SCREEN(HouseInfoPopup)
+    VIEW_MODEL(HouseInfoPopup)
     WIDGET(title)
     WIDGET(picture)
     WIDGET(creditCost) ///< its icon shows whether the clan has enough credits

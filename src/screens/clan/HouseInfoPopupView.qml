@@ -5,10 +5,10 @@ import Game.ui
 
 GPopup {
     id: view
-    required property HouseInfoPopup screen
+    required property HouseInfoPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     firstFocus: content
 
     component Heading: GText { font: Theme.bold; textColor: Theme.secondaryText; topPadding: Theme.gap }
@@ -20,33 +20,33 @@ GPopup {
         Row {
             spacing: Theme.groupGap
 
-            GIcon { id: picture; widget: view.screen.picture; size: 84 }
+            GIcon { id: picture; widget: view.viewModel.picture; size: 84 }
             Column {
                 anchors.verticalCenter: picture.verticalCenter
                 width: content.width - picture.width - Theme.groupGap
                 spacing: 4
 
-                GText { width: parent.width; widget: view.screen.boost; wrapMode: Text.Wrap }
-                VaultSpace { widget: view.screen.vaultSpace }
+                GText { width: parent.width; widget: view.viewModel.boost; wrapMode: Text.Wrap }
+                VaultSpace { widget: view.viewModel.vaultSpace }
             }
         }
         Heading { text: qsTr("costs") }
-        GCostLine { widget: view.screen.creditCost; mark: view.screen.creditCost.icon }
+        GCostLine { widget: view.viewModel.creditCost; mark: view.viewModel.creditCost.icon }
         Repeater {
-            model: view.screen.costs
+            model: view.viewModel.costs
             RowLayer { width: content.width }
         }
-        Heading { widget: view.screen.skillHeading; text: qsTr("clan_levels_needed") }
+        Heading { widget: view.viewModel.skillHeading; text: qsTr("clan_levels_needed") }
         Flow {
             width: content.width
             bottomPadding: Theme.gap
             spacing: Theme.groupGap
 
             Repeater {
-                model: view.screen.skills
+                model: view.viewModel.skills
                 RowLayer {}
             }
         }
-        GButton { width: content.width; widget: view.screen.purchase; text: qsTr("buy"); kind: "main" }
+        GButton { width: content.width; widget: view.viewModel.purchase; text: qsTr("buy"); kind: "main" }
     }
 }

@@ -15,7 +15,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-NoClanPanel::NoClanPanel(Screen *parent) : Screen(parent)
+NoClanPanel::NoClanPanel(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(create.OnClick, [this] { GuildRequests::Create(clanName.TrimmedText()); });
     WhileActive(clanName.OnSubmit, [this] { GuildRequests::Create(clanName.TrimmedText()); });

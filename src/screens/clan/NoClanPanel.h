@@ -7,9 +7,9 @@
 
 /// The clan page for players without a clan: they can create a clan, accept invitations and search for a
 /// clan.
-class NoClanPanel : public Screen
+class NoClanPanel : public ViewModel
 {
-    SCREEN(NoClanPanel)
+    VIEW_MODEL(NoClanPanel)
     WIDGET(requiredTotalLevel) ///< the total level required to create a clan
     WIDGET(creationCost)
     CONTROL(TextField, clanName)
@@ -23,7 +23,7 @@ class NoClanPanel : public Screen
     ROWS(ClanRecruitmentEntry, recruitingClans)
 
 public:
-    explicit NoClanPanel(Screen *parent);
+    explicit NoClanPanel(ViewModel *parent);
 
 protected:
     void OnShown() override;

@@ -6,7 +6,7 @@ import Game.ui
 /// Recruiting clans on the left, the other ways to join or create a clan on the right.
 Item {
     id: view
-    required property NoClanPanel screen
+    required property NoClanPanel viewModel
 
     component Heading: GText { font: Theme.panelTitle; Accessible.role: Accessible.Heading }
 
@@ -18,7 +18,7 @@ Item {
         spacing: Theme.gap
 
         Repeater {
-            model: view.screen.topClans
+            model: view.viewModel.topClans
             RowLayer { width: Math.floor((clans.width + topClanGrid.spacing) / topClanGrid.columns) - topClanGrid.spacing }
         }
     }
@@ -27,7 +27,7 @@ Item {
         y: topClanGrid.y + topClanGrid.height + Theme.gap
         width: view.width - sidebar.width - Theme.groupGap
         height: view.height - y
-        model: view.screen.recruitingClans
+        model: view.viewModel.recruitingClans
         Accessible.name: heading.text
     }
     GScroll {
@@ -42,15 +42,15 @@ Item {
             Heading { text: qsTr("join_a_clan") }
             GButton {
                 width: sidebar.availableWidth
-                widget: view.screen.invitations
-                icon.name: view.screen.invitationIcon.visible ? "notifications" : "send"
+                widget: view.viewModel.invitations
+                icon.name: view.viewModel.invitationIcon.visible ? "notifications" : "send"
             }
-            GButton { width: sidebar.availableWidth; widget: view.screen.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
+            GButton { width: sidebar.availableWidth; widget: view.viewModel.recruitmentCentre; icon.name: "search"; text: qsTr("recruitment_centre") }
             Row {
                 spacing: Theme.gap
 
-                GField { width: sidebar.availableWidth - find.width - Theme.gap; widget: view.screen.searchedClan; placeholderText: qsTr("clan_name") }
-                GButton { id: find; widget: view.screen.findClan; text: qsTr("find") }
+                GField { width: sidebar.availableWidth - find.width - Theme.gap; widget: view.viewModel.searchedClan; placeholderText: qsTr("clan_name") }
+                GButton { id: find; widget: view.viewModel.findClan; text: qsTr("find") }
             }
 
             Heading { topPadding: Theme.groupGap; text: qsTr("found_a_clan") }
@@ -59,15 +59,15 @@ Item {
                 width: sidebar.availableWidth
                 spacing: Theme.groupGap
 
-                GText { widget: view.screen.requiredTotalLevel; textColor: Theme.info; font: Theme.bold }
+                GText { widget: view.viewModel.requiredTotalLevel; textColor: Theme.info; font: Theme.bold }
                 Row {
                     spacing: 6
                     GIcon { name: "gold"; size: 20; material: "gold" }
-                    GText { widget: view.screen.creationCost; font: Theme.bold }
+                    GText { widget: view.viewModel.creationCost; font: Theme.bold }
                 }
             }
-            GField { width: sidebar.availableWidth; widget: view.screen.clanName; placeholderText: qsTr("clan_name") }
-            GButton { width: sidebar.availableWidth; widget: view.screen.create; kind: "main"; text: qsTr("create_clan") }
+            GField { width: sidebar.availableWidth; widget: view.viewModel.clanName; placeholderText: qsTr("clan_name") }
+            GButton { width: sidebar.availableWidth; widget: view.viewModel.create; kind: "main"; text: qsTr("create_clan") }
         }
     }
 }

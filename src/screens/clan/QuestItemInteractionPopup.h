@@ -8,7 +8,7 @@ struct Item;
 /// Lets the player hand in items for one of the clan's daily quests.
 class QuestItemInteractionPopup : public BaseHardPopup
 {
-    SCREEN(QuestItemInteractionPopup)
+    VIEW_MODEL(QuestItemInteractionPopup)
     WIDGET(nameText)
     WIDGET(picture)
     WIDGET(missingAmount)

@@ -4,10 +4,10 @@ import Game.ui
 
 GPopup {
     id: view
-    required property QuestItemInteractionPopup screen
+    required property QuestItemInteractionPopup viewModel
 
-    popup: screen
-    title: screen.nameText
+    popup: viewModel
+    title: viewModel.nameText
     firstFocus: contribute
 
     Column {
@@ -17,10 +17,10 @@ GPopup {
         Row {
             spacing: Theme.groupGap
 
-            GSlot { id: picture; widget: view.screen.picture; width: 72; height: 72; Accessible.name: Theme.plainText(view.screen.nameText.text) }
-            GText { anchors.verticalCenter: picture.verticalCenter; widget: view.screen.missingAmount; textColor: Theme.secondaryText }
+            GSlot { id: picture; widget: view.viewModel.picture; width: 72; height: 72; Accessible.name: Theme.plainText(view.viewModel.nameText.text) }
+            GText { anchors.verticalCenter: picture.verticalCenter; widget: view.viewModel.missingAmount; textColor: Theme.secondaryText }
         }
-        GAmountPicker { width: content.width; widget: view.screen.amount }
-        GButton { id: contribute; width: content.width; widget: view.screen.contribute; text: qsTr("hand_in"); kind: "main" }
+        GAmountPicker { width: content.width; widget: view.viewModel.amount }
+        GButton { id: contribute; width: content.width; widget: view.viewModel.contribute; text: qsTr("hand_in"); kind: "main" }
     }
 }

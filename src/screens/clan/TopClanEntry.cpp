@@ -5,7 +5,7 @@
 #include "session/NetworkClient.h"
 #include "ui/popups/Popups.h"
 
-TopClanEntry::TopClanEntry(Screen *parent) : Screen(parent)
+TopClanEntry::TopClanEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });
 }

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// One of the three most active clans that recruit members, with a button to apply.
-class TopClanEntry : public Screen
+class TopClanEntry : public ViewModel
 {
-    SCREEN(TopClanEntry)
+    VIEW_MODEL(TopClanEntry)
     WIDGET(name)
     WIDGET(medal)
     WIDGET(apply)
 
 public:
-    explicit TopClanEntry(Screen *parent);
+    explicit TopClanEntry(ViewModel *parent);
 
     /// `rank` starts at 1.
     void Setup(int rank, const std::string &clanName, int minimumTotalLevel);

@@ -4,7 +4,7 @@ import Game.ui
 
 Rectangle {
     id: view
-    required property TopClanEntry screen
+    required property TopClanEntry viewModel
 
     readonly property bool singleRow: width > 180 ///< shows the name and the button side by side
     /// False if the medal must be hidden to make space for the text of the button.
@@ -18,12 +18,12 @@ Rectangle {
         x: 6
         width: (view.singleRow ? apply.x : parent.width) - 12
         height: view.singleRow ? parent.height : apply.y
-        widget: view.screen.name
+        widget: view.viewModel.name
         font: Theme.smallBold
         shrinkToFit: true
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
     }
-    GIcon { visible: view.showsMedal && view.screen.medal.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.screen.medal; size: 28 }
-    GButton { id: apply; x: view.singleRow ? parent.width - Math.min(implicitWidth, parent.width * 0.4) - 6 : view.showsMedal ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.screen.apply; text: qsTr("apply") }
+    GIcon { visible: view.showsMedal && view.viewModel.medal.visible; x: 8; anchors.verticalCenter: apply.verticalCenter; widget: view.viewModel.medal; size: 28 }
+    GButton { id: apply; x: view.singleRow ? parent.width - Math.min(implicitWidth, parent.width * 0.4) - 6 : view.showsMedal ? 42 : 6; y: parent.height - height - 6; width: parent.width - x - 6; widget: view.viewModel.apply; text: qsTr("apply") }
 }

@@ -7,7 +7,7 @@
 /// Lets a member withdraw items or gold from the clan vault.
 class VaultItemInteractionPopup : public BaseHardPopup
 {
-    SCREEN(VaultItemInteractionPopup)
+    VIEW_MODEL(VaultItemInteractionPopup)
     WIDGET(nameText)
     WIDGET(picture) ///< a click shows the item's details
     WIDGET(storedAmount)

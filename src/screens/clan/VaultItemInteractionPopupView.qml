@@ -4,10 +4,10 @@ import Game.ui
 
 GPopup {
     id: view
-    required property VaultItemInteractionPopup screen
+    required property VaultItemInteractionPopup viewModel
 
-    popup: screen
-    title: screen.nameText
+    popup: viewModel
+    title: viewModel.nameText
     firstFocus: withdraw
 
     Column {
@@ -17,10 +17,10 @@ GPopup {
         Row {
             spacing: Theme.groupGap
 
-            GSlot { id: picture; widget: view.screen.picture; width: 72; height: 72; Accessible.name: Theme.plainText(view.screen.nameText.text) }
-            GText { anchors.verticalCenter: picture.verticalCenter; widget: view.screen.storedAmount; textColor: Theme.secondaryText }
+            GSlot { id: picture; widget: view.viewModel.picture; width: 72; height: 72; Accessible.name: Theme.plainText(view.viewModel.nameText.text) }
+            GText { anchors.verticalCenter: picture.verticalCenter; widget: view.viewModel.storedAmount; textColor: Theme.secondaryText }
         }
-        GAmountPicker { width: content.width; widget: view.screen.amount }
-        GButton { id: withdraw; width: content.width; widget: view.screen.withdraw; text: qsTr("withdraw"); kind: "main" }
+        GAmountPicker { width: content.width; widget: view.viewModel.amount }
+        GButton { id: withdraw; width: content.width; widget: view.viewModel.withdraw; text: qsTr("withdraw"); kind: "main" }
     }
 }

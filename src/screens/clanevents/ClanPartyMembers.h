@@ -7,13 +7,13 @@
 
 /// Lists the clan's members and marks those in the player's party. Party members come first, the newest on
 /// top, because only a few rows are visible.
-class ClanPartyMembers : public Screen
+class ClanPartyMembers : public ViewModel
 {
-    SCREEN(ClanPartyMembers)
+    VIEW_MODEL(ClanPartyMembers)
     ROWS(MemberRow, members)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Fill(const std::set<std::string> &participants);
 

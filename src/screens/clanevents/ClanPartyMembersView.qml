@@ -5,9 +5,9 @@ import Game.ui
 
 GList {
     id: view
-    required property ClanPartyMembers screen
+    required property ClanPartyMembers viewModel
 
-    model: screen.members
+    model: viewModel.members
     delegate: RowLayer { width: view.availableWidth }
     Accessible.name: qsTr("members")
 }

@@ -6,7 +6,7 @@
 /// Announces the loot of a defeated boss and the player who has received it.
 class BossDefeatedPopup : public BaseHardPopup
 {
-    SCREEN(BossDefeatedPopup)
+    VIEW_MODEL(BossDefeatedPopup)
     WIDGET(title)
     WIDGET(item)
     WIDGET(itemName)

@@ -5,20 +5,20 @@ import Game.ui
 
 GPopup {
     id: view
-    required property BossDefeatedPopup screen
+    required property BossDefeatedPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     frameWidth: 372
     firstFocus: close
 
     ColumnLayout {
         spacing: Theme.gap
 
-        GText { widget: view.screen.description; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; Layout.fillWidth: true }
-        GIcon { widget: view.screen.item; size: 110; Layout.alignment: Qt.AlignHCenter; Layout.topMargin: Theme.gap }
-        GText { widget: view.screen.itemName; font: Theme.largeBold; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true; Layout.fillWidth: true }
-        GText { widget: view.screen.amount; textColor: Theme.muted; Layout.alignment: Qt.AlignHCenter }
+        GText { widget: view.viewModel.description; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter; Layout.fillWidth: true }
+        GIcon { widget: view.viewModel.item; size: 110; Layout.alignment: Qt.AlignHCenter; Layout.topMargin: Theme.gap }
+        GText { widget: view.viewModel.itemName; font: Theme.largeBold; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true; Layout.fillWidth: true }
+        GText { widget: view.viewModel.amount; textColor: Theme.muted; Layout.alignment: Qt.AlignHCenter }
         GButton { id: close; text: qsTr("close"); kind: "main"; Layout.fillWidth: true; Layout.topMargin: Theme.gap; onClicked: view.screen.close.click() }
     }
 }

@@ -7,7 +7,7 @@
 #include "state/skilling/TaskManager.h"
 #include "ui/navigation/NavigationManager.h"
 
-CombatActiveStaticPopup::CombatActiveStaticPopup(Screen *parent) : Screen(parent)
+CombatActiveStaticPopup::CombatActiveStaticPopup(ViewModel *parent) : ViewModel(parent)
 {
     stateSubscription = CombatStateManager::OnStateChanged.Subscribe([this] { UpdateForOwnFight(); });
     WhileActive(exitCombat.OnClick, [this] { OnExitCombatButtonPressed(); });

@@ -2,20 +2,20 @@
 
 #include "base/Singleton.h"
 #include "data/skilling/JobTask.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A permanent banner while a fight continues in the background, with buttons to return to the fight and to
 /// leave it.
-class CombatActiveStaticPopup : public Screen, public Singleton<CombatActiveStaticPopup>
+class CombatActiveStaticPopup : public ViewModel, public Singleton<CombatActiveStaticPopup>
 {
-    SCREEN(CombatActiveStaticPopup)
+    VIEW_MODEL(CombatActiveStaticPopup)
     WIDGET(banner) ///< the whole banner, which grows when it appears
     WIDGET(monster)
     WIDGET(returnToCombat)
     WIDGET(exitCombat)
 
 public:
-    explicit CombatActiveStaticPopup(Screen *parent);
+    explicit CombatActiveStaticPopup(ViewModel *parent);
 
     /// Shows the banner with the monster. The functions are called by its two buttons. Without
     /// `returnToPreviousView`, the return button opens the combat page.

@@ -4,12 +4,12 @@ import Game.ui
 
 GActivityBanner {
     id: view
-    required property CombatActiveStaticPopup screen
+    required property CombatActiveStaticPopup viewModel
 
-    widget: screen.banner
-    picture: screen.monster.icon
-    title: screen.monster.text
+    widget: viewModel.banner
+    picture: viewModel.monster.icon
+    title: viewModel.monster.text
     note: qsTr("fight_goes_on")
-    back { widget: screen.returnToCombat; icon.name: "crossed-swords"; text: qsTr("return_to_fight") }
-    leave { widget: screen.exitCombat; text: qsTr("leave_fight") }
+    back { widget: viewModel.returnToCombat; icon.name: "crossed-swords"; text: qsTr("return_to_fight") }
+    leave { widget: viewModel.exitCombat; text: qsTr("leave_fight") }
 }

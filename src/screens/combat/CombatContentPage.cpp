@@ -19,7 +19,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-CombatContentPage::CombatContentPage(Screen *parent) : ContentPageTasks(parent, ::TaskType::Combat)
+CombatContentPage::CombatContentPage(ViewModel *parent) : ContentPageTasks(parent, ::TaskType::Combat)
 {
     ShowSidePanel = false;
     lobby.SetActive(false);
@@ -70,7 +70,7 @@ int CombatContentPage::ZoneOf(const UITask *tile) const
 {
     int zone = 0;
     for (const TaskPanel &panel : taskPanels) {
-        if (tile && tile->ParentScreen() == &panel)
+        if (tile && tile->ParentViewModel() == &panel)
             return zone;
         ++zone;
     }

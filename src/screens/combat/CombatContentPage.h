@@ -9,7 +9,7 @@
 /// The combat page: the monsters by zone, the lobby of the selected monster, or the current fight.
 class CombatContentPage : public ContentPageTasks
 {
-    SCREEN(CombatContentPage)
+    VIEW_MODEL(CombatContentPage)
     WIDGET(zones)
     WIDGET(viewOpenLobbies)
     CHILD(GroupInvitationUI, invitations)
@@ -18,7 +18,7 @@ class CombatContentPage : public ContentPageTasks
     CHILD(CombatFightPageGroup, groupFight)
 
 public:
-    explicit CombatContentPage(Screen *parent);
+    explicit CombatContentPage(ViewModel *parent);
 
     /// Opens the monster's lobby, like a click on the monster's tile. Shows an error if the player is already
     /// fighting.

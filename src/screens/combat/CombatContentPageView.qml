@@ -6,14 +6,14 @@ import Game.ui
 
 Item {
     id: view
-    required property CombatContentPage screen
+    required property CombatContentPage viewModel
     // The QML type `CombatContentPage` lacks the properties of its base class `ContentPageTasks`, so a cast is needed.
-    readonly property ContentPageTasks page: screen as ContentPageTasks
+    readonly property ContentPageTasks page: viewModel as ContentPageTasks
 
     readonly property int zoneWidth: 160
 
     Item {
-        visible: view.screen.zones.visible
+        visible: view.viewModel.zones.visible
         anchors.fill: parent
 
         GScene {
@@ -39,7 +39,7 @@ Item {
             spacing: Theme.gap
 
             Item { id: bellPlaceInZones; anchors.horizontalCenter: parent.horizontalCenter; width: bell.width; height: bell.height }
-            GButton { width: parent.width; widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
+            GButton { width: parent.width; widget: view.viewModel.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_lobbies") }
         }
         GScroll {
             id: zoneList
@@ -63,15 +63,15 @@ Item {
             }
         }
     }
-    ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
+    ViewLayer { viewModel: view.viewModel.lobby; anchors.fill: parent }
     Item { // above the panel with the monster's levels
         id: bellPlaceInLobby
-        visible: view.screen.lobby.active
+        visible: view.viewModel.lobby.active
         x: Theme.phone ? parent.width - bell.width - 24 : 24 // on phones the monster is on the right
         y: parent.height - 72 - bell.height
         z: 1
     }
-    ScreenLayer { id: bell; parent: bellPlaceInLobby.visible ? bellPlaceInLobby : bellPlaceInZones; screen: view.screen.invitations }
-    ScreenLayer { screen: view.screen.fight; anchors.fill: parent }
-    ScreenLayer { screen: view.screen.groupFight; anchors.fill: parent }
+    ViewLayer { id: bell; parent: bellPlaceInLobby.visible ? bellPlaceInLobby : bellPlaceInZones; viewModel: view.viewModel.invitations }
+    ViewLayer { viewModel: view.viewModel.fight; anchors.fill: parent }
+    ViewLayer { viewModel: view.viewModel.groupFight; anchors.fill: parent }
 }

@@ -9,7 +9,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-CombatEnemyPanelEntry::CombatEnemyPanelEntry(Screen *parent) : Screen(parent)
+CombatEnemyPanelEntry::CombatEnemyPanelEntry(ViewModel *parent) : ViewModel(parent)
 {
     for (int i = 0; i < 3; ++i)
         damageSplats.Add().SetActive(false);

@@ -6,9 +6,9 @@
 
 /// A monster in a lobby or in a fight, with its health, levels and attack bar. The page that contains this
 /// panel sets the values, so that every type of fight can use it. Only the attack bar updates itself.
-class CombatEnemyPanelEntry : public Screen
+class CombatEnemyPanelEntry : public ViewModel
 {
-    SCREEN(CombatEnemyPanelEntry)
+    VIEW_MODEL(CombatEnemyPanelEntry)
     WIDGET(body) ///< the whole panel, which slides in when a fight begins
     WIDGET(name)
     WIDGET(weakness)
@@ -28,7 +28,7 @@ class CombatEnemyPanelEntry : public Screen
     ROWS(DamageSplat, damageSplats) ///< the damage of the latest hits
 
 public:
-    explicit CombatEnemyPanelEntry(Screen *parent);
+    explicit CombatEnemyPanelEntry(ViewModel *parent);
 
     /// Shows the monster with full health.
     void Setup(const JobTask &task, AttackStyle npcAttackStyleWeakness);

@@ -6,7 +6,7 @@ import Game.ui
 /// The name and health at the top, the levels at the bottom, and the monster in between.
 Item {
     id: view
-    required property CombatEnemyPanelEntry screen
+    required property CombatEnemyPanelEntry viewModel
 
     readonly property bool narrow: width < 340 ///< shows the levels in two rows
     readonly property bool compactLevels: Theme.phone || narrow
@@ -22,28 +22,28 @@ Item {
         GText { anchors.verticalCenter: parent.verticalCenter; text: parent.valueText; font: view.compactLevels ? Theme.noteBold : Theme.bold; Accessible.name: Theme.accessibleName([parent.label, text]) }
     }
 
-    Component.onCompleted: screen.body.setView(this)
+    Component.onCompleted: viewModel.body.setView(this)
 
     GFighterCard {
         id: card
         width: parent.width
-        title: view.screen.name.text
-        note: view.screen.weakness.text
-        health { widget: view.screen.healthBar }
-        attack { widget: view.screen.attackBar }
+        title: view.viewModel.name.text
+        note: view.viewModel.weakness.text
+        health { widget: view.viewModel.healthBar }
+        attack { widget: view.viewModel.attackBar }
     }
 
     GIcon {
         id: monster
         anchors.horizontalCenter: parent.horizontalCenter
         y: card.height + Math.max(0, (view.monsterSpace - size) / 2) + 4
-        widget: view.screen.icon
+        widget: view.viewModel.icon
         size: Math.max(80, Math.min(240, view.monsterSpace - 4))
 
-        HoverHandler { onHoveredChanged: view.screen.icon.hover(hovered) }
+        HoverHandler { onHoveredChanged: view.viewModel.icon.hover(hovered) }
     }
     Repeater {
-        model: view.screen.damageSplats
+        model: view.viewModel.damageSplats
 
         RowLayer {
             required property int index
@@ -53,7 +53,7 @@ Item {
         }
     }
     GPlank {
-        visible: view.screen.respawn.visible
+        visible: view.viewModel.respawn.visible
         anchors { horizontalCenter: parent.horizontalCenter; bottom: monster.bottom }
         width: countdown.implicitWidth + 32
         height: 40
@@ -62,7 +62,7 @@ Item {
         borderWidth: 1
         shadow: "float"
 
-        GText { id: countdown; anchors.centerIn: parent; text: view.screen.respawn.text; font: Theme.bold }
+        GText { id: countdown; anchors.centerIn: parent; text: view.viewModel.respawn.text; font: Theme.bold }
     }
 
     GPanel {
@@ -83,15 +83,15 @@ Item {
                 return sum
             }
 
-            Level { widget: view.screen.rigour }
-            Level { widget: view.screen.strength }
-            Level { widget: view.screen.defence }
-            Level { widget: view.screen.health }
-            Level { widget: view.screen.archery }
-            Level { widget: view.screen.magic }
+            Level { widget: view.viewModel.rigour }
+            Level { widget: view.viewModel.strength }
+            Level { widget: view.viewModel.defence }
+            Level { widget: view.viewModel.health }
+            Level { widget: view.viewModel.archery }
+            Level { widget: view.viewModel.magic }
             Level {
                 visible: view.narrow || !Theme.phone
-                widget: view.screen.attackSpeed
+                widget: view.viewModel.attackSpeed
                 valueText: widget.value.toLocaleString(Qt.locale(), "f", 1)
                 label: widget.text
                 GHint { text: parent.label }
@@ -100,7 +100,7 @@ Item {
         GButton {
             anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
             height: 40
-            widget: view.screen.loot
+            widget: view.viewModel.loot
             kind: "icon"
             icon.name: "swap-bag"
             text: qsTr("view_loot")

@@ -10,7 +10,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-CombatFightPage::CombatFightPage(Screen *parent) : Screen(parent)
+CombatFightPage::CombatFightPage(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(FightManager::OnBegin, [this] {
         SetupFight();

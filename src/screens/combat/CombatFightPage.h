@@ -13,7 +13,7 @@ struct PlayerHitsEnemyMessage;
 
 /// Shows the fight against one monster in the whole window. `FightManager` runs the fight, also while this
 /// page is hidden. Derived classes show the players.
-class CombatFightPage : public Screen
+class CombatFightPage : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT
@@ -32,7 +32,7 @@ class CombatFightPage : public Screen
     CHILD(ChatButton, chat, ChannelId::combatteam)
 
 protected:
-    explicit CombatFightPage(Screen *parent);
+    explicit CombatFightPage(ViewModel *parent);
 
     void OnShown() override;
     void OnHidden() override;

@@ -4,7 +4,7 @@
 #include "state/combat/FightManager.h"
 #include "ui/navigation/TutorialState.h"
 
-CombatFightPageSolo::CombatFightPageSolo(Screen *parent) : CombatFightPage(parent)
+CombatFightPageSolo::CombatFightPageSolo(ViewModel *parent) : CombatFightPage(parent)
 {
     WhileActive(FightManager::OnPlayerAte,
                 [this] { PlayEffectAt(player.healthBar, ParticleEffectType::Heal, 1); });

@@ -7,11 +7,11 @@
 /// The fight of a single player against a monster.
 class CombatFightPageSolo : public CombatFightPage
 {
-    SCREEN(CombatFightPageSolo)
+    VIEW_MODEL(CombatFightPageSolo)
     CHILD(CombatSoloPlayerPanelEntry, player)
 
 public:
-    explicit CombatFightPageSolo(Screen *parent);
+    explicit CombatFightPageSolo(ViewModel *parent);
 
 protected:
     void OnHidden() override;

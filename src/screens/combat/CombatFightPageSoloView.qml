@@ -4,18 +4,18 @@ import Game.ui
 
 FightLayout {
     id: view
-    required property CombatFightPageSolo screen
+    required property CombatFightPageSolo viewModel
 
-    page: screen
+    page: viewModel
 
     Item {
         id: player
         anchors.fill: parent
-        Component.onCompleted: (view.screen.player as CombatPlayerPanelEntry).body.setView(player)
+        Component.onCompleted: (view.viewModel.player as CombatPlayerPanelEntry).body.setView(player)
 
-        ScreenLayer { screen: view.screen.player; anchors.fill: parent; z: -1 } // below the combat styles
-        ScreenLayer {
-            screen: view.screen.styles
+        ViewLayer { viewModel: view.viewModel.player; anchors.fill: parent; z: -1 } // below the combat styles
+        ViewLayer {
+            viewModel: view.viewModel.styles
             x: Theme.phone ? 4 : 20
             y: parent.height - height - (Theme.phone ? 4 : 18)
             width: parent.width - 2 * x

@@ -10,7 +10,7 @@
 #include "ui/look/ItemAppearance.h"
 #include "ui/popups/OpenPopup.h"
 
-CombatFoodEntry::CombatFoodEntry(Screen *parent) : Screen(parent)
+CombatFoodEntry::CombatFoodEntry(ViewModel *parent) : ViewModel(parent)
 {
     queued.SetAlpha(0);
     WhileActive(slot.OnClick, [this] { ManuallyConsumeItem(); });

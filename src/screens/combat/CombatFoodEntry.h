@@ -2,17 +2,17 @@
 
 #include "data/items/Item.h"
 #include "screens/items/ItemPopover.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// One type of food in the player's inventory during a fight. A click sends a request to eat it.
-class CombatFoodEntry : public Screen
+class CombatFoodEntry : public ViewModel
 {
-    SCREEN(CombatFoodEntry)
+    VIEW_MODEL(CombatFoodEntry)
     WIDGET(slot)
     WIDGET(queued) ///< a text that rises from the slot after the player has clicked the food
 
 public:
-    explicit CombatFoodEntry(Screen *parent);
+    explicit CombatFoodEntry(ViewModel *parent);
 
     void Setup(const ::Item *item);
     const ::Item *Item() const { return item; }

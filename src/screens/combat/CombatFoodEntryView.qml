@@ -4,9 +4,9 @@ import Game.ui
 
 GSlot {
     id: view
-    required property CombatFoodEntry screen
+    required property CombatFoodEntry viewModel
 
-    widget: screen.slot
+    widget: viewModel.slot
 
     GText {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -17,7 +17,7 @@ GSlot {
         style: Text.Outline
         styleColor: Theme.darkest
         visible: opacity > 0
-        Component.onCompleted: view.screen.queued.setView(this)
+        Component.onCompleted: view.viewModel.queued.setView(this)
         readAloud: false
     }
 }

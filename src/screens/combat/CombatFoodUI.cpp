@@ -18,7 +18,7 @@ namespace
 constexpr size_t MaxFoodShownInQueue = 8;
 }
 
-CombatFoodUI::CombatFoodUI(Screen *parent) : Screen(parent)
+CombatFoodUI::CombatFoodUI(ViewModel *parent) : ViewModel(parent)
 {
     eatThreshold.SetRange(0, 100, true);
     eatThreshold.SetVisible(false);

@@ -8,9 +8,9 @@
 
 /// The player's food during a fight, and the settings for eating automatically below a percentage of the
 /// player's health.
-class CombatFoodUI : public Screen
+class CombatFoodUI : public ViewModel
 {
-    SCREEN(CombatFoodUI)
+    VIEW_MODEL(CombatFoodUI)
     ROWS(CombatFoodEntry, foods) ///< the first types of food in the inventory
     WIDGET(noFood)
     CONTROL(Toggle, autoEat)
@@ -19,7 +19,7 @@ class CombatFoodUI : public Screen
     CONTROL(Slider, eatThreshold) ///< its text shows the percentage
 
 public:
-    explicit CombatFoodUI(Screen *parent);
+    explicit CombatFoodUI(ViewModel *parent);
 
 private:
     void Initialize();

@@ -5,7 +5,7 @@ import Game.ui
 
 GPanel {
     id: view
-    required property CombatFoodUI screen
+    required property CombatFoodUI viewModel
 
     readonly property int margin: Theme.phone ? 10 : 20
     readonly property bool narrow: width < 360 ///< the switches are placed one below the other
@@ -24,7 +24,7 @@ GPanel {
             y: queue.y
             width: view.slotSize
             height: view.slotSize
-            visible: !view.screen.noFood.visible
+            visible: !view.viewModel.noFood.visible
             enabled: false
         }
     }
@@ -35,7 +35,7 @@ GPanel {
         spacing: view.gap
 
         Repeater {
-            model: view.screen.foods
+            model: view.viewModel.foods
             RowLayer { width: view.slotSize; height: view.slotSize }
         }
     }
@@ -44,7 +44,7 @@ GPanel {
         y: queue.y
         width: parent.width - 2 * view.margin
         height: view.slotSize
-        visible: view.screen.noFood.visible
+        visible: view.viewModel.noFood.visible
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         text: qsTr("no_food_carried")
@@ -66,10 +66,10 @@ GPanel {
         columns: view.narrow ? 1 : 2
         spacing: Theme.gap
 
-        GToggle { width: eatingToggles.toggleWidth; widget: view.screen.autoEat; text: qsTr("auto_eat"); enabled: view.screen.autoEat.interactable && !lock.shown; opacity: enabled ? 1 : 0 }
-        GToggle { width: eatingToggles.toggleWidth; widget: view.screen.pickyEater; text: qsTr("picky_eater") }
+        GToggle { width: eatingToggles.toggleWidth; widget: view.viewModel.autoEat; text: qsTr("auto_eat"); enabled: view.screen.autoEat.interactable && !lock.shown; opacity: enabled ? 1 : 0 }
+        GToggle { width: eatingToggles.toggleWidth; widget: view.viewModel.pickyEater; text: qsTr("picky_eater") }
     }
-    ScreenLayer { id: lock; screen: view.screen.autoEatLock; x: eatingToggles.x; y: eatingToggles.y - 2; width: eatingToggles.toggleWidth; height: 48 }
+    ViewLayer { id: lock; viewModel: view.viewModel.autoEatLock; x: eatingToggles.x; y: eatingToggles.y - 2; width: eatingToggles.toggleWidth; height: 48 }
     GText {
         id: threshold
         x: view.margin
@@ -78,7 +78,7 @@ GPanel {
         height: 44
         verticalAlignment: Text.AlignVCenter
         visible: slider.visible
-        text: view.screen.eatThreshold.text
+        text: view.viewModel.eatThreshold.text
         shrinkToFit: true
     }
     GSlider {
@@ -86,7 +86,7 @@ GPanel {
         x: threshold.x + threshold.width + Theme.gap
         y: eatingToggles.y + eatingToggles.height + (Theme.phone ? 2 : 10)
         width: parent.width - view.margin - (view.narrow ? 0 : 40) - x
-        widget: view.screen.eatThreshold
+        widget: view.viewModel.eatThreshold
         label: threshold.text
     }
 }

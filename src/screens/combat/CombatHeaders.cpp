@@ -8,7 +8,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-CombatHeaders::CombatHeaders(Screen *parent) : Screen(parent)
+CombatHeaders::CombatHeaders(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto skill :
          {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})

@@ -6,9 +6,9 @@
 
 /// The panel between the player and the monster. Shows the combat skills, or the next attack and the
 /// protections if the monster changes its attack type.
-class CombatHeaders : public Screen
+class CombatHeaders : public ViewModel
 {
-    SCREEN(CombatHeaders)
+    VIEW_MODEL(CombatHeaders)
     WIDGET(skillsHeader)
     ROWS(SkillProgressEntry, skills)
     WIDGET(protectionsHeader)
@@ -17,7 +17,7 @@ class CombatHeaders : public Screen
     ROWS(CombatProtectionButton, protections)
 
 public:
-    explicit CombatHeaders(Screen *parent);
+    explicit CombatHeaders(ViewModel *parent);
 
 protected:
     void OnShown() override { ShowHeader(); }

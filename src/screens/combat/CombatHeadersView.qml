@@ -7,7 +7,7 @@ import Game.ui
 /// The panel is aligned to the bottom and only as high as its contents.
 Item {
     id: view
-    required property CombatHeaders screen
+    required property CombatHeaders viewModel
 
     readonly property int margin: Theme.phone ? 10 : 20
     readonly property int columns: 2 // a third column would truncate the skill names in some languages
@@ -17,7 +17,7 @@ Item {
     GPanel {
         anchors.bottom: parent.bottom
         width: parent.width
-        height: view.screen.protectionsHeader.visible ? parent.height
+        height: view.viewModel.protectionsHeader.visible ? parent.height
             : Math.min(parent.height, 2 * view.margin + view.skillRows * (view.skillHeight + Theme.gap))
     }
 
@@ -26,7 +26,7 @@ Item {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: view.margin }
         height: grid.height
         visible: scale > 0
-        Component.onCompleted: view.screen.skillsHeader.setView(this)
+        Component.onCompleted: view.viewModel.skillsHeader.setView(this)
 
         Grid {
             id: grid
@@ -35,7 +35,7 @@ Item {
 
             Repeater {
                 id: entries
-                model: view.screen.skills
+                model: view.viewModel.skills
                 RowLayer {
                     width: Math.floor((skillsHeader.width + grid.spacing) / view.columns) - grid.spacing
                     height: view.skillHeight
@@ -47,8 +47,8 @@ Item {
     Item {
         id: protectionsHeader
         anchors { fill: parent; margins: view.margin }
-        visible: view.screen.protectionsHeader.visible && scale > 0
-        Component.onCompleted: view.screen.protectionsHeader.setView(this)
+        visible: view.viewModel.protectionsHeader.visible && scale > 0
+        Component.onCompleted: view.viewModel.protectionsHeader.setView(this)
 
         // Shows the result of the last hit beside the next attack, or below it if the space is too narrow.
         Flow {
@@ -65,15 +65,15 @@ Item {
                     radius: width / 2
                     color: Qt.darker(Theme.health, 2.4)
                     border { width: 2; color: Theme.danger }
-                    Component.onCompleted: view.screen.nextAttack.setView(this)
+                    Component.onCompleted: view.viewModel.nextAttack.setView(this)
 
-                    GIcon { anchors.centerIn: parent; name: view.screen.nextAttack.icon; size: parent.width * 0.58; color: "white" }
+                    GIcon { anchors.centerIn: parent; name: view.viewModel.nextAttack.icon; size: parent.width * 0.58; color: "white" }
                 }
                 Column {
                     anchors.verticalCenter: parent.verticalCenter
 
                     GText { text: qsTr("next_attack"); textColor: Theme.muted }
-                    GText { text: view.screen.nextAttack.text; font: Theme.largeBold }
+                    GText { text: view.viewModel.nextAttack.text; font: Theme.largeBold }
                 }
             }
             GText {
@@ -81,7 +81,7 @@ Item {
                 width: Math.min(Math.ceil(implicitWidth), parent.width)
                 height: Theme.phone ? 36 : y > 0 ? 40 : 52 // in the second row it covers the caption
                 verticalAlignment: Text.AlignVCenter
-                widget: view.screen.damageMitigated
+                widget: view.viewModel.damageMitigated
                 font: Theme.bold
                 shrinkToFit: true
             }
@@ -92,7 +92,7 @@ Item {
             spacing: 10
 
             Repeater {
-                model: view.screen.protections
+                model: view.viewModel.protections
                 RowLayer { Layout.fillWidth: true; Layout.preferredHeight: 98 } // wider for longer texts
             }
         }

@@ -8,7 +8,7 @@
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/popups/OpenPopup.h"
 
-CombatLootPanel::CombatLootPanel(Screen *parent) : Screen(parent)
+CombatLootPanel::CombatLootPanel(ViewModel *parent) : ViewModel(parent)
 {
     indicator.SetAlpha(0);
     WhileActive(open.OnClick, [] { Popups::Open<CombatLootPopup>(); });

@@ -4,16 +4,16 @@
 #include "ui/Rows.h"
 
 /// The first stacks of the uncollected loot, and a button that opens the full list.
-class CombatLootPanel : public Screen
+class CombatLootPanel : public ViewModel
 {
-    SCREEN(CombatLootPanel)
+    VIEW_MODEL(CombatLootPanel)
     ROWS(ItemTile, loot)
     WIDGET(kills)
     WIDGET(open)
     WIDGET(indicator) ///< icon of new loot, which flies to the `open` button
 
 public:
-    explicit CombatLootPanel(Screen *parent);
+    explicit CombatLootPanel(ViewModel *parent);
 
 protected:
     void OnHidden() override { indicator.SetAlpha(0); }

@@ -5,7 +5,7 @@ import Game.ui
 
 GPanel {
     id: view
-    required property CombatLootPanel screen
+    required property CombatLootPanel viewModel
 
     readonly property int margin: Theme.phone ? 10 : 20
     readonly property int slotSize: Math.min(64, Math.floor((width - 2 * margin + Theme.gap) / 8) - Theme.gap)
@@ -19,7 +19,7 @@ GPanel {
         spacing: Theme.gap
 
         Repeater {
-            model: view.screen.loot
+            model: view.viewModel.loot
             RowLayer { width: view.slotSize; height: view.slotSize }
         }
     }
@@ -34,7 +34,7 @@ GPanel {
         visible: !Theme.phone
         anchors { right: parent.right; rightMargin: view.margin }
         y: 15
-        text: view.screen.kills.text
+        text: view.viewModel.kills.text
         font: Theme.label
         color: Theme.muted
     }
@@ -44,12 +44,12 @@ GPanel {
         y: row.y + view.slotSize + (Theme.phone ? 10 : 24)
         width: (parent.width - 2 * view.margin) * 0.5
         height: 52
-        widget: view.screen.open
+        widget: view.viewModel.open
         kind: widget.color === "accent" ? "main" : "plain" // highlighted while there is loot to collect
         icon.name: "swap-bag"
         text: qsTr("look_at_loot")
     }
     // The gained experience is shown below the button on phones, and beside it otherwise.
     GGains { x: view.margin; y: open.y + (Theme.phone ? open.height + Theme.gap : 14) }
-    GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.screen.indicator; size: 52 }
+    GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.viewModel.indicator; size: 52 }
 }

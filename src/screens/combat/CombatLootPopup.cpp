@@ -28,7 +28,7 @@ void SetAutoLoot(bool on)
 }
 } // namespace
 
-CombatLootEntry::CombatLootEntry(Screen *parent) : ItemTile(parent)
+CombatLootEntry::CombatLootEntry(ViewModel *parent) : ItemTile(parent)
 {
     SetExternalActivation(true, true);
     WhileActive(OnClick, [this] {

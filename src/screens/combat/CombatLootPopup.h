@@ -12,7 +12,7 @@
 class CombatLootEntry : public ItemTile
 {
 public:
-    explicit CombatLootEntry(Screen *parent);
+    explicit CombatLootEntry(ViewModel *parent);
 
     bool IsFor(const ItemChange &stack) const { return Item() && Item()->ItemId == stack.ItemId; }
 
@@ -27,7 +27,7 @@ private:
 /// The uncollected loot, and the statistics of the current fight.
 class CombatLootPopup : public BaseHardPopup
 {
-    SCREEN(CombatLootPopup)
+    VIEW_MODEL(CombatLootPopup)
     WIDGET(header)
     ROWS(CombatLootEntry, lootedItems)
     WIDGET(collectAll)

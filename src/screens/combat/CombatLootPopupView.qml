@@ -6,9 +6,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property CombatLootPopup screen
+    required property CombatLootPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("loot")
     frameWidth: 760
     firstFocus: collect
@@ -22,19 +22,19 @@ GPopup {
             Layout.fillWidth: false
             Layout.alignment: Qt.AlignTop
 
-            GText { widget: view.screen.header; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            GText { widget: view.viewModel.header; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
             Flow {
                 spacing: Theme.gap
                 Layout.fillWidth: true
                 Layout.minimumHeight: 60
 
                 Repeater {
-                    model: view.screen.lootedItems
+                    model: view.viewModel.lootedItems
                     RowLayer { width: 60; height: 60 }
                 }
             }
-            GButton { id: collect; widget: view.screen.collectAll; text: qsTr("collect_all"); kind: "main"; Layout.fillWidth: true }
-            GToggle { widget: view.screen.autoLoot; text: qsTr("auto_loot") }
+            GButton { id: collect; widget: view.viewModel.collectAll; text: qsTr("collect_all"); kind: "main"; Layout.fillWidth: true }
+            GToggle { widget: view.viewModel.autoLoot; text: qsTr("auto_loot") }
         }
         ColumnLayout {
             spacing: Theme.gap
@@ -42,15 +42,15 @@ GPopup {
             Layout.alignment: Qt.AlignTop
 
             GText { text: qsTr("this_fight"); font: Theme.panelTitle; Layout.fillWidth: true }
-            GText { widget: view.screen.fightDuration; Layout.fillWidth: true }
-            GText { widget: view.screen.kills; Layout.fillWidth: true }
-            GText { widget: view.screen.damageTaken; Layout.fillWidth: true }
-            GButton { widget: view.screen.viewGroupInfo; text: qsTr("look_at_group"); icon.name: "members"; Layout.topMargin: Theme.gap }
+            GText { widget: view.viewModel.fightDuration; Layout.fillWidth: true }
+            GText { widget: view.viewModel.kills; Layout.fillWidth: true }
+            GText { widget: view.viewModel.damageTaken; Layout.fillWidth: true }
+            GButton { widget: view.viewModel.viewGroupInfo; text: qsTr("look_at_group"); icon.name: "members"; Layout.topMargin: Theme.gap }
             ColumnLayout {
                 spacing: 0
 
                 Repeater {
-                    model: view.screen.totalLoot
+                    model: view.viewModel.totalLoot
                     RowLayer { Layout.fillWidth: true }
                 }
             }

@@ -2,23 +2,23 @@
 
 #include "ui/Rows.h"
 
-class CombatMessage : public Screen
+class CombatMessage : public ViewModel
 {
-    SCREEN(CombatMessage)
+    VIEW_MODEL(CombatMessage)
     WIDGET(text)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 };
 
 /// The latest messages of a fight, newest first. The list is cleared each time that the panel is shown.
-class CombatMessagePanel : public Screen
+class CombatMessagePanel : public ViewModel
 {
-    SCREEN(CombatMessagePanel)
+    VIEW_MODEL(CombatMessagePanel)
     ROWS(CombatMessage, messages)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     /// `message` is markup without text from players, `colorRole` the name of a theme colour. Currently
     /// unused.

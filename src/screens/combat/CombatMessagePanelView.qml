@@ -5,10 +5,10 @@ import Game.ui
 
 Column {
     id: view
-    required property CombatMessagePanel screen
+    required property CombatMessagePanel viewModel
 
     Repeater {
-        model: view.screen.messages
+        model: view.viewModel.messages
         RowLayer { width: view.width; height: 24 }
     }
 }

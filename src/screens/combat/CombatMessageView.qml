@@ -2,9 +2,9 @@ import Game.combat
 import Game.ui
 
 GText {
-    required property CombatMessage screen
+    required property CombatMessage viewModel
 
-    widget: screen.text
+    widget: viewModel.text
     font: Theme.small
     height: 24
 }

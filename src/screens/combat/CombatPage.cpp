@@ -13,7 +13,7 @@
 
 using NumberFormat::Grouped;
 
-CombatPage::CombatPage(Screen *parent) : Screen(parent)
+CombatPage::CombatPage(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
     WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });

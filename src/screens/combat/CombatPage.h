@@ -8,9 +8,9 @@
 #include "ui/navigation/Content.h"
 
 /// The lobby before a fight: the selected monster and the player's combat style, food and group.
-class CombatPage : public Screen
+class CombatPage : public ViewModel
 {
-    SCREEN(CombatPage)
+    VIEW_MODEL(CombatPage)
     CHILD(CombatEnemyPanelEntry, enemy)
     CHILD(CombatStyleSelection, styles)
     WIDGET(weapon) ///< the player's weapon and arrows
@@ -20,7 +20,7 @@ class CombatPage : public Screen
     WIDGET(leaveLobby)
 
 public:
-    explicit CombatPage(Screen *parent);
+    explicit CombatPage(ViewModel *parent);
 
     /// Sets the page to which the player returns when leaving the lobby. The default is the combat page.
     void SetPreviousNavigationTab(Content content) { previousTab = content; }

@@ -4,9 +4,9 @@ import Game.ui
 
 Item {
     id: view
-    required property CombatPage screen
+    required property CombatPage viewModel
 
-    readonly property GroupLobby group: screen.group as GroupLobby
+    readonly property GroupLobby group: viewModel.group as GroupLobby
     readonly property bool isInGroup: group.group.visible
     readonly property int groupWidth: 0.3 * (width - 4 * 16)
     // On phones, the monster must be wide enough for the header above it.
@@ -27,9 +27,9 @@ Item {
         width: enemy.width
     }
     // On phones, the monster is on the right, below the game's header, which is on the right of every page.
-    ScreenLayer {
+    ViewLayer {
         id: enemy
-        screen: view.screen.enemy
+        viewModel: view.viewModel.enemy
         x: Theme.phone ? parent.width - width - 16 : 16
         y: headerPlace.visible ? headerPlace.y + headerPlace.height + Theme.gap : 16
         width: view.enemyWidth
@@ -48,21 +48,21 @@ Item {
             anchors.right: parent.right
             width: parent.width - (Theme.phone ? 0 : heading.width + Theme.groupGap)
             horizontalAlignment: Text.AlignRight
-            widget: view.screen.weapon
+            widget: view.viewModel.weapon
             picture: widget.icon
             material: widget.material
             font: Theme.bold
         }
-        ScreenLayer {
+        ViewLayer {
             id: styles
-            screen: view.screen.styles
+            viewModel: view.viewModel.styles
             y: Math.max(Theme.phone ? 32 : 36, weapon.height + 4) // the weapon may need two lines in a group
             width: parent.width
             height: 56
         }
-        ScreenLayer {
+        ViewLayer {
             id: food
-            screen: view.screen.food
+            viewModel: view.viewModel.food
             y: styles.y + styles.height + 16
             width: parent.width
             height: Theme.phone ? implicitHeight : 248
@@ -71,7 +71,7 @@ Item {
             y: startFight.y
             width: 140
             height: 52
-            widget: view.screen.leaveLobby
+            widget: view.viewModel.leaveLobby
             text: qsTr("leave_lobby")
         }
         GButton {
@@ -79,12 +79,12 @@ Item {
             x: 156
             y: Math.min(parent.height - height, food.y + food.height + 24)
             width: parent.width - x
-            widget: view.screen.startFight
+            widget: view.viewModel.startFight
             kind: "main"
             icon.name: "crossed-swords"
             text: qsTr("fight")
 
-            GSteady { appeared: view.screen.startFight.visible; pause: 400 }
+            GSteady { appeared: view.viewModel.startFight.visible; pause: 400 }
         }
         GButton {
             x: startFight.x
@@ -103,8 +103,8 @@ Item {
             text: qsTr("create_group")
         }
     }
-    ScreenLayer {
-        screen: view.group
+    ViewLayer {
+        viewModel: view.group
         visible: view.isInGroup
         x: preparation.x + preparation.width + 16
         y: 16

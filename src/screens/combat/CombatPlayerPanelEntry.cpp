@@ -12,7 +12,7 @@ constexpr EquipmentSlot ShownSlots[] = {Head,      Amulet, Earrings, Cape,      
                                         Bracelet,  Legs,   Belt,     Boots,      Jewellery};
 } // namespace
 
-CombatPlayerPanelEntry::CombatPlayerPanelEntry(Screen *parent) : Screen(parent)
+CombatPlayerPanelEntry::CombatPlayerPanelEntry(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto slot : ShownSlots)
         equipment.Add(slot);

@@ -6,9 +6,9 @@
 
 /// The panel of a player in a fight, with health, attack bar and equipment. Derived classes set the values,
 /// so that every kind of fight can use this class.
-class CombatPlayerPanelEntry : public Screen
+class CombatPlayerPanelEntry : public ViewModel
 {
-    SCREEN(CombatPlayerPanelEntry)
+    VIEW_MODEL(CombatPlayerPanelEntry)
     WIDGET(body) ///< the whole panel, which is moved by the slide-in and attack animations
     WIDGET(name)
     WIDGET(healthBar)
@@ -30,7 +30,7 @@ public:
     void PlayItemEffects();
 
 protected:
-    explicit CombatPlayerPanelEntry(Screen *parent);
+    explicit CombatPlayerPanelEntry(ViewModel *parent);
 
     void ShowHealth(int current, int maximum);
     /// Shows the progress towards the player's next attack. Without a time, the bar is empty.

@@ -7,7 +7,7 @@ import Game.ui
 /// The panel of a player in a fight. If there is little space, the equipment slots are smaller or hidden.
 Item {
     id: view
-    required property CombatPlayerPanelEntry screen
+    required property CombatPlayerPanelEntry viewModel
     property int bottomSpace: 100 ///< free space at the bottom for other controls
     property int slotRows: 3
     property int cornerWidth: 100 ///< width of the hit marker and the icons in the upper right corner
@@ -21,14 +21,14 @@ Item {
 
     GFighterCard {
         id: card
-        visible: !view.screen.fallen.visible
+        visible: !view.viewModel.fallen.visible
         width: parent.width
         height: parent.height
         compact: view.isCompact
-        title: view.screen.name.text
+        title: view.viewModel.name.text
         markersWidth: view.cornerWidth
-        health { widget: view.screen.healthBar }
-        attack { widget: view.screen.attackBar }
+        health { widget: view.viewModel.healthBar }
+        attack { widget: view.viewModel.attackBar }
 
         Grid {
             id: equipmentGrid
@@ -40,11 +40,11 @@ Item {
             columnSpacing: Math.floor((parent.width - columns * view.slotSize) / (columns - 1))
 
             Repeater {
-                model: view.screen.equipment
+                model: view.viewModel.equipment
 
                 ItemSlotTileView {
                     required property ItemSlotTile row
-                    screen: row
+                    viewModel: row
                     width: view.slotSize
                     height: view.slotSize
                     focusPolicy: Qt.NoFocus
@@ -53,7 +53,7 @@ Item {
         }
     }
     Rectangle {
-        visible: view.screen.fallen.visible
+        visible: view.viewModel.fallen.visible
         anchors.fill: parent
         radius: Theme.panelRadius
         color: Theme.darkest
@@ -63,15 +63,15 @@ Item {
             spacing: Theme.gap
 
             GIcon { name: "fallen"; size: 28; color: Theme.danger }
-            GText { anchors.verticalCenter: parent.verticalCenter; text: view.screen.name.text + " – " + qsTr("fallen"); font: Theme.largeBold }
+            GText { anchors.verticalCenter: parent.verticalCenter; text: view.viewModel.name.text + " – " + qsTr("fallen"); font: Theme.largeBold }
         }
     }
-    GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.screen.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.accentText }
-    ScreenLayer {
-        screen: view.screen.damageSplat
+    GIcon { anchors { right: parent.right; rightMargin: card.compact ? 12 : 22 } y: card.compact ? 2 : 12; widget: view.viewModel.protection; size: card.compact ? 22 : 28; color: widget.color ? Theme.color(widget.color) : Theme.accentText }
+    ViewLayer {
+        viewModel: view.viewModel.damageSplat
         x: view.width - view.cornerWidth - 12
         y: card.compact ? -16 : -2
         scale: card.compact ? 0.7 : 1 // a larger marker would cover the health bar
     }
-    GIcon { x: 60; y: card.compact ? 10 : 40; widget: view.screen.lifesteal; size: 48 }
+    GIcon { x: 60; y: card.compact ? 10 : 40; widget: view.viewModel.lifesteal; size: 48 }
 }

@@ -3,8 +3,8 @@
 #include "engine/LocalizationManager.h"
 #include "screens/combat/AttackTypeAppearance.h"
 
-CombatProtectionButton::CombatProtectionButton(Screen *parent, ::AttackType type)
-    : Screen(parent), AttackType(type)
+CombatProtectionButton::CombatProtectionButton(ViewModel *parent, ::AttackType type)
+    : ViewModel(parent), AttackType(type)
 {
     button.SetIcon(AttackTypeAppearance::Icon(type));
 }

@@ -1,18 +1,18 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Selects the protection against one attack type.
-class CombatProtectionButton : public Screen
+class CombatProtectionButton : public ViewModel
 {
-    SCREEN(CombatProtectionButton)
+    VIEW_MODEL(CombatProtectionButton)
     WIDGET(button) ///< value 1 while this protection is selected
 
 public:
     const ::AttackType AttackType;
 
-    CombatProtectionButton(Screen *parent, ::AttackType type);
+    CombatProtectionButton(ViewModel *parent, ::AttackType type);
 
     void Refresh(bool selected);
 };

@@ -3,9 +3,9 @@ import Game.combat
 import Game.ui
 
 GChoice {
-    required property CombatProtectionButton screen
+    required property CombatProtectionButton viewModel
 
-    widget: screen.button
+    widget: viewModel.button
     selected: widget.value > 0
     card: true
 }

@@ -6,7 +6,7 @@
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 
-CombatSoloPlayerPanelEntry::CombatSoloPlayerPanelEntry(Screen *parent) : CombatPlayerPanelEntry(parent)
+CombatSoloPlayerPanelEntry::CombatSoloPlayerPanelEntry(ViewModel *parent) : CombatPlayerPanelEntry(parent)
 {
     WhileActive(FightManager::OnPlayerAttack, [this] { DoAttackAnimation(); });
     WhileActive(FightManager::OnEnemyAttack,

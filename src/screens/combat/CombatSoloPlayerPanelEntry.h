@@ -8,7 +8,7 @@ struct EnemyHitsPlayerMessage;
 class CombatSoloPlayerPanelEntry : public CombatPlayerPanelEntry
 {
 public:
-    explicit CombatSoloPlayerPanelEntry(Screen *parent);
+    explicit CombatSoloPlayerPanelEntry(ViewModel *parent);
 
 private:
     void Refresh();

@@ -5,7 +5,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 
-CombatStyleEntry::CombatStyleEntry(Screen *parent, CombatStyle style) : Screen(parent), Style(style)
+CombatStyleEntry::CombatStyleEntry(ViewModel *parent, CombatStyle style) : ViewModel(parent), Style(style)
 {
 }
 

@@ -5,9 +5,9 @@ import Game.ui
 
 GSelectable {
     id: view
-    required property CombatStyleEntry screen
+    required property CombatStyleEntry viewModel
 
-    widget: screen.button
+    widget: viewModel.button
     selected: widget.value > 0
     implicitWidth: Math.ceil(textMetrics.advanceWidth) + 6
     implicitHeight: 52
@@ -46,7 +46,7 @@ GSelectable {
         spacing: Theme.phone ? 3 : 6
 
         Repeater {
-            model: view.screen.trainedSkills
+            model: view.viewModel.trainedSkills
 
             GIcon {
                 required property string modelData

@@ -15,7 +15,7 @@ bool IsOffered(CombatStyle style)
 }
 } // namespace
 
-CombatStyleSelection::CombatStyleSelection(Screen *parent) : Screen(parent)
+CombatStyleSelection::CombatStyleSelection(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto style :
          {CombatStyle::Mixed, CombatStyle::Accurate, CombatStyle::Aggressive, CombatStyle::Defensive}) {

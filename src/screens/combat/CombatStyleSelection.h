@@ -5,13 +5,13 @@
 
 /// Lets the player choose the combat style, which decides the skills that are trained. The choice is stored
 /// separately for each type of weapon.
-class CombatStyleSelection : public Screen
+class CombatStyleSelection : public ViewModel
 {
-    SCREEN(CombatStyleSelection)
+    VIEW_MODEL(CombatStyleSelection)
     ROWS(CombatStyleEntry, styles)
 
 public:
-    explicit CombatStyleSelection(Screen *parent);
+    explicit CombatStyleSelection(ViewModel *parent);
 
     void SelectEntry(const CombatStyleEntry &entry);
 

@@ -12,7 +12,7 @@ class CombatSessionStatsTracker;
 /// after the fight, so it keeps copies of the data.
 class CombatTaskStatsPopup : public BaseHardPopup
 {
-    SCREEN(CombatTaskStatsPopup)
+    VIEW_MODEL(CombatTaskStatsPopup)
     WIDGET(titleText)
     WIDGET(playerHitChance)
     WIDGET(dodgeChance)

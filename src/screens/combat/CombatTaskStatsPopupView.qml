@@ -5,7 +5,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property CombatTaskStatsPopup screen
+    required property CombatTaskStatsPopup viewModel
 
     component Line: Item {
         id: line
@@ -23,14 +23,14 @@ GPopup {
     }
     component Heading: GText { width: parent.width; font: Theme.smallBold; textColor: Theme.muted }
 
-    popup: screen
-    title: screen.titleText
+    popup: viewModel
+    title: viewModel.titleText
     frameWidth: 760
     firstFocus: buttons.action
     footer: GActions {
         id: buttons
-        back { widget: view.screen.reset; text: qsTr("reset_statistics") }
-        action { widget: view.screen.toggleView }
+        back { widget: view.viewModel.reset; text: qsTr("reset_statistics") }
+        action { widget: view.viewModel.toggleView }
     }
 
     Column {
@@ -46,26 +46,26 @@ GPopup {
                 width: (columns.width - columns.spacing) / 2
 
                 Heading { text: qsTr("you") }
-                Line { widget: view.screen.playerHitChance; icon: "rigour" }
-                Line { widget: view.screen.playerMaxHit; icon: "strength" }
-                Line { widget: view.screen.playerDps; icon: "stopwatch" }
-                Line { widget: view.screen.dodgeChance; icon: "run" }
+                Line { widget: view.viewModel.playerHitChance; icon: "rigour" }
+                Line { widget: view.viewModel.playerMaxHit; icon: "strength" }
+                Line { widget: view.viewModel.playerDps; icon: "stopwatch" }
+                Line { widget: view.viewModel.dodgeChance; icon: "run" }
             }
             Column {
                 width: (columns.width - columns.spacing) / 2
 
                 Heading { text: qsTr("the_monster") }
-                Line { widget: view.screen.enemyHitChance; icon: "rigour" }
-                Line { widget: view.screen.enemyMaxHit; icon: "strength" }
-                Line { widget: view.screen.enemyDps; icon: "stopwatch" }
+                Line { widget: view.viewModel.enemyHitChance; icon: "rigour" }
+                Line { widget: view.viewModel.enemyMaxHit; icon: "strength" }
+                Line { widget: view.viewModel.enemyDps; icon: "stopwatch" }
             }
         }
         Column {
             width: parent.width
 
-            Line { widget: view.screen.killsPerHour; icon: "rigour" }
-            Line { widget: view.screen.expPerHour; icon: "progression" }
-            Line { widget: view.screen.goldPerHour; icon: "two-coins" }
+            Line { widget: view.viewModel.killsPerHour; icon: "rigour" }
+            Line { widget: view.viewModel.expPerHour; icon: "progression" }
+            Line { widget: view.viewModel.goldPerHour; icon: "two-coins" }
         }
     }
 }

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Briefly shows the damage of a hit, or a miss.
-class DamageSplat : public Screen
+class DamageSplat : public ViewModel
 {
-    SCREEN(DamageSplat)
+    VIEW_MODEL(DamageSplat)
     WIDGET(marker)
 
 public:
-    explicit DamageSplat(Screen *parent) : Screen(parent) { SetActive(false); }
+    explicit DamageSplat(ViewModel *parent) : ViewModel(parent) { SetActive(false); }
 
     void ApplyDamage(int damage, double displayTime = 1.5);
 

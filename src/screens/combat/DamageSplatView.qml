@@ -3,8 +3,8 @@ import Game.combat
 import Game.ui
 
 GHitMarker {
-    required property DamageSplat screen
+    required property DamageSplat viewModel
 
-    amount: Number(screen.marker.text)
-    Component.onCompleted: screen.marker.setView(this)
+    amount: Number(viewModel.marker.text)
+    Component.onCompleted: viewModel.marker.setView(this)
 }

@@ -66,34 +66,34 @@ Item {
                 id: icons
 
                 GButton { widget: view.page.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
-                ScreenLayer { screen: view.page.chat }
+                ViewLayer { viewModel: view.page.chat }
             }
         }
-        ScreenLayer {
-            screen: view.page.headers
+        ViewLayer {
+            viewModel: view.page.headers
             x: buttons.x
             y: Theme.phone ? buttons.y + 52 : fighterArea.y + fighterArea.height - height
             width: view.middleWidth
             height: Theme.phone ? fighterArea.height - 52 : 232
         }
-        ScreenLayer {
-            screen: view.page.enemy
+        ViewLayer {
+            viewModel: view.page.enemy
             x: content.width - view.margin - width
             y: view.margin
             width: view.sidePanelWidth
             height: fighterArea.height
         }
 
-        ScreenLayer {
+        ViewLayer {
             id: food
-            screen: view.page.food
+            viewModel: view.page.food
             x: view.margin
             y: content.height - view.margin - height
             width: (content.width - 2 * view.margin - 16) / 2
             height: view.bottomPanelHeight
         }
-        ScreenLayer {
-            screen: view.page.loot
+        ViewLayer {
+            viewModel: view.page.loot
             x: food.x + food.width + 16
             y: food.y
             width: food.width

@@ -15,7 +15,7 @@ struct LoginDataMessage;
 /// items are already in the player's inventory.
 class LoginPopupCombatOfflineProgression : public BaseHardPopup
 {
-    SCREEN(LoginPopupCombatOfflineProgression)
+    VIEW_MODEL(LoginPopupCombatOfflineProgression)
     WIDGET(welcome)
     WIDGET(duration)
     /// Rewards of a fight that was won while the player was disconnected. Replaces `duration` if there are

@@ -6,13 +6,13 @@
 #include "ui/popups/BaseHardPopup.h"
 
 /// The number of times that one boss was killed.
-class StatDisplay : public Screen
+class StatDisplay : public ViewModel
 {
-    SCREEN(StatDisplay)
+    VIEW_MODEL(StatDisplay)
     WIDGET(line)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const std::pair<PvmStatType, int> &stat);
 };
@@ -20,7 +20,7 @@ public:
 /// The boss kills and completed raids of a player or of a whole clan.
 class PvMStatsPopup : public BaseHardPopup
 {
-    SCREEN(PvMStatsPopup)
+    VIEW_MODEL(PvMStatsPopup)
     WIDGET(totalBossKills)
     ROWS(StatDisplay, bosses)
     WIDGET(reckoningOfTheGods)

@@ -6,15 +6,15 @@ import Game.ui
 
 GPopup {
     id: view
-    required property PvMStatsPopup screen
+    required property PvMStatsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("boss_statistics")
 
     ColumnLayout {
         spacing: Theme.gap
 
-        GText { widget: view.screen.totalBossKills; font: Theme.largeBold; Layout.fillWidth: true }
+        GText { widget: view.viewModel.totalBossKills; font: Theme.largeBold; Layout.fillWidth: true }
         GridLayout {
             columns: 2
             columnSpacing: 24
@@ -22,12 +22,12 @@ GPopup {
             Layout.fillWidth: true
 
             Repeater {
-                model: view.screen.bosses
+                model: view.viewModel.bosses
                 RowLayer { Layout.fillWidth: true }
             }
         }
         Rectangle { color: Theme.line; implicitHeight: 1; Layout.fillWidth: true; Layout.topMargin: Theme.gap; Layout.bottomMargin: Theme.gap }
-        GText { widget: view.screen.reckoningOfTheGods; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GText { widget: view.screen.guardiansOfTheCitadel; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.viewModel.reckoningOfTheGods; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.viewModel.guardiansOfTheCitadel; wrapMode: Text.Wrap; Layout.fillWidth: true }
     }
 }

@@ -5,10 +5,10 @@ import Game.ui
 
 RowLayout {
     id: view
-    required property StatDisplay screen
+    required property StatDisplay viewModel
 
     spacing: 12
 
-    GIcon { widget: view.screen.line; size: 34 }
-    GText { widget: view.screen.line; font: Theme.bold; Layout.fillWidth: true }
+    GIcon { widget: view.viewModel.line; size: 34 }
+    GText { widget: view.viewModel.line; font: Theme.bold; Layout.fillWidth: true }
 }

@@ -9,7 +9,8 @@
 #include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
-UITaskCombat::UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task) : UITask(parent, type, task)
+UITaskCombat::UITaskCombat(ViewModel *parent, ::TaskType type, const JobTask &task)
+    : UITask(parent, type, task)
 {
     MonsterTexts::ShowLevels(task, {&rigour, &strength, &defence, &health, &archery, &magic});
     gate.SetVisible(task.ItemIdRequired > 0);

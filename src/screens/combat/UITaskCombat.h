@@ -6,7 +6,7 @@
 /// key, but no monster requires a level.
 class UITaskCombat : public UITask
 {
-    SCREEN(UITaskCombat)
+    VIEW_MODEL(UITaskCombat)
     /// The monster's levels, one widget for each skill.
     WIDGET(rigour)
     WIDGET(strength)
@@ -21,7 +21,7 @@ class UITaskCombat : public UITask
     WIDGET(loot)        ///< opens the monster's loot table
 
 public:
-    UITaskCombat(Screen *parent, ::TaskType type, const JobTask &task);
+    UITaskCombat(ViewModel *parent, ::TaskType type, const JobTask &task);
 
     /// Opens the monster's lobby, a confirmation dialog for using a key, or an error.
     void OnClick() const;

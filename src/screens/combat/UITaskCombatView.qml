@@ -6,9 +6,9 @@ import Game.ui
 
 GTile {
     id: tile
-    required property UITaskCombat screen
+    required property UITaskCombat viewModel
     // The QML type `UITaskCombat` lacks the properties of its base class `UITask`, so a cast is needed.
-    readonly property UITask task: screen as UITask
+    readonly property UITask task: viewModel as UITask
 
     component Level: Row {
         required property Widget widget
@@ -23,10 +23,10 @@ GTile {
     picture: task.icon.icon
     note: task.info.text
 
-    GText { width: parent.width; text: tile.screen.weakness.text; font: Theme.note; color: tile.mutedColor; readAloud: false }
+    GText { width: parent.width; text: tile.viewModel.weakness.text; font: Theme.note; color: tile.mutedColor; readAloud: false }
     GText {
         width: parent.width
-        widget: tile.screen.requirement
+        widget: tile.viewModel.requirement
         font: Theme.note
         textColor: Theme.warning
         wrapMode: Text.Wrap
@@ -37,18 +37,18 @@ GTile {
         topPadding: 4
         rowSpacing: 2
 
-        Level { widget: tile.screen.rigour }
-        Level { widget: tile.screen.strength }
-        Level { widget: tile.screen.defence }
-        Level { widget: tile.screen.health }
-        Level { widget: tile.screen.archery }
-        Level { widget: tile.screen.magic }
+        Level { widget: tile.viewModel.rigour }
+        Level { widget: tile.viewModel.strength }
+        Level { widget: tile.viewModel.defence }
+        Level { widget: tile.viewModel.health }
+        Level { widget: tile.viewModel.archery }
+        Level { widget: tile.viewModel.magic }
     }
 
     GButton {
         parent: tile
         anchors { right: parent.right; top: parent.top; margins: 6 }
-        widget: tile.screen.loot
+        widget: tile.viewModel.loot
         kind: "icon"
         icon.name: "swap-bag"
         text: qsTr("view_loot")
@@ -58,7 +58,7 @@ GTile {
         x: 78
         y: 18
 
-        GIcon { widget: tile.screen.gate; size: 48; color: Theme.muted }
-        GIcon { x: 18; y: 22; visible: tile.screen.gate.visible; widget: tile.screen.key; size: 30 }
+        GIcon { widget: tile.viewModel.gate; size: 48; color: Theme.muted }
+        GIcon { x: 18; y: 22; visible: tile.viewModel.gate.visible; widget: tile.viewModel.key; size: 30 }
     }
 }

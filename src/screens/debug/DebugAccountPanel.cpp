@@ -11,7 +11,7 @@
 #include "state/clan/GuildManager.h"
 #include "ui/popups/Popups.h"
 
-DebugPvmStatEntry::DebugPvmStatEntry(Screen *parent) : Screen(parent)
+DebugPvmStatEntry::DebugPvmStatEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });
 }
@@ -36,7 +36,7 @@ void DebugPvmStatEntry::OnApplyButtonPressed() const
     NetworkClient::SendData(DebugSetPvmStatMessage{.StatType = type, .Value = *value, .IsPlayer = isPlayer});
 }
 
-DebugAccountPanel::DebugAccountPanel(Screen *parent) : Screen(parent)
+DebugAccountPanel::DebugAccountPanel(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(simulateOfflineProgress.OnClick, [this] { OnSimulateOfflineProgressionButtonPressed(); });
     WhileActive(resetPreferences.OnClick, [] { OnResetStoredPreferencesButtonPressed(); });

@@ -6,15 +6,15 @@
 #include "ui/widgets/TextField.h"
 
 /// The number of victories over a boss or raid, either of the player or of the clan.
-class DebugPvmStatEntry : public Screen
+class DebugPvmStatEntry : public ViewModel
 {
-    SCREEN(DebugPvmStatEntry)
+    VIEW_MODEL(DebugPvmStatEntry)
     WIDGET(name)
     CONTROL(TextField, count)
     WIDGET(apply)
 
 public:
-    explicit DebugPvmStatEntry(Screen *parent);
+    explicit DebugPvmStatEntry(ViewModel *parent);
 
     void Setup(PvmStatType type, int stat, bool isPlayer);
 
@@ -26,9 +26,9 @@ private:
 };
 
 /// Developer tools for the account and for the settings on this device.
-class DebugAccountPanel : public Screen
+class DebugAccountPanel : public ViewModel
 {
-    SCREEN(DebugAccountPanel)
+    VIEW_MODEL(DebugAccountPanel)
     CONTROL(TextField, hours)
     WIDGET(simulateOfflineProgress)
     WIDGET(resetPreferences)
@@ -39,7 +39,7 @@ class DebugAccountPanel : public Screen
     ROWS(DebugPvmStatEntry, clanStats)
 
 public:
-    explicit DebugAccountPanel(Screen *parent);
+    explicit DebugAccountPanel(ViewModel *parent);
 
 protected:
     void OnShown() override;

@@ -5,7 +5,7 @@ import Game.ui
 
 GScroll {
     id: view
-    required property DebugAccountPanel screen
+    required property DebugAccountPanel viewModel
 
     component Stats: Column {
         id: stats
@@ -28,12 +28,12 @@ GScroll {
             width: view.availableWidth
             spacing: Theme.gap
 
-            GField { widget: view.screen.hours; width: 120; placeholderText: qsTr("debug_hours") }
-            GButton { widget: view.screen.simulateOfflineProgress; text: qsTr("debug_simulate") }
-            GButton { widget: view.screen.resetLanguage; text: qsTr("debug_reset_language") }
-            GButton { widget: view.screen.resetDeviceIds; text: qsTr("debug_reset_devices") }
-            GButton { widget: view.screen.resetClanBossModifiers; text: qsTr("debug_reset_modifiers") }
-            GButton { widget: view.screen.resetPreferences; text: qsTr("debug_reset_preferences"); kind: "danger" }
+            GField { widget: view.viewModel.hours; width: 120; placeholderText: qsTr("debug_hours") }
+            GButton { widget: view.viewModel.simulateOfflineProgress; text: qsTr("debug_simulate") }
+            GButton { widget: view.viewModel.resetLanguage; text: qsTr("debug_reset_language") }
+            GButton { widget: view.viewModel.resetDeviceIds; text: qsTr("debug_reset_devices") }
+            GButton { widget: view.viewModel.resetClanBossModifiers; text: qsTr("debug_reset_modifiers") }
+            GButton { widget: view.viewModel.resetPreferences; text: qsTr("debug_reset_preferences"); kind: "danger" }
         }
         Row {
             spacing: content.spacing

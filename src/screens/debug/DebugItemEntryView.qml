@@ -4,16 +4,16 @@ import Game.ui
 
 Item {
     id: view
-    required property DebugItemEntry screen
+    required property DebugItemEntry viewModel
 
     implicitHeight: 52
 
-    GIcon { x: 4; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.item; size: 34 }
+    GIcon { x: 4; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.item; size: 34 }
     GText {
         x: 48
         anchors.verticalCenter: parent.verticalCenter
         width: controls.x - x - Theme.gap
-        widget: view.screen.item
+        widget: view.viewModel.item
         font: Theme.bold
     }
     Row {
@@ -21,7 +21,7 @@ Item {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
         spacing: Theme.gap
 
-        ScreenLayer { screen: view.screen.amount }
-        GButton { widget: view.screen.add; text: qsTr("debug_add") }
+        ViewLayer { viewModel: view.viewModel.amount }
+        GButton { widget: view.viewModel.add; text: qsTr("debug_add") }
     }
 }

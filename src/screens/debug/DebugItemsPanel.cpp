@@ -11,7 +11,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-DebugItemEntry::DebugItemEntry(Screen *parent) : Screen(parent)
+DebugItemEntry::DebugItemEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(add.OnClick, [this] { OnAddInventoryButtonPressed(); });
 }
@@ -39,7 +39,7 @@ void DebugItemEntry::OnAddInventoryButtonPressed() const
         inventory.RemoveItem(*record, std::min(-count, inventory.GetItemAmount(record->ItemId)));
 }
 
-DebugItemsPanel::DebugItemsPanel(Screen *parent) : Screen(parent)
+DebugItemsPanel::DebugItemsPanel(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(find.OnClick, [this] { OnItemSearchButtonPressed(); });
     WhileActive(search.OnSubmit, [this] { OnItemSearchButtonPressed(); });

@@ -5,15 +5,15 @@
 #include "ui/LazyRows.h"
 
 /// Adds an amount of an item to the inventory, or removes it if the amount is negative.
-class DebugItemEntry : public Screen
+class DebugItemEntry : public ViewModel
 {
-    SCREEN(DebugItemEntry)
+    VIEW_MODEL(DebugItemEntry)
     WIDGET(item)
     CHILD(DebugNumber, amount)
     WIDGET(add)
 
 public:
-    explicit DebugItemEntry(Screen *parent);
+    explicit DebugItemEntry(ViewModel *parent);
 
     void Setup(const Item *item);
 
@@ -24,9 +24,9 @@ private:
 };
 
 /// Developer tools for the player's items. The server applies the same changes without a response.
-class DebugItemsPanel : public Screen
+class DebugItemsPanel : public ViewModel
 {
-    SCREEN(DebugItemsPanel)
+    VIEW_MODEL(DebugItemsPanel)
     CONTROL(TextField, search)
     WIDGET(find)
     WIDGET(reset)
@@ -34,7 +34,7 @@ class DebugItemsPanel : public Screen
     LAZY_ROWS(DebugItemEntry, const Item *, items)
 
 public:
-    explicit DebugItemsPanel(Screen *parent);
+    explicit DebugItemsPanel(ViewModel *parent);
 
 protected:
     void OnShown() override { OnItemSearchButtonPressed(); }

@@ -12,7 +12,7 @@ void DebugMessage::Setup(const std::shared_ptr<const CapturedLog::Line> &line)
                                                       : "secondaryText");
 }
 
-DebugLogsPanel::DebugLogsPanel(Screen *parent) : Screen(parent)
+DebugLogsPanel::DebugLogsPanel(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(showAll.OnClick, [this] { Show({}); });
     WhileActive(showErrors.OnClick, [this] { Show(Log::Level::Error); });

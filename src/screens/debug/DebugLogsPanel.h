@@ -4,21 +4,21 @@
 #include "ui/LazyRows.h"
 
 /// A message of the log.
-class DebugMessage : public Screen
+class DebugMessage : public ViewModel
 {
-    SCREEN(DebugMessage)
+    VIEW_MODEL(DebugMessage)
     WIDGET(text)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const std::shared_ptr<const CapturedLog::Line> &line);
 };
 
 /// The log, with the newest message first. Updates itself while it is open.
-class DebugLogsPanel : public Screen
+class DebugLogsPanel : public ViewModel
 {
-    SCREEN(DebugLogsPanel)
+    VIEW_MODEL(DebugLogsPanel)
     WIDGET(showAll)
     WIDGET(showErrors) ///< Does not include exceptions.
     WIDGET(showWarnings)
@@ -27,7 +27,7 @@ class DebugLogsPanel : public Screen
     LAZY_ROWS(DebugMessage, std::shared_ptr<const CapturedLog::Line>, messages)
 
 public:
-    explicit DebugLogsPanel(Screen *parent);
+    explicit DebugLogsPanel(ViewModel *parent);
 
 protected:
     void OnShown() override { Show({}); }

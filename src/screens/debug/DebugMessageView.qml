@@ -3,9 +3,9 @@ import Game.debug
 import Game.ui
 
 GText {
-    required property DebugMessage screen
+    required property DebugMessage viewModel
 
-    widget: screen.text
+    widget: viewModel.text
     bottomPadding: 4
     font: Theme.note
     wrapMode: Text.Wrap

@@ -2,7 +2,7 @@
 
 #include "base/NumberFormat.h"
 
-DebugNumber::DebugNumber(Screen *parent) : Screen(parent)
+DebugNumber::DebugNumber(ViewModel *parent) : ViewModel(parent)
 {
     using Limits = std::numeric_limits<int>;
     WhileActive(decrease.OnClick, [this] { Set(std::max(value, Limits::min() + 1) - 1); });

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/TextField.h"
 
 /// An input field for a whole number, with buttons that change it by one.
-class DebugNumber : public Screen
+class DebugNumber : public ViewModel
 {
-    SCREEN(DebugNumber)
+    VIEW_MODEL(DebugNumber)
     WIDGET(decrease)
     CONTROL(TextField, field)
     WIDGET(increase)
 
 public:
-    explicit DebugNumber(Screen *parent);
+    explicit DebugNumber(ViewModel *parent);
 
     void Set(int number);
     /// Returns the last valid number.

@@ -4,14 +4,14 @@ import Game.ui
 
 Item {
     id: view
-    required property DebugPvmStatEntry screen
+    required property DebugPvmStatEntry viewModel
 
     implicitHeight: 52
 
     GText {
         anchors.verticalCenter: parent.verticalCenter
         width: controls.x - Theme.gap
-        widget: view.screen.name
+        widget: view.viewModel.name
         shrinkToFit: true
     }
     Row {
@@ -19,7 +19,7 @@ Item {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         spacing: Theme.gap
 
-        GField { widget: view.screen.count; width: 92 }
-        GButton { widget: view.screen.apply; text: qsTr("debug_apply") }
+        GField { widget: view.viewModel.count; width: 92 }
+        GButton { widget: view.viewModel.apply; text: qsTr("debug_apply") }
     }
 }

@@ -18,7 +18,7 @@ void SendRequest(const AnyMessage auto &request, std::string_view message)
 }
 } // namespace
 
-DebugQuestsPanel::DebugQuestsPanel(Screen *parent) : Screen(parent)
+DebugQuestsPanel::DebugQuestsPanel(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(regenerateDailies.OnClick,
                 [] { SendRequest(DebugRegeneratDailiesMessage(), "Dailies regenerated"); });

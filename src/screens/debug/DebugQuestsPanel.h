@@ -1,14 +1,14 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Developer tools for the daily quests.
-class DebugQuestsPanel : public Screen
+class DebugQuestsPanel : public ViewModel
 {
-    SCREEN(DebugQuestsPanel)
+    VIEW_MODEL(DebugQuestsPanel)
     WIDGET(regenerateDailies)
     WIDGET(resetRerolls)
 
 public:
-    explicit DebugQuestsPanel(Screen *parent);
+    explicit DebugQuestsPanel(ViewModel *parent);
 };

@@ -4,10 +4,10 @@ import Game.ui
 
 Row {
     id: view
-    required property DebugQuestsPanel screen
+    required property DebugQuestsPanel viewModel
 
     spacing: Theme.gap
 
-    GButton { widget: view.screen.regenerateDailies; text: qsTr("debug_regenerate_dailies") }
-    GButton { widget: view.screen.resetRerolls; text: qsTr("debug_reset_rerolls") }
+    GButton { widget: view.viewModel.regenerateDailies; text: qsTr("debug_regenerate_dailies") }
+    GButton { widget: view.viewModel.resetRerolls; text: qsTr("debug_reset_rerolls") }
 }

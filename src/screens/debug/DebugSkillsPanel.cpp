@@ -8,7 +8,7 @@
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 
-DebugSkillEntry::DebugSkillEntry(Screen *parent) : Screen(parent)
+DebugSkillEntry::DebugSkillEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(setLevel.OnClick, [this] { OnSetLevelButtonPressed(); });
 }

@@ -5,15 +5,15 @@
 #include "ui/Rows.h"
 
 /// Sets the player's level in one skill.
-class DebugSkillEntry : public Screen
+class DebugSkillEntry : public ViewModel
 {
-    SCREEN(DebugSkillEntry)
+    VIEW_MODEL(DebugSkillEntry)
     WIDGET(name)
     CHILD(DebugNumber, level)
     WIDGET(setLevel)
 
 public:
-    explicit DebugSkillEntry(Screen *parent);
+    explicit DebugSkillEntry(ViewModel *parent);
 
     void Setup(Skill skill);
 
@@ -24,13 +24,13 @@ private:
 };
 
 /// Developer tools for the player's levels. The server applies the same changes without a response.
-class DebugSkillsPanel : public Screen
+class DebugSkillsPanel : public ViewModel
 {
-    SCREEN(DebugSkillsPanel)
+    VIEW_MODEL(DebugSkillsPanel)
     ROWS(DebugSkillEntry, skills)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup();
 };

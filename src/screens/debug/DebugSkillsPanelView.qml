@@ -3,7 +3,7 @@ import Game.debug
 import Game.ui
 
 GList {
-    required property DebugSkillsPanel screen
+    required property DebugSkillsPanel viewModel
 
-    model: screen.skills
+    model: viewModel.skills
 }

@@ -4,7 +4,7 @@
 
 DebugToolsPopup::DebugToolsPopup()
 {
-    for (auto *panel : ChildScreens())
+    for (auto *panel : ChildViewModels())
         panel->SetActive(panel == &tabs);
 }
 

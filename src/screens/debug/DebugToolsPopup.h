@@ -13,7 +13,7 @@
 /// production. In the lobby, there is only the log.
 class DebugToolsPopup : public BaseHardPopup
 {
-    SCREEN(DebugToolsPopup)
+    VIEW_MODEL(DebugToolsPopup)
     CHILD(DebugLogsPanel, logs)
     CHILD(DebugItemsPanel, items)
     CHILD(DebugSkillsPanel, skills)

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property DebugToolsPopup screen
+    required property DebugToolsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("debug_tools")
     frameWidth: 760
 
@@ -16,12 +16,12 @@ GPopup {
         // Every tab has the same height, so that the window does not change its size.
         implicitHeight: Math.min(view.maxContentHeight, 520)
 
-        ScreenLayer { id: strip; screen: view.screen.tabs; width: body.width; height: 41 }
+        ViewLayer { id: strip; viewModel: view.viewModel.tabs; width: body.width; height: 41 }
         Repeater {
-            model: [view.screen.logs, view.screen.items, view.screen.skills, view.screen.upgrades, view.screen.account, view.screen.quests]
-            ScreenLayer {
-                required property Screen modelData
-                screen: modelData
+            model: [view.viewModel.logs, view.viewModel.items, view.viewModel.skills, view.viewModel.upgrades, view.viewModel.account, view.viewModel.quests]
+            ViewLayer {
+                required property ViewModel modelData
+                viewModel: modelData
                 y: strip.height + Theme.gap
                 width: body.width
                 height: body.height - y

@@ -16,7 +16,7 @@ Markup::TrustedText NameOf(UpgradeType type)
 }
 } // namespace
 
-DebugUpgradesEntry::DebugUpgradesEntry(Screen *parent) : Screen(parent)
+DebugUpgradesEntry::DebugUpgradesEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(reset.OnClick, [this] { OnResetButtonPressed(); });
 }
@@ -41,7 +41,7 @@ void DebugUpgradesEntry::OnResetButtonPressed() const
                         "and re-enter to see the upgrades updated.");
 }
 
-DebugUpgradesPanel::DebugUpgradesPanel(Screen *parent) : Screen(parent)
+DebugUpgradesPanel::DebugUpgradesPanel(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(resetAll.OnClick, [] { OnResetAllButtonPressed(); });
 }

@@ -4,14 +4,14 @@
 #include "ui/Rows.h"
 
 /// Removes an upgrade from the player or the clan.
-class DebugUpgradesEntry : public Screen
+class DebugUpgradesEntry : public ViewModel
 {
-    SCREEN(DebugUpgradesEntry)
+    VIEW_MODEL(DebugUpgradesEntry)
     WIDGET(name)
     WIDGET(reset)
 
 public:
-    explicit DebugUpgradesEntry(Screen *parent);
+    explicit DebugUpgradesEntry(ViewModel *parent);
 
     void Setup(UpgradeType type);
 
@@ -23,14 +23,14 @@ private:
 
 /// Developer tools for the upgrades of the player and the clan. The server applies the same changes without a
 /// response.
-class DebugUpgradesPanel : public Screen
+class DebugUpgradesPanel : public ViewModel
 {
-    SCREEN(DebugUpgradesPanel)
+    VIEW_MODEL(DebugUpgradesPanel)
     WIDGET(resetAll)
     ROWS(DebugUpgradesEntry, upgrades)
 
 public:
-    explicit DebugUpgradesPanel(Screen *parent);
+    explicit DebugUpgradesPanel(ViewModel *parent);
 
     void Setup();
 

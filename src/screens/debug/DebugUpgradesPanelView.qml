@@ -4,11 +4,11 @@ import Game.ui
 
 Item {
     id: view
-    required property DebugUpgradesPanel screen
+    required property DebugUpgradesPanel viewModel
 
-    GButton { id: resetAllButton; widget: view.screen.resetAll; text: qsTr("debug_reset_all"); kind: "danger" }
+    GButton { id: resetAllButton; widget: view.viewModel.resetAll; text: qsTr("debug_reset_all"); kind: "danger" }
     GList {
         anchors { fill: parent; topMargin: resetAllButton.height + Theme.gap }
-        model: view.screen.upgrades
+        model: view.viewModel.upgrades
     }
 }

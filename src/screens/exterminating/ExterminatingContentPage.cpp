@@ -9,7 +9,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-ExterminatingContentPage::ExterminatingContentPage(Screen *parent)
+ExterminatingContentPage::ExterminatingContentPage(ViewModel *parent)
     : SkillingContentPage(parent, ::TaskType::Exterminating)
 {
     ShowSidePanel = false;

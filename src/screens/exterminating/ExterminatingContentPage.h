@@ -8,13 +8,13 @@
 /// The page of the Exterminating skill: the player's current assignment, and the experts who give new ones.
 class ExterminatingContentPage : public SkillingContentPage
 {
-    SCREEN(ExterminatingContentPage)
+    VIEW_MODEL(ExterminatingContentPage)
     WIDGET(assignment) ///< A click opens the monster's lobby.
     CONTROL(ButtonOpenPopup, shop)
     ROWS(UITaskExterminating, experts) ///< the characters who give assignments
 
 public:
-    explicit ExterminatingContentPage(Screen *parent);
+    explicit ExterminatingContentPage(ViewModel *parent);
 
 private:
     void SetupAssignmentInfo();

@@ -6,10 +6,10 @@ import Game.ui
 
 GPage {
     id: view
-    required property ExterminatingContentPage screen
+    required property ExterminatingContentPage viewModel
     // The QML type `ExterminatingContentPage` lacks the properties of its base class `SkillingContentPage`, so a cast is
     // needed.
-    readonly property SkillingContentPage skill: screen as SkillingContentPage
+    readonly property SkillingContentPage skill: viewModel as SkillingContentPage
 
     readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))
 
@@ -21,7 +21,7 @@ GPage {
         id: shop
         anchors.right: parent.right
         height: 56
-        widget: view.screen.shop
+        widget: view.viewModel.shop
         text: qsTr("exterminating_shop")
         icon.name: "shop"
     }
@@ -29,9 +29,9 @@ GPage {
         id: assignment
         width: shop.x - Theme.gap
         height: 56
-        widget: view.screen.assignment
+        widget: view.viewModel.assignment
         text: qsTr("current_assignment")
-        note: view.screen.assignment.text
+        note: view.viewModel.assignment.text
         background: GPlank {
             fillColor: !assignment.enabled ? Theme.disabledFill : assignment.showHovered ? Theme.hover : Theme.raised
             borderColor: assignment.enabled ? Theme.line : Theme.disabledLine
@@ -52,7 +52,7 @@ GPage {
 
             Repeater {
                 id: experts
-                model: view.screen.experts
+                model: view.viewModel.experts
                 RowLayer { width: Math.floor((tiles.width + tiles.spacing) / view.columns) - tiles.spacing }
             }
         }

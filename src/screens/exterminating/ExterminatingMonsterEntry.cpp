@@ -20,7 +20,7 @@ const JobTask *FindMonster(const std::string &name)
 }
 } // namespace
 
-ExterminatingMonsterEntry::ExterminatingMonsterEntry(Screen *parent) : Screen(parent)
+ExterminatingMonsterEntry::ExterminatingMonsterEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { GoToMonster(assignment->MonsterName); });
     WhileActive(loot.OnClick, [this] { OnClickLootButton(); });

@@ -1,19 +1,19 @@
 #pragma once
 
 #include "data/exterminating/ExterminatingDatabase.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A monster that an expert can assign, with its probability. A click opens the monster's lobby.
-class ExterminatingMonsterEntry : public Screen
+class ExterminatingMonsterEntry : public ViewModel
 {
-    SCREEN(ExterminatingMonsterEntry)
+    VIEW_MODEL(ExterminatingMonsterEntry)
     WIDGET(button)
     WIDGET(weight)
     WIDGET(levelRequirement)
     WIDGET(loot) ///< Opens the monster's loot table.
 
 public:
-    explicit ExterminatingMonsterEntry(Screen *parent);
+    explicit ExterminatingMonsterEntry(ViewModel *parent);
 
     void Setup(const ExterminatingAssignment &assignment, const ExterminatingExpert &expert);
 

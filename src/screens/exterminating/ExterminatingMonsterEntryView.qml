@@ -3,17 +3,17 @@ import Game.ui
 
 GRow {
     id: view
-    required property ExterminatingMonsterEntry screen
+    required property ExterminatingMonsterEntry viewModel
 
-    widget: screen.button
-    note: screen.levelRequirement.visible ? screen.levelRequirement.text : ""
-    value: screen.weight.text
+    widget: viewModel.button
+    note: viewModel.levelRequirement.visible ? viewModel.levelRequirement.text : ""
+    value: viewModel.weight.text
     minHeight: 48
     rightPadding: 56
 
     GButton {
         anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
-        widget: view.screen.loot
+        widget: view.viewModel.loot
         kind: "icon"
         icon.name: "swap-bag"
         text: qsTr("view_loot")

@@ -7,7 +7,7 @@
 /// The shop where the player spends Exterminating points.
 class ExterminatingPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(ExterminatingPopup)
+    VIEW_MODEL(ExterminatingPopup)
     WIDGET(points)
     ROWS(ExterminatingShopUnlockEntry, unlocks)
 

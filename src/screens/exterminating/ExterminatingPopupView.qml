@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ExterminatingPopup screen
+    required property ExterminatingPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("exterminating_shop")
     frameWidth: 760
 
@@ -15,9 +15,9 @@ GPopup {
         id: list
         spacing: Theme.gap
 
-        GText { width: parent.width; widget: view.screen.points; font: Theme.bold; textColor: Theme.info }
+        GText { width: parent.width; widget: view.viewModel.points; font: Theme.bold; textColor: Theme.info }
         Repeater {
-            model: view.screen.unlocks
+            model: view.viewModel.unlocks
             RowLayer { width: list.width }
         }
     }

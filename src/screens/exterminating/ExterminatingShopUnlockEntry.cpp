@@ -19,9 +19,9 @@ void Switch(bool on)
 }
 } // namespace
 
-ExterminatingShopUnlockEntry::ExterminatingShopUnlockEntry(Screen *parent,
+ExterminatingShopUnlockEntry::ExterminatingShopUnlockEntry(ViewModel *parent,
                                                            const ExterminatingShopUnlockInfo &info)
-    : Screen(parent), info(info)
+    : ViewModel(parent), info(info)
 {
     WhileActive(purchase.OnClick, [this] { OnPurchaseButtonPressed(); });
     WhileActive(toggle.OnTurnedOn, [] { Switch(true); });

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "data/exterminating/ExterminatingDatabase.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/Toggle.h"
 
 /// An item in the shop for Exterminating points. Some permanent purchases can be switched off and on
 /// afterwards.
-class ExterminatingShopUnlockEntry : public Screen
+class ExterminatingShopUnlockEntry : public ViewModel
 {
-    SCREEN(ExterminatingShopUnlockEntry)
+    VIEW_MODEL(ExterminatingShopUnlockEntry)
     WIDGET(name)
     WIDGET(description)
     WIDGET(purchase) ///< Shows the price.
@@ -16,7 +16,7 @@ class ExterminatingShopUnlockEntry : public Screen
     CONTROL(Toggle, toggle)
 
 public:
-    ExterminatingShopUnlockEntry(Screen *parent, const ExterminatingShopUnlockInfo &info);
+    ExterminatingShopUnlockEntry(ViewModel *parent, const ExterminatingShopUnlockInfo &info);
 
 protected:
     void OnShown() override;

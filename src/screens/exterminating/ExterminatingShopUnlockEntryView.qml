@@ -4,9 +4,9 @@ import Game.ui
 
 GPlank {
     id: view
-    required property ExterminatingShopUnlockEntry screen
+    required property ExterminatingShopUnlockEntry viewModel
 
-    readonly property bool isPurchased: screen.purchased.visible
+    readonly property bool isPurchased: viewModel.purchased.visible
 
     implicitHeight: Math.max(texts.height, actions.height) + 24
     fillColor: isPurchased ? Theme.disabledFill : Theme.raised
@@ -22,15 +22,15 @@ GPlank {
         width: parent.width - actions.width - 42
         spacing: 3
 
-        GText { width: parent.width; widget: view.screen.name; font: Theme.largeBold; wrapMode: Text.Wrap }
-        GText { width: parent.width; widget: view.screen.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.viewModel.name; font: Theme.largeBold; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.viewModel.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
     }
     Column {
         id: actions
         anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
         spacing: 4
 
-        GButton { anchors.right: parent.right; widget: view.screen.purchase }
+        GButton { anchors.right: parent.right; widget: view.viewModel.purchase }
         Row {
             anchors.right: parent.right
             visible: view.isPurchased
@@ -39,6 +39,6 @@ GPlank {
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "tick"; size: 16; color: Theme.success }
             GText { text: qsTr("purchased"); font: Theme.bold; textColor: Theme.success }
         }
-        GToggle { anchors.right: parent.right; widget: view.screen.toggle; Accessible.name: view.screen.name.text }
+        GToggle { anchors.right: parent.right; widget: view.viewModel.toggle; Accessible.name: view.viewModel.name.text }
     }
 }

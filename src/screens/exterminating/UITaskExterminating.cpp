@@ -16,7 +16,7 @@ bool IsHealthyEnough(const ExterminatingExpert &expert)
 }
 } // namespace
 
-UITaskExterminating::UITaskExterminating(Screen *parent) : Screen(parent)
+UITaskExterminating::UITaskExterminating(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(getAssignment.OnClick, [this] { OnGetAssignmentButtonPressed(); });
     KeepFresh([this] { SetupText(); });

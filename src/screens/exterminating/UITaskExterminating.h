@@ -4,9 +4,9 @@
 #include "ui/Rows.h"
 
 /// The tile of an expert, with the required level, the reward, and the monsters that the expert can assign.
-class UITaskExterminating : public Screen
+class UITaskExterminating : public ViewModel
 {
-    SCREEN(UITaskExterminating)
+    VIEW_MODEL(UITaskExterminating)
     WIDGET(name)
     WIDGET(levelRequirement)
     WIDGET(points)
@@ -16,7 +16,7 @@ class UITaskExterminating : public Screen
     ROWS(ExterminatingMonsterEntry, monsters)
 
 public:
-    explicit UITaskExterminating(Screen *parent);
+    explicit UITaskExterminating(ViewModel *parent);
 
     void SetupExpert(const ExterminatingExpert &expertInfo);
 

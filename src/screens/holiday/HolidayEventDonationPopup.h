@@ -9,7 +9,7 @@ struct HolidayEventInfo;
 /// Lets the player donate holiday currency to the event.
 class HolidayEventDonationPopup : public BaseHardPopup
 {
-    SCREEN(HolidayEventDonationPopup)
+    VIEW_MODEL(HolidayEventDonationPopup)
     WIDGET(title)
     WIDGET(ownedCurrency)
     CONTROL(TextField, amount)

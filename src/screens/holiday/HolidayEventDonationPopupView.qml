@@ -5,10 +5,10 @@ import Game.ui
 
 GPopup {
     id: view
-    required property HolidayEventDonationPopup screen
+    required property HolidayEventDonationPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     frameWidth: 372
     firstFocus: amount
 
@@ -18,10 +18,10 @@ GPopup {
         RowLayout {
             spacing: 12
 
-            GIcon { widget: view.screen.ownedCurrency; size: 44 }
-            GText { widget: view.screen.ownedCurrency; shrinkToFit: true; Layout.fillWidth: true }
+            GIcon { widget: view.viewModel.ownedCurrency; size: 44 }
+            GText { widget: view.viewModel.ownedCurrency; shrinkToFit: true; Layout.fillWidth: true }
         }
-        GField { id: amount; widget: view.screen.amount; label: qsTr("amount"); replaceOnInput: true; Layout.fillWidth: true }
-        GButton { widget: view.screen.donate; kind: "main"; Layout.fillWidth: true }
+        GField { id: amount; widget: view.viewModel.amount; label: qsTr("amount"); replaceOnInput: true; Layout.fillWidth: true }
+        GButton { widget: view.viewModel.donate; kind: "main"; Layout.fillWidth: true }
     }
 }

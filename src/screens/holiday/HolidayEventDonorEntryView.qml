@@ -3,9 +3,9 @@ import Game.holiday
 import Game.ui
 
 GText {
-    required property HolidayEventDonorEntry screen
+    required property HolidayEventDonorEntry viewModel
 
     height: 28
-    widget: screen.donor
+    widget: viewModel.donor
     verticalAlignment: Text.AlignVCenter
 }

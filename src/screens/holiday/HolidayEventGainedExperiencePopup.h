@@ -8,7 +8,7 @@
 /// Shows the experience that the player has gained from a holiday event, and lets the player claim it.
 class HolidayEventGainedExperiencePopup : public BaseHardPopup
 {
-    SCREEN(HolidayEventGainedExperiencePopup)
+    VIEW_MODEL(HolidayEventGainedExperiencePopup)
     WIDGET(gainedExperience) ///< Visible if there is experience to claim.
     ROWS(LoginPopupLevelsGainedEntry, entries)
     WIDGET(claim)

@@ -6,11 +6,11 @@ import Game.ui
 
 GPopup {
     id: view
-    required property HolidayEventGainedExperiencePopup screen
+    required property HolidayEventGainedExperiencePopup viewModel
 
-    readonly property bool hasExperience: screen.gainedExperience.visible
+    readonly property bool hasExperience: viewModel.gainedExperience.visible
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("holiday_banked_experience")
     firstFocus: claim
 
@@ -29,10 +29,10 @@ GPopup {
             Layout.fillWidth: true
 
             Repeater {
-                model: view.screen.entries
+                model: view.viewModel.entries
                 RowLayer { width: 112 }
             }
         }
-        GButton { id: claim; widget: view.screen.claim; visible: view.hasExperience; text: qsTr("claim"); kind: "main"; Layout.fillWidth: true }
+        GButton { id: claim; widget: view.viewModel.claim; visible: view.hasExperience; text: qsTr("claim"); kind: "main"; Layout.fillWidth: true }
     }
 }

@@ -13,7 +13,7 @@
 
 using HolidayEventDatabase::TryGetActiveHolidayEventType;
 
-HolidayEventGameManager::HolidayEventGameManager(Screen *parent)
+HolidayEventGameManager::HolidayEventGameManager(ViewModel *parent)
     : HeaderButton(parent, "", "holiday_event", [this] { OnHolidayEventButtonPressed(); })
 {
     checking.Start(EventCheckerRoutine());

@@ -11,7 +11,7 @@ struct HolidayEventData;
 class HolidayEventGameManager : public HeaderButton
 {
 public:
-    explicit HolidayEventGameManager(Screen *parent);
+    explicit HolidayEventGameManager(ViewModel *parent);
 
 private:
     Routine<> EventCheckerRoutine();

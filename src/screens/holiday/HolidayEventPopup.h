@@ -16,7 +16,7 @@ struct HolidayEventInfo;
 /// is left.
 class HolidayEventPopup : public BaseHardPopup
 {
-    SCREEN(HolidayEventPopup)
+    VIEW_MODEL(HolidayEventPopup)
     WIDGET(title)
     WIDGET(info)
     WIDGET(background)

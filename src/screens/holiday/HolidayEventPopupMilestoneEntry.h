@@ -1,19 +1,19 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct HolidayEventMilestone;
 
 /// A milestone on the bar with the currency that all players have donated together: the required amount, and
 /// the experience boost for it.
-class HolidayEventPopupMilestoneEntry : public Screen
+class HolidayEventPopupMilestoneEntry : public ViewModel
 {
-    SCREEN(HolidayEventPopupMilestoneEntry)
+    VIEW_MODEL(HolidayEventPopupMilestoneEntry)
     WIDGET(currencyRequired)
     WIDGET(experienceBoost)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const HolidayEventMilestone &milestone);
 };

@@ -10,7 +10,7 @@ struct HolidayEventInfo;
 /// Sells holiday currency for gold. The player enters the amount of gold in millions.
 class HolidayEventPurchaseCurrencyPopup : public BaseHardPopup
 {
-    SCREEN(HolidayEventPurchaseCurrencyPopup)
+    VIEW_MODEL(HolidayEventPurchaseCurrencyPopup)
     WIDGET(title)
     WIDGET(info)
     CONTROL(TextField, gold)

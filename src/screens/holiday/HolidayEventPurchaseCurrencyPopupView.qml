@@ -5,23 +5,23 @@ import Game.ui
 
 GPopup {
     id: view
-    required property HolidayEventPurchaseCurrencyPopup screen
+    required property HolidayEventPurchaseCurrencyPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     firstFocus: gold
 
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GText { widget: view.screen.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.viewModel.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
         RowLayout {
             spacing: 12
 
-            GField { id: gold; widget: view.screen.gold; label: qsTr("gold_in_millions"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
-            GIcon { widget: view.screen.receivedCurrency; size: 40; Layout.alignment: Qt.AlignBottom }
+            GField { id: gold; widget: view.viewModel.gold; label: qsTr("gold_in_millions"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+            GIcon { widget: view.viewModel.receivedCurrency; size: 40; Layout.alignment: Qt.AlignBottom }
             GText {
-                widget: view.screen.receivedCurrency
+                widget: view.viewModel.receivedCurrency
                 font: Theme.largeBold
                 verticalAlignment: Text.AlignVCenter
                 Layout.fillWidth: true
@@ -30,6 +30,6 @@ GPopup {
                 Layout.alignment: Qt.AlignBottom
             }
         }
-        GButton { widget: view.screen.purchase; kind: "main"; Layout.fillWidth: true }
+        GButton { widget: view.viewModel.purchase; kind: "main"; Layout.fillWidth: true }
     }
 }

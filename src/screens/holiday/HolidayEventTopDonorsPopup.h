@@ -7,19 +7,19 @@
 struct HolidayEventData;
 
 /// Rank, name and donated amount of a player or clan.
-class HolidayEventDonorEntry : public Screen
+class HolidayEventDonorEntry : public ViewModel
 {
-    SCREEN(HolidayEventDonorEntry)
+    VIEW_MODEL(HolidayEventDonorEntry)
     WIDGET(donor)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 };
 
 /// Lists the players and clans that have donated the most to a holiday event.
 class HolidayEventTopDonorsPopup : public BaseHardPopup
 {
-    SCREEN(HolidayEventTopDonorsPopup)
+    VIEW_MODEL(HolidayEventTopDonorsPopup)
     WIDGET(currency)
     ROWS(HolidayEventDonorEntry, players)
     ROWS(HolidayEventDonorEntry, clans)

@@ -6,7 +6,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property HolidayEventTopDonorsPopup screen
+    required property HolidayEventTopDonorsPopup viewModel
 
     component Donors: Column {
         id: list
@@ -20,7 +20,7 @@ GPopup {
         Row {
             spacing: Theme.gap
 
-            GIcon { widget: view.screen.currency; size: 28 }
+            GIcon { widget: view.viewModel.currency; size: 28 }
             GText { height: 28; text: list.caption; font: Theme.largeBold; verticalAlignment: Text.AlignVCenter }
         }
         Repeater {
@@ -30,7 +30,7 @@ GPopup {
         GText { visible: rows.count === 0; text: qsTr("holiday_no_donors"); textColor: Theme.muted }
     }
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("holiday_top_donors")
     frameWidth: 760
 

@@ -11,7 +11,7 @@ const std::array<EquipmentSlot, 16> EquipmentFigure::Order = {
                     BootsLeft, Boots};
 // clang-format on
 
-EquipmentFigure::EquipmentFigure(Screen *parent, bool itemsCanBeModified) : Screen(parent)
+EquipmentFigure::EquipmentFigure(ViewModel *parent, bool itemsCanBeModified) : ViewModel(parent)
 {
     for (const auto slot : Order)
         slotTiles.Add(slot, itemsCanBeModified);

@@ -6,16 +6,16 @@
 #include "ui/Rows.h"
 
 /// The equipment slots, arranged like a person with outstretched arms.
-class EquipmentFigure : public Screen
+class EquipmentFigure : public ViewModel
 {
-    SCREEN(EquipmentFigure)
+    VIEW_MODEL(EquipmentFigure)
     ROWS(UIEquipmentSlot, slotTiles)
 
 public:
     /// All equipment slots, from head to foot, in the order in which they are shown.
     static const std::array<EquipmentSlot, 16> Order;
 
-    EquipmentFigure(Screen *parent, bool itemsCanBeModified);
+    EquipmentFigure(ViewModel *parent, bool itemsCanBeModified);
 
     /// Throws `std::out_of_range` for `EquipmentSlot::None`.
     UIEquipmentSlot &UISlot(EquipmentSlot slot);

@@ -1,7 +1,7 @@
 import Game.inventory
 
 EquipmentSlotGrid {
-    required property EquipmentFigure screen
+    required property EquipmentFigure viewModel
 
-    slotModel: screen.slotTiles
+    slotModel: viewModel.slotTiles
 }

@@ -2,7 +2,7 @@
 
 #include "state/player/PlayerData.h"
 
-EquipmentPanel::EquipmentPanel(Screen *parent) : Screen(parent)
+EquipmentPanel::EquipmentPanel(ViewModel *parent) : ViewModel(parent)
 {
     // Also subscribes to `OnBonusesUpdated`, because signing in replaces the equipment without emitting the
     // other events.

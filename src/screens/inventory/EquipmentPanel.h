@@ -5,15 +5,15 @@
 #include "screens/loadouts/QuickLoadouts.h"
 
 /// The player's equipment: saved loadouts, the equipped items and the bonuses that they give.
-class EquipmentPanel : public Screen
+class EquipmentPanel : public ViewModel
 {
-    SCREEN(EquipmentPanel)
+    VIEW_MODEL(EquipmentPanel)
     CHILD(QuickLoadouts, loadouts)
     CHILD(EquipmentFigure, figure, true)
     CHILD(UIEquipmentBonuses, bonuses)
 
 public:
-    explicit EquipmentPanel(Screen *parent);
+    explicit EquipmentPanel(ViewModel *parent);
 
     UIEquipmentSlot &UISlot(EquipmentSlot slot) { return figure.UISlot(slot); }
 

@@ -1,6 +1,6 @@
 #include "screens/inventory/EquipmentPanelManager.h"
 
-void EquipmentPanelManager::AddTab(EquipmentTab type, std::string_view nameKey, Screen &panel)
+void EquipmentPanelManager::AddTab(EquipmentTab type, std::string_view nameKey, ViewModel &panel)
 {
     types.push_back(type);
     content.push_back({std::string(nameKey), &panel});

@@ -11,7 +11,7 @@ public:
     using GenericPanelManager::GenericPanelManager;
 
     /// Appends a tab. The first tab that is added is open at the start.
-    void AddTab(EquipmentTab type, std::string_view nameKey, Screen &panel);
+    void AddTab(EquipmentTab type, std::string_view nameKey, ViewModel &panel);
     /// Logs an error and closes the open tab if there is no tab of this type.
     void OpenTabByType(EquipmentTab type);
 

@@ -6,29 +6,29 @@ import Game.inventory
 /// Shows the bonuses below the equipment slots, or beside them on phones.
 Item {
     id: view
-    required property EquipmentPanel screen
+    required property EquipmentPanel viewModel
 
     readonly property int cardWidth: (bonuses.item as UIEquipmentBonusesView)?.cardWidth ?? 0
 
     implicitWidth: Theme.phone ? bonuses.x + cardWidth : 3 * cardWidth + 2 * Theme.gap
 
-    ScreenLayer {
+    ViewLayer {
         id: loadouts
-        screen: view.screen.loadouts
+        viewModel: view.viewModel.loadouts
         width: parent.width
         height: 44
     }
-    ScreenLayer {
+    ViewLayer {
         id: figure
-        screen: view.screen.figure
+        viewModel: view.viewModel.figure
         x: Theme.phone ? 0 : (parent.width - width) / 2
         y: loadouts.height + 4
         width: 299
         height: width
     }
-    ScreenLayer {
+    ViewLayer {
         id: bonuses
-        screen: view.screen.bonuses
+        viewModel: view.viewModel.bonuses
         x: Theme.phone ? figure.width + Theme.groupGap : 0
         y: Theme.phone ? figure.y : figure.y + figure.height + 4
         width: parent.width - x

@@ -1,18 +1,18 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/HoverableInformationText.h"
 
 /// The boost that the player's equipment gives to one skill. A click opens a description of the boost.
-class EquipmentSkillBoostEntry : public Screen
+class EquipmentSkillBoostEntry : public ViewModel
 {
-    SCREEN(EquipmentSkillBoostEntry)
+    VIEW_MODEL(EquipmentSkillBoostEntry)
     CONTROL(HoverableInformationText, boost)
     WIDGET(skillName)
 
 public:
-    explicit EquipmentSkillBoostEntry(Screen *parent) : Screen(parent) {}
+    explicit EquipmentSkillBoostEntry(ViewModel *parent) : ViewModel(parent) {}
 
     /// Hides the entry unless the percentage is above 0.
     void Setup(::Skill skill, float percentage);

@@ -4,13 +4,13 @@ import Game.inventory
 
 GPressable {
     id: view
-    required property EquipmentSkillBoostEntry screen
+    required property EquipmentSkillBoostEntry viewModel
 
-    widget: screen.boost
+    widget: viewModel.boost
     implicitWidth: implicitContentWidth + 2 * Theme.gap
     implicitHeight: 44
 
-    Accessible.name: Theme.accessibleName([screen.skillName.text, text])
+    Accessible.name: Theme.accessibleName([viewModel.skillName.text, text])
 
     background: Rectangle { radius: Theme.radius; color: view.showHovered ? Theme.hover : Theme.raised }
     contentItem: GCaption { icon: view.icon.name; iconSize: 22; text: view.text }

@@ -47,7 +47,7 @@ Item {
         ItemSlotTileView {
             required property ItemSlotTile row
             required property int index
-            screen: row
+            viewModel: row
             x: figure.positions[index].x * figure.cellSize
             y: figure.positions[index].y * figure.cellSize
             width: figure.slotSize

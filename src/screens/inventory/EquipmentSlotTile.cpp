@@ -34,7 +34,7 @@ const SlotAppearance &AppearanceOf(EquipmentSlot slot)
 }
 } // namespace
 
-EquipmentSlotTile::EquipmentSlotTile(Screen *parent, EquipmentSlot slot) : ItemSlotTile(parent), slot(slot)
+EquipmentSlotTile::EquipmentSlotTile(ViewModel *parent, EquipmentSlot slot) : ItemSlotTile(parent), slot(slot)
 {
     placeholder.SetIcon(AppearanceOf(SlotOfItems()).Icon);
 }

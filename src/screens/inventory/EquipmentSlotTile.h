@@ -16,7 +16,7 @@ public:
     }
 
 protected:
-    EquipmentSlotTile(Screen *parent, EquipmentSlot slot);
+    EquipmentSlotTile(ViewModel *parent, EquipmentSlot slot);
 
     void OnShown() override;
     void ShowEquipped(const ::Item *item, std::string_view amount);

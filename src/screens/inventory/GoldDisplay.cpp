@@ -7,8 +7,8 @@
 #include "ui/motion/TweeningGlobals.h"
 #include "ui/popups/OpenPopup.h"
 
-GoldDisplay::GoldDisplay(Screen *parent, Digits digits)
-    : Screen(parent), digits(digits),
+GoldDisplay::GoldDisplay(ViewModel *parent, Digits digits)
+    : ViewModel(parent), digits(digits),
       pulse([this] { Start(TweeningGlobals::ScaleUpAndDown(coin, 0.15, 1.15)); })
 {
     WhileActive(goldButton.OnClick, [this] {

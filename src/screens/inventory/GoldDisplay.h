@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/OncePerFrame.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Shows the player's gold. The coin icon pulses when gold is received, and a click opens the actions for
 /// gold.
-class GoldDisplay : public Screen
+class GoldDisplay : public ViewModel
 {
-    SCREEN(GoldDisplay)
+    VIEW_MODEL(GoldDisplay)
     WIDGET(goldButton)
     WIDGET(coin)
     WIDGET(amount)
@@ -16,7 +16,7 @@ public:
     /// `All` shows `128,400`, `Shortened` shows `128.4K`.
     enum class Digits { All, Shortened };
 
-    GoldDisplay(Screen *parent, Digits digits);
+    GoldDisplay(ViewModel *parent, Digits digits);
 
 private:
     void Refresh();

@@ -4,9 +4,9 @@ import Game.inventory
 
 GPressable {
     id: view
-    required property GoldDisplay screen
+    required property GoldDisplay viewModel
 
-    widget: screen.goldButton
+    widget: viewModel.goldButton
     implicitWidth: implicitContentWidth
     implicitHeight: implicitContentHeight
 
@@ -15,10 +15,10 @@ GPressable {
     contentItem: Row {
         spacing: Theme.gap
 
-        GIcon { widget: view.screen.coin; name: "gold"; size: 26 }
+        GIcon { widget: view.viewModel.coin; name: "gold"; size: 26 }
         GText {
             anchors.verticalCenter: parent.verticalCenter
-            widget: view.screen.amount
+            widget: view.viewModel.amount
             font: Theme.largeBold
             textColor: view.showHovered ? Theme.accentText : Theme.text
             readAloud: false

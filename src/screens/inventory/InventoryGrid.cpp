@@ -6,7 +6,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-InventoryGrid::InventoryGrid(Screen *parent) : Screen(parent)
+InventoryGrid::InventoryGrid(ViewModel *parent) : ViewModel(parent)
 {
     for (int slot = 0; slot < PlayerInventory::GetSlotCount(); ++slot)
         tiles.Add();

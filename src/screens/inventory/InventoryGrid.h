@@ -5,9 +5,9 @@
 
 /// The inventory's slots, with a search, a sort button and the number of used slots. While the player
 /// searches or has to choose an item, shows only the matching items instead of the slots.
-class InventoryGrid : public Screen
+class InventoryGrid : public ViewModel
 {
-    SCREEN(InventoryGrid)
+    VIEW_MODEL(InventoryGrid)
     WIDGET(space)
     WIDGET(sort)
     CHILD(InventorySearch, search)
@@ -17,7 +17,7 @@ class InventoryGrid : public Screen
     Q_PROPERTY(bool showsResults READ ShowsResults NOTIFY showsResultsChanged)
 
 public:
-    explicit InventoryGrid(Screen *parent);
+    explicit InventoryGrid(ViewModel *parent);
 
     /// Shows only the items for which `fits` returns true, and calls `onChosen` for each item that the player
     /// clicks, until `EndChoice`.

@@ -7,12 +7,12 @@ import Game.inventory
 /// The left half of the row above the slots is left free for a heading.
 Item {
     id: view
-    required property InventoryGrid screen
+    required property InventoryGrid viewModel
 
     readonly property int slotSize: Theme.phone ? 55 : 60
     readonly property int spacing: Theme.phone ? 5 : 6
     readonly property int scrollBarWidth: 10
-    readonly property InventorySearch search: screen.search as InventorySearch
+    readonly property InventorySearch search: viewModel.search as InventorySearch
     readonly property int columns: Math.max(1, Math.floor((width - scrollBarWidth + spacing) / (slotSize + spacing)))
 
     /// Scrolls the slots while an item is dragged over this area.
@@ -38,8 +38,8 @@ Item {
     GText {
         anchors { right: searchButton.visible ? searchButton.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
         width: Math.min(implicitWidth, Theme.phone ? 180 : view.width / 2 - sort.width)
-        widget: view.screen.space
-        text: Theme.plainText(view.screen.space.text).replace("/", " / ")
+        widget: view.viewModel.space
+        text: Theme.plainText(view.viewModel.space.text).replace("/", " / ")
         textColor: Theme.muted
     }
     // On phones, this button opens and closes the search field.
@@ -55,16 +55,16 @@ Item {
     GButton {
         id: sort
         x: grid.cellWidth * (view.columns - 1) + view.slotSize - width + 6
-        widget: view.screen.sort
+        widget: view.viewModel.sort
         kind: "icon"
         icon.name: "sort"
         text: qsTr("sort_items")
     }
 
-    ScreenLayer {
+    ViewLayer {
         id: searchPanel
         visible: shown && (!Theme.phone || view.search.panel.visible)
-        screen: view.search
+        viewModel: view.search
         y: sort.height
         width: sort.x + sort.width - 6
     }
@@ -81,7 +81,7 @@ Item {
         GridView {
             id: grid
             anchors { fill: parent; leftMargin: 4; topMargin: 4 }
-            model: view.screen.showsResults ? view.screen.results : view.screen.tiles
+            model: view.viewModel.showsResults ? view.viewModel.results : view.viewModel.tiles
             cellWidth: Math.floor(Math.min(width, width - view.scrollBarWidth + view.spacing) / view.columns)
             cellHeight: view.slotSize + view.spacing
             cacheBuffer: 0
@@ -92,7 +92,7 @@ Item {
 
             GWheel { list: grid }
             GText {
-                visible: view.screen.nothingFound.visible
+                visible: view.viewModel.nothingFound.visible
                 y: Theme.gap
                 width: parent.width - view.scrollBarWidth
                 text: qsTr("no_items_found")
@@ -106,7 +106,7 @@ Item {
             delegate: ItemSlotTileView {
                 required property ItemSlotTile row
                 required property int index
-                screen: row
+                viewModel: row
                 width: view.slotSize
                 height: view.slotSize
                 // The Tab key only reaches the current slot.

@@ -4,8 +4,8 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/text/Markup.h"
 
-InventoryItemActivationView::InventoryItemActivationView(Screen *parent, InventoryGrid &grid)
-    : Screen(parent), grid(grid)
+InventoryItemActivationView::InventoryItemActivationView(ViewModel *parent, InventoryGrid &grid)
+    : ViewModel(parent), grid(grid)
 {
     blocker.SetVisible(false);
     WhileActive(cancel.OnClick, [this] { Deactivate(); });

@@ -8,9 +8,9 @@
 
 /// Lets the player choose the item on which another item, such as a cosmetic scroll, is used. Everything
 /// except the inventory's slots is darkened until then.
-class InventoryItemActivationView : public Screen, public SceneSingleton<InventoryItemActivationView>
+class InventoryItemActivationView : public ViewModel, public SceneSingleton<InventoryItemActivationView>
 {
-    SCREEN(InventoryItemActivationView)
+    VIEW_MODEL(InventoryItemActivationView)
     WIDGET(blocker) ///< visible while the player has to choose an item
     WIDGET(instruction)
     WIDGET(cancel)
@@ -21,7 +21,7 @@ public:
     /// Called with the item that is used, and with the item that the player has chosen.
     using Callback = std::function<void(const Item &, const Item &)>;
 
-    InventoryItemActivationView(Screen *parent, InventoryGrid &grid);
+    InventoryItemActivationView(ViewModel *parent, InventoryGrid &grid);
 
     /// Lets the player choose an item whose appearance the scroll can change.
     void ActivateCosmeticScroll(const Item &usedItem, Callback callback);

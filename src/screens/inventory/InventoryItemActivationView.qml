@@ -5,9 +5,9 @@ import Game.ui
 /// Covers the header above the inventory's slots while the player chooses an item.
 Rectangle {
     id: view
-    required property InventoryItemActivationView screen
+    required property InventoryItemActivationView viewModel
 
-    visible: screen.blocker.visible
+    visible: viewModel.blocker.visible
     color: Theme.panel
 
     GText {
@@ -15,7 +15,7 @@ Rectangle {
         height: cancel.height
         verticalAlignment: Text.AlignVCenter
         lineHeight: 1
-        widget: view.screen.instruction
+        widget: view.viewModel.instruction
         font: Theme.bold
         shrinkToFit: true
         Accessible.role: Accessible.AlertMessage
@@ -23,15 +23,15 @@ Rectangle {
     GButton {
         id: cancel
         anchors { right: parent.right; rightMargin: 10 }
-        widget: view.screen.cancel
+        widget: view.viewModel.cancel
         kind: Theme.phone ? "icon" : "plain" // the instruction needs the space
         icon.name: Theme.phone ? "cross" : ""
         text: qsTr("cancel")
     }
     Shortcut {
         sequences: ["Esc", "Back"]
-        enabled: view.visible && view.screen.popups.top === null // otherwise Esc closes that popup
+        enabled: view.visible && view.viewModel.popups.top === null // otherwise Esc closes that popup
         autoRepeat: false
-        onActivated: view.screen.cancel.click()
+        onActivated: view.viewModel.cancel.click()
     }
 }

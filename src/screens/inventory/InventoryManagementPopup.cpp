@@ -69,7 +69,7 @@ std::string Join(const std::vector<ItemCategory> &order)
 }
 } // namespace
 
-ItemCategoryEntry::ItemCategoryEntry(Screen *parent) : Screen(parent)
+ItemCategoryEntry::ItemCategoryEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(title.OnDrag, [this](QPointF pointer) { onDrag(*this, pointer); });
 }

@@ -8,9 +8,9 @@
 #include "ui/widgets/Toggle.h"
 
 /// One item category in the list that sets the sort order. The player can drag it.
-class ItemCategoryEntry : public Screen
+class ItemCategoryEntry : public ViewModel
 {
-    SCREEN(ItemCategoryEntry)
+    VIEW_MODEL(ItemCategoryEntry)
     CONTROL(RectBehaviour, title)
 
 public:
@@ -18,7 +18,7 @@ public:
 
     ItemCategory Category = ItemCategory::None;
 
-    explicit ItemCategoryEntry(Screen *parent);
+    explicit ItemCategoryEntry(ViewModel *parent);
 
     /// `onDrag` receives the position of the pointer during a drag.
     void Setup(ItemCategory category, int index, DragCallback onDrag);
@@ -32,7 +32,7 @@ private:
 /// Sorts the inventory or the clan vault by item category. The player sets the order of the categories.
 class InventoryManagementPopup : public BaseHardPopup
 {
-    SCREEN(InventoryManagementPopup)
+    VIEW_MODEL(InventoryManagementPopup)
     WIDGET(title)
     WIDGET(sort)
     WIDGET(resetCategories)

@@ -5,11 +5,11 @@ import Game.ui
 
 GPopup {
     id: view
-    required property InventoryManagementPopup screen
+    required property InventoryManagementPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: Theme.phone ? 960 : 520
-    title: screen.title
+    title: viewModel.title
 
     Column {
         id: content
@@ -28,7 +28,7 @@ GPopup {
 
             Repeater {
                 id: list
-                model: view.screen.entries
+                model: view.viewModel.entries
 
                 Item {
                     id: entry
@@ -41,8 +41,8 @@ GPopup {
                     activeFocusOnTab: true
 
                     Component.onCompleted: row.title.setView(entry)
-                    Keys.onUpPressed: view.screen.step(index, -1)
-                    Keys.onDownPressed: view.screen.step(index, 1)
+                    Keys.onUpPressed: view.viewModel.step(index, -1)
+                    Keys.onDownPressed: view.viewModel.step(index, 1)
 
                     Accessible.role: Accessible.ListItem
                     Accessible.name: row.title.text
@@ -112,13 +112,13 @@ GPopup {
             GToggle {
                 id: save
                 width: Theme.phone ? 270 : content.width
-                widget: view.screen.save
+                widget: view.viewModel.save
                 text: qsTr("save_category_order")
             }
             GActions {
                 width: Theme.phone ? content.width - save.width - 12 : content.width
-                back { widget: view.screen.resetCategories; text: qsTr("reset_categories") }
-                action { widget: view.screen.sort; text: qsTr("sort_now"); icon.name: "sort" }
+                back { widget: view.viewModel.resetCategories; text: qsTr("reset_categories") }
+                action { widget: view.viewModel.sort; text: qsTr("sort_now"); icon.name: "sort" }
             }
         }
     }

@@ -10,7 +10,7 @@
 /// The inventory page: equipment or pets on the left, gold and items on the right.
 class InventoryPage : public ContentPage
 {
-    SCREEN(InventoryPage)
+    VIEW_MODEL(InventoryPage)
     CHILD(EquipmentPanelManager, equipmentTabs)
     CHILD(EquipmentPanel, equipment)
     CHILD(EquipmentPetsManager, pets)
@@ -19,7 +19,7 @@ class InventoryPage : public ContentPage
     CHILD(InventoryItemActivationView, activation, grid)
 
 public:
-    explicit InventoryPage(Screen *parent) : ContentPage(parent, Content::Inventory)
+    explicit InventoryPage(ViewModel *parent) : ContentPage(parent, Content::Inventory)
     {
         ShowSidePanel = false;
         equipmentTabs.AddTab(EquipmentTab::Equipment, "equipment", equipment);

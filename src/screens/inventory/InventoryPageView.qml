@@ -4,9 +4,9 @@ import Game.inventory
 
 Item {
     id: view
-    required property InventoryPage screen
+    required property InventoryPage viewModel
 
-    readonly property InventoryItemActivationView activation: screen.activation as InventoryItemActivationView
+    readonly property InventoryItemActivationView activation: viewModel.activation as InventoryItemActivationView
     readonly property int contentTop: Theme.phone ? 6 : header.y + header.height + 6
 
     GPageHeader {
@@ -15,7 +15,7 @@ Item {
         x: 8
         y: 8
         width: parent.width - 16
-        page: view.screen
+        page: view.viewModel
     }
 
     GHeaderPlace {
@@ -23,8 +23,8 @@ Item {
         anchors { left: grid.left; right: grid.right; rightMargin: 2 }
         y: 8
     }
-    ScreenLayer {
-        screen: view.screen.equipmentTabs
+    ViewLayer {
+        viewModel: view.viewModel.equipmentTabs
         x: sidePanel.x
         y: view.contentTop
         width: sidePanel.width
@@ -42,8 +42,8 @@ Item {
         width: defaultWidth + gridColumnWidth * Math.min(2, columnsTaken, Math.max(0, Math.floor((parent.width - defaultWidth - 280) / gridColumnWidth)))
         height: parent.height - y - 12
 
-        ScreenLayer { id: equipment; anchors.fill: parent; screen: view.screen.equipment }
-        ScreenLayer { id: pets; anchors.fill: parent; screen: view.screen.pets }
+        ViewLayer { id: equipment; anchors.fill: parent; viewModel: view.viewModel.equipment }
+        ViewLayer { id: pets; anchors.fill: parent; viewModel: view.viewModel.pets }
     }
     GLine {
         id: line
@@ -52,14 +52,14 @@ Item {
         color: Theme.disabledLine
     }
     // The gold is hidden if the grid is narrow, because the header above the grid then shows it.
-    ScreenLayer {
-        screen: view.screen.gold
+    ViewLayer {
+        viewModel: view.viewModel.gold
         visible: shown && (!headerBounds.visible || headerBounds.isWide)
         anchors { left: grid.left; top: grid.top; topMargin: 9 }
     }
     GFocusKeeper {
         id: grid
-        screen: view.screen.grid
+        viewModel: view.viewModel.grid
         // Keeps the keyboard focus in the grid while everything else is darkened.
         trapsFocus: view.activation.highlight.highlighted && !view.activation.popups.modal
         anchors { left: line.right; leftMargin: Theme.groupGap; right: parent.right; rightMargin: 8 }
@@ -70,8 +70,8 @@ Item {
         // it closes.
         Timer { running: grid.trapsFocus; interval: 0; onTriggered: grid.takeFocus(Qt.PopupFocusReason) }
     }
-    ScreenLayer {
-        screen: view.activation
+    ViewLayer {
+        viewModel: view.activation
         anchors { left: grid.left; right: grid.right; top: grid.top }
         height: 44
     }

@@ -3,7 +3,7 @@
 #include "base/Utf8.h"
 #include "engine/LocalizationManager.h"
 
-InventorySearch::InventorySearch(Screen *parent) : Screen(parent)
+InventorySearch::InventorySearch(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(query.OnSubmit, [this] { OnSearchButtonPressed(); });
     WhileActive(search.OnClick, [this] { OnSearchButtonPressed(); });

@@ -8,9 +8,9 @@
 
 /// Filters the inventory by a part of the item's name or by the kind of item. Setting one filter clears the
 /// other.
-class InventorySearch : public Screen
+class InventorySearch : public ViewModel
 {
-    SCREEN(InventorySearch)
+    VIEW_MODEL(InventorySearch)
     CONTROL(TextField, query)
     WIDGET(search)
     WIDGET(reset)
@@ -22,7 +22,7 @@ public:
     /// Emitted when the filter has changed or was cleared.
     Event<> OnChanged;
 
-    explicit InventorySearch(Screen *parent);
+    explicit InventorySearch(ViewModel *parent);
 
     bool IsSearching() const;
     bool Matches(const Item &item) const;

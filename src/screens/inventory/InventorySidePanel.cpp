@@ -2,7 +2,7 @@
 
 #include "ui/navigation/NavigationManager.h"
 
-InventorySidePanel::InventorySidePanel(Screen *parent) : Screen(parent)
+InventorySidePanel::InventorySidePanel(ViewModel *parent) : ViewModel(parent)
 {
     // Hides the grid while a page covers the side panel, so that it is not updated.
     WhileActive(NavigationManager::OnTabChanged, [this] {

@@ -3,11 +3,11 @@
 #include "screens/inventory/InventoryGrid.h"
 
 /// The inventory beside pages that do not show it themselves.
-class InventorySidePanel : public Screen
+class InventorySidePanel : public ViewModel
 {
-    SCREEN(InventorySidePanel)
+    VIEW_MODEL(InventorySidePanel)
     CHILD(InventoryGrid, grid)
 
 public:
-    explicit InventorySidePanel(Screen *parent);
+    explicit InventorySidePanel(ViewModel *parent);
 };

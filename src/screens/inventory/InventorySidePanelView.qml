@@ -4,7 +4,7 @@ import Game.inventory
 
 Item {
     id: view
-    required property InventorySidePanel screen
+    required property InventorySidePanel viewModel
 
     GText {
         visible: !Theme.phone
@@ -15,9 +15,9 @@ Item {
         font: Theme.title
         Accessible.role: Accessible.Heading
     }
-    ScreenLayer {
+    ViewLayer {
         id: grid
-        screen: view.screen.grid
+        viewModel: view.viewModel.grid
         anchors { fill: parent; topMargin: Theme.phone ? 0 : 6; leftMargin: Theme.phone ? 11 : 18; rightMargin: Theme.phone ? 3 : 6; bottomMargin: 12 }
     }
 }

@@ -23,16 +23,16 @@ constexpr ItemTypeFilter Filters[] = {
 };
 } // namespace
 
-ItemFilterButton::ItemFilterButton(Screen *parent, SortingType type, std::string_view icon,
+ItemFilterButton::ItemFilterButton(ViewModel *parent, SortingType type, std::string_view icon,
                                    std::string_view nameKey)
-    : Screen(parent), Type(type)
+    : ViewModel(parent), Type(type)
 {
     button.SetIcon(icon);
     name.SetKeyRuntime(nameKey);
     name.UpdateLocalization();
 }
 
-InventorySortingButtons::InventorySortingButtons(Screen *parent) : Screen(parent)
+InventorySortingButtons::InventorySortingButtons(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto &[type, nameKey, icon] : Filters) {
         auto &button = buttons.Add(type, icon, nameKey).button;

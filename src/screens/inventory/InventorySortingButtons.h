@@ -5,28 +5,28 @@
 #include "ui/text/LocalizationText.h"
 
 /// A button that filters the inventory by one kind of item. The button's value is 1 while it is selected.
-class ItemFilterButton : public Screen
+class ItemFilterButton : public ViewModel
 {
-    SCREEN(ItemFilterButton)
+    VIEW_MODEL(ItemFilterButton)
     WIDGET(button)
     CONTROL(LocalizationText, name)
 
 public:
     const SortingType Type;
 
-    ItemFilterButton(Screen *parent, SortingType type, std::string_view icon, std::string_view nameKey);
+    ItemFilterButton(ViewModel *parent, SortingType type, std::string_view icon, std::string_view nameKey);
 };
 
 /// The filter buttons of the inventory: one for each kind of item, and one for all items.
-class InventorySortingButtons : public Screen
+class InventorySortingButtons : public ViewModel
 {
-    SCREEN(InventorySortingButtons)
+    VIEW_MODEL(InventorySortingButtons)
     ROWS(ItemFilterButton, buttons)
 
 public:
     Event<> OnPressed;
 
-    explicit InventorySortingButtons(Screen *parent);
+    explicit InventorySortingButtons(ViewModel *parent);
 
     /// Returns `None` if all items are shown.
     SortingType ActiveSortingType() const { return activeSortingType; }

@@ -6,7 +6,7 @@ import Game.ui
 /// If the buttons need more width than available, the player can scroll them by dragging.
 Flickable {
     id: view
-    required property InventorySortingButtons screen
+    required property InventorySortingButtons viewModel
 
     readonly property int tabWidth: Theme.phone ? Theme.touchSize : Math.min(Theme.touchSize, width / buttons.count)
 
@@ -28,7 +28,7 @@ Flickable {
 
         Repeater {
             id: buttons
-            model: view.screen.buttons
+            model: view.viewModel.buttons
 
             GTab {
                 id: tab

@@ -5,7 +5,7 @@
 #include "ui/look/ItemAppearance.h"
 #include "ui/navigation/TutorialState.h"
 
-ItemSlotTile::ItemSlotTile(Screen *parent) : Screen(parent)
+ItemSlotTile::ItemSlotTile(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(square.OnPress, [this](bool down) {
         if (down)
@@ -102,8 +102,8 @@ void ItemSlotTile::ShowItem(const ::Item *item, std::string_view amount, std::st
 
 BaseHardPopup *ItemSlotTile::ParentPopup() const
 {
-    for (auto *screen = ParentScreen(); screen; screen = screen->ParentScreen())
-        if (auto *popup = dynamic_cast<BaseHardPopup *>(screen))
+    for (auto *viewModel = ParentViewModel(); viewModel; viewModel = viewModel->ParentViewModel())
+        if (auto *popup = dynamic_cast<BaseHardPopup *>(viewModel))
             return popup;
     return nullptr;
 }

@@ -6,9 +6,9 @@
 
 /// A square that shows an item, with details in a tooltip: a slot of the inventory or of the equipment. The
 /// player moves items between tiles by dragging, or by keyboard with the space bar.
-class ItemSlotTile : public Screen
+class ItemSlotTile : public ViewModel
 {
-    SCREEN(ItemSlotTile)
+    VIEW_MODEL(ItemSlotTile)
     WIDGET(square)
     WIDGET(name)        ///< the item's name, or the name of the empty slot
     WIDGET(placeholder) ///< the icon of the kind of item that fits
@@ -49,7 +49,7 @@ Q_SIGNALS:
     void changed();
 
 protected:
-    explicit ItemSlotTile(Screen *parent);
+    explicit ItemSlotTile(ViewModel *parent);
 
     void OnHidden() override;
 

@@ -4,36 +4,36 @@ import Game.inventory
 
 GSlot {
     id: view
-    required property ItemSlotTile screen
+    required property ItemSlotTile viewModel
 
     /// The item's name. The second click of a double click is ignored if the name has changed, because the
     /// click would hit another item.
-    readonly property string subject: screen.name.text
+    readonly property string subject: viewModel.name.text
     /// True while the tile's item is dragged with the pointer.
-    readonly property bool dragged: drag.active && screen.highlighted
+    readonly property bool dragged: drag.active && viewModel.highlighted
 
-    widget: screen.square
+    widget: viewModel.square
     // Bound to the placeholder, because the icon is briefly empty when the item changes, which would cause a
     // repaint.
-    empty: screen.placeholder.visible
-    locked: screen.locked
-    iconMirrored: screen.iconMirrored
-    selected: screen.highlighted || (dropArea.containsDrag && !locked)
+    empty: viewModel.placeholder.visible
+    locked: viewModel.locked
+    iconMirrored: viewModel.iconMirrored
+    selected: viewModel.highlighted || (dropArea.containsDrag && !locked)
     showFocus: activeFocus // the tile gets focus only from the keyboard
     opacity: dragged ? 0.5 : 1
 
-    Keys.onSpacePressed: screen.pickUpOrPutDown()
-    Keys.onEscapePressed: screen.cancelMove()
+    Keys.onSpacePressed: viewModel.pickUpOrPutDown()
+    Keys.onEscapePressed: viewModel.cancelMove()
     Keys.onMenuPressed: widget.rightClick()
 
-    Accessible.name: Theme.accessibleName([screen.name.text, text])
-    Accessible.description: screen.movable ? qsTr("carry_item_by_keyboard") : ""
+    Accessible.name: Theme.accessibleName([viewModel.name.text, text])
+    Accessible.description: viewModel.movable ? qsTr("carry_item_by_keyboard") : ""
 
     // Closes the tooltip when the tile is scrolled out of view, as if the pointer had left the tile.
-    Component.onDestruction: if (hint.shown) screen?.inspect(false, false)
+    Component.onDestruction: if (hint.shown) viewModel?.inspect(false, false)
 
     function beginDrag() {
-        screen.pickUp()
+        viewModel.pickUp()
         draggedIcon.setSource("CarriedItem.qml", { owner: view, slot: view, dragHandler: drag, visible: Qt.binding(() => view.screen.highlighted) })
     }
     function endDrag(released: bool) {
@@ -41,12 +41,12 @@ GSlot {
         if (released)
             picture?.drop()
         draggedIcon.setSource("")
-        screen.cancelMove()
+        viewModel.cancelMove()
     }
 
     GIcon {
         anchors.centerIn: parent
-        widget: view.screen.placeholder
+        widget: view.viewModel.placeholder
         size: Math.round(view.width * 0.56)
         mirror: view.iconMirrored
         color: Theme.line
@@ -54,17 +54,17 @@ GSlot {
     GHint {
         id: hint
         // Empty inventory slots have no tooltip.
-        text: drag.active || (view.empty && !view.locked && view.screen.placeholder.icon === "") ? ""
-            : view.locked ? view.screen.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
+        text: drag.active || (view.empty && !view.locked && view.viewModel.placeholder.icon === "") ? ""
+            : view.locked ? view.viewModel.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
         forceVisible: view.activeFocus
-        drawsTooltip: !view.screen.hasDetails
-        onShownChanged: view.screen.inspect(shown, touched)
+        drawsTooltip: !view.viewModel.hasDetails
+        onShownChanged: view.viewModel.inspect(shown, touched)
     }
 
     DropArea {
         id: dropArea
         anchors { fill: parent; margins: -3 } // covers the gaps between the slots
-        onDropped: view.screen.putDown()
+        onDropped: view.viewModel.putDown()
     }
     PointHandler {
         id: touch
@@ -77,7 +77,7 @@ GSlot {
     DragHandler {
         id: drag
         // An item cannot be dragged while a popup covers its tile.
-        enabled: view.screen.movable && view.screen.popups.modal === view.screen.parentPopup
+        enabled: view.viewModel.movable && view.viewModel.popups.modal === view.viewModel.parentPopup
         target: null
         dragThreshold: 6 // smaller than the threshold at which a surrounding list begins to scroll
         grabPermissions: PointerHandler.CanTakeOverFromAnything

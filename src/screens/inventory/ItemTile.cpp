@@ -9,7 +9,7 @@
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/OpenPopup.h"
 
-ItemTile::ItemTile(Screen *parent) : ItemSlotTile(parent)
+ItemTile::ItemTile(ViewModel *parent) : ItemSlotTile(parent)
 {
     SetShortHoverInfo(true);
     WhileActive(square.OnClick, [this] { OnPressed(false); });

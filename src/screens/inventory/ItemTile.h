@@ -14,7 +14,7 @@ public:
     Event<ItemTile &> OnClick;
     Event<const ::Item &, UIEquipmentSlot &> OnDraggedToEquipmentSlot;
 
-    explicit ItemTile(Screen *parent);
+    explicit ItemTile(ViewModel *parent);
 
     void SetupSlot(const InventoryItem &content);
     /// Shows an item in a tile that is not part of the inventory's grid. Actions on it apply to the inventory

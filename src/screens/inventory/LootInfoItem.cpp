@@ -31,11 +31,11 @@ std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 }
 
 /// Returns the popup that contains the screen, or `nullptr`.
-BaseHardPopup *FindParentPopup(Screen *screen)
+BaseHardPopup *FindParentPopup(ViewModel *viewModel)
 {
-    while (screen && !qobject_cast<BaseHardPopup *>(screen))
-        screen = screen->ParentScreen();
-    return static_cast<BaseHardPopup *>(screen);
+    while (viewModel && !qobject_cast<BaseHardPopup *>(viewModel))
+        viewModel = viewModel->ParentViewModel();
+    return static_cast<BaseHardPopup *>(viewModel);
 }
 } // namespace
 

@@ -3,9 +3,9 @@ import Game.inventory
 import Game.ui
 
 GRow {
-    required property LootInfoItem screen
+    required property LootInfoItem viewModel
 
-    widget: screen.item
-    note: screen.amount.visible ? screen.amount.text : ""
-    value: screen.chance.text
+    widget: viewModel.item
+    note: viewModel.amount.visible ? viewModel.amount.text : ""
+    value: viewModel.chance.text
 }

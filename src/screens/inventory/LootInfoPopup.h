@@ -8,7 +8,7 @@
 /// The loot table of a monster, a task or an event, sorted by ascending probability.
 class LootInfoPopup : public BaseHardPopup
 {
-    SCREEN(LootInfoPopup)
+    VIEW_MODEL(LootInfoPopup)
     WIDGET(nameText)
     ROWS(LootInfoItem, items)
 

@@ -5,17 +5,17 @@ import Game.ui
 
 GPopup {
     id: view
-    required property LootInfoPopup screen
+    required property LootInfoPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 372
-    title: screen.nameText
+    title: viewModel.nameText
 
     Column {
         id: list
 
         Repeater {
-            model: view.screen.items
+            model: view.viewModel.items
             RowLayer { width: list.width }
         }
     }

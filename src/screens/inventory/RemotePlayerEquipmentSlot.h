@@ -9,7 +9,7 @@
 class RemotePlayerEquipmentSlot : public EquipmentSlotTile
 {
 public:
-    RemotePlayerEquipmentSlot(Screen *parent, EquipmentSlot slot) : EquipmentSlotTile(parent, slot) {}
+    RemotePlayerEquipmentSlot(ViewModel *parent, EquipmentSlot slot) : EquipmentSlotTile(parent, slot) {}
 
     void SetItemSprite(const ::Item *item, bool isLocalPlayer);
     /// Shows another player's equipment from the item ids that the server has sent. Skips unknown items. If

@@ -11,7 +11,7 @@ void Show(Widget &text, int strength, int accuracy, int defence)
 }
 } // namespace
 
-UIEquipmentBonuses::UIEquipmentBonuses(Screen *parent) : Screen(parent)
+UIEquipmentBonuses::UIEquipmentBonuses(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); }, PlayerEquipmentBonuses::OnBonusesUpdated);
 }

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The strength, accuracy and defence bonuses of the player's equipment, for melee, archery and magic.
-class UIEquipmentBonuses : public Screen
+class UIEquipmentBonuses : public ViewModel
 {
-    SCREEN(UIEquipmentBonuses)
+    VIEW_MODEL(UIEquipmentBonuses)
     WIDGET(melee)
     WIDGET(archery)
     WIDGET(magic)
 
 public:
-    explicit UIEquipmentBonuses(Screen *parent);
+    explicit UIEquipmentBonuses(ViewModel *parent);
 
 private:
     void Refresh();

@@ -6,7 +6,7 @@ import Game.inventory
 /// One card for each combat type, side by side, or one below the other on phones.
 Grid {
     id: view
-    required property UIEquipmentBonuses screen
+    required property UIEquipmentBonuses viewModel
 
     /// The width that a card needs in the current language for any three-digit bonuses.
     readonly property int cardWidth: Math.ceil(Math.max(sampleValues.implicitWidth + 14, sampleTitles.implicitWidth + 38))
@@ -30,9 +30,9 @@ Grid {
     columns: Theme.phone ? 1 : 3
     spacing: Theme.gap
 
-    Card { widget: view.screen.melee; icon: "melee"; title: qsTr("melee") }
-    Card { widget: view.screen.archery; icon: "archery"; title: qsTr("archery") }
-    Card { widget: view.screen.magic; icon: "magic"; title: qsTr("magic") }
+    Card { widget: view.viewModel.melee; icon: "melee"; title: qsTr("melee") }
+    Card { widget: view.viewModel.archery; icon: "archery"; title: qsTr("archery") }
+    Card { widget: view.viewModel.magic; icon: "magic"; title: qsTr("magic") }
 
     GText { id: sampleValues; visible: false; markup: qsTr("bonuses_text").replace(/\{\d\}/g, "888"); font: Theme.note }
     GText { id: sampleTitles; visible: false; text: qsTr("melee") + "\n" + qsTr("archery") + "\n" + qsTr("magic"); font: Theme.bold }

@@ -6,7 +6,7 @@
 #include "screens/inventory/ItemTile.h"
 #include "state/player/PlayerData.h"
 
-UIEquipmentSlot::UIEquipmentSlot(Screen *parent, EquipmentSlot slot, bool itemCanBeModified)
+UIEquipmentSlot::UIEquipmentSlot(ViewModel *parent, EquipmentSlot slot, bool itemCanBeModified)
     : EquipmentSlotTile(parent, slot), itemCanBeModified(itemCanBeModified)
 {
     if (itemCanBeModified)

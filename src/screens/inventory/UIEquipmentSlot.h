@@ -9,7 +9,7 @@ public:
     Event<UIEquipmentSlot &> OnItemClicked;
 
     /// If `itemCanBeModified` is false, a click only emits `OnItemClicked`.
-    UIEquipmentSlot(Screen *parent, EquipmentSlot slot, bool itemCanBeModified = true);
+    UIEquipmentSlot(ViewModel *parent, EquipmentSlot slot, bool itemCanBeModified = true);
 
     /// `amount` is shown only for ammunition.
     void SetItemSprite(const ::Item *item, int amount);

@@ -6,7 +6,7 @@
 /// Lets the player apply a cosmetic scroll to an item, after a preview of the result.
 class CosmeticItemCreationPopup : public BaseHardPopup
 {
-    SCREEN(CosmeticItemCreationPopup)
+    VIEW_MODEL(CosmeticItemCreationPopup)
     WIDGET(description)
     WIDGET(sourceImage)
     WIDGET(variantImage)

@@ -4,9 +4,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property CosmeticItemCreationPopup screen
+    required property CosmeticItemCreationPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 372
     caption: qsTr("change_look")
 
@@ -18,19 +18,19 @@ GPopup {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 12
 
-            PresentedItem { widget: view.screen.sourceImage }
+            PresentedItem { widget: view.viewModel.sourceImage }
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "chevron-right"; size: 24; color: Theme.muted }
-            PresentedItem { widget: view.screen.variantImage }
+            PresentedItem { widget: view.viewModel.variantImage }
         }
         GText {
             width: content.width
-            widget: view.screen.description
+            widget: view.viewModel.description
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
         }
         GButton {
             width: content.width
-            widget: view.screen.proceed
+            widget: view.viewModel.proceed
             kind: "main"
             text: qsTr("continue")
         }

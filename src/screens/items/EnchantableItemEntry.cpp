@@ -5,7 +5,7 @@
 #include "ui/look/ItemAppearance.h"
 #include "ui/popups/PopupManager.h"
 
-EnchantableItemEntry::EnchantableItemEntry(Screen *parent) : Screen(parent)
+EnchantableItemEntry::EnchantableItemEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { OnClick(); });
 }

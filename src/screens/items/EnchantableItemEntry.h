@@ -4,16 +4,16 @@
 #include "screens/items/ItemPopover.h"
 
 /// A slot with an item that the player can select for an enchantment, or an empty slot.
-class EnchantableItemEntry : public Screen
+class EnchantableItemEntry : public ViewModel
 {
-    SCREEN(EnchantableItemEntry)
+    VIEW_MODEL(EnchantableItemEntry)
     WIDGET(button)
     WIDGET(name)
     WIDGET(background) ///< the colour shows whether the slot has an item
     WIDGET(enchanted)  ///< an icon for enchanted items, because the item's picture does not change
 
 public:
-    explicit EnchantableItemEntry(Screen *parent);
+    explicit EnchantableItemEntry(ViewModel *parent);
 
     /// `nullptr` shows an empty slot. The item's tooltip can show the enchantments of another item,
     /// `showEnchantmentsFromItem`.

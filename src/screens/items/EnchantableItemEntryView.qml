@@ -4,28 +4,28 @@ import Game.ui
 
 GSlot {
     id: view
-    required property EnchantableItemEntry screen
+    required property EnchantableItemEntry viewModel
 
-    widget: screen.button
-    Accessible.name: screen.name.text
+    widget: viewModel.button
+    Accessible.name: viewModel.name.text
 
     GBox {
         anchors.fill: parent
         visible: !view.showFocus && !view.selected
         radius: Theme.radius
-        borderColor: Theme.color(view.screen.background.color)
+        borderColor: Theme.color(view.viewModel.background.color)
         borderWidth: 1
     }
     GIcon {
         anchors { right: parent.right; top: parent.top; margins: 4 }
-        visible: view.screen.enchanted.visible
+        visible: view.viewModel.enchanted.visible
         name: "enchanting"
         size: 16
     }
     GHint {
-        text: view.screen.name.text
+        text: view.viewModel.name.text
         forceVisible: view.activeFocus
         drawsTooltip: false
-        onShownChanged: view.screen.inspect(shown)
+        onShownChanged: view.viewModel.inspect(shown)
     }
 }

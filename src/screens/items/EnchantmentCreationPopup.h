@@ -9,7 +9,7 @@ struct JobTask;
 /// Lets the player use an enchantment scroll: either read it for experience, or enchant an item with it.
 class EnchantmentCreationPopup : public BaseHardPopup
 {
-    SCREEN(EnchantmentCreationPopup)
+    VIEW_MODEL(EnchantmentCreationPopup)
     WIDGET(title)
     WIDGET(target)      ///< the selected item
     WIDGET(targetName)  ///< the item's name, or a request to select an item

@@ -5,11 +5,11 @@ import Game.ui
 
 GPopup {
     id: view
-    required property EnchantmentCreationPopup screen
+    required property EnchantmentCreationPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 520
-    title: screen.title
+    title: viewModel.title
 
     Column {
         id: content
@@ -21,17 +21,17 @@ GPopup {
             spacing: 6
 
             Repeater {
-                model: view.screen.items
+                model: view.viewModel.items
                 RowLayer {}
             }
         }
         Row {
-            visible: view.screen.target.visible
+            visible: view.viewModel.target.visible
             spacing: Theme.groupGap
 
             GSlot {
                 id: target
-                widget: view.screen.target
+                widget: view.viewModel.target
                 enabled: false
                 width: 72
                 height: 72
@@ -43,28 +43,28 @@ GPopup {
             GText {
                 anchors.verticalCenter: parent.verticalCenter
                 width: content.width - target.width - Theme.groupGap
-                widget: view.screen.targetName
+                widget: view.viewModel.targetName
                 font: Theme.largeBold
                 shrinkToFit: true
             }
         }
         GText {
             width: content.width
-            widget: view.screen.noJewellery
+            widget: view.viewModel.noJewellery
             text: qsTr("no_jewellery_for_scroll")
             textColor: Theme.secondaryText
             wrapMode: Text.Wrap
         }
         GText {
             width: content.width
-            widget: view.screen.readDescription
+            widget: view.viewModel.readDescription
             textColor: Theme.muted
             wrapMode: Text.Wrap
         }
         GActions {
             width: content.width
-            back { widget: view.screen.read; text: qsTr("read_scroll"); icon.name: "scroll" }
-            action { widget: view.screen.enchant; text: qsTr("enchant"); icon.name: "enchanting" }
+            back { widget: view.viewModel.read; text: qsTr("read_scroll"); icon.name: "scroll" }
+            action { widget: view.viewModel.enchant; text: qsTr("enchant"); icon.name: "enchanting" }
         }
     }
 }

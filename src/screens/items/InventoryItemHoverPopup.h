@@ -6,7 +6,7 @@
 /// A tooltip with an item's name and value.
 class InventoryItemHoverPopup : public ItemPopover
 {
-    SCREEN(InventoryItemHoverPopup)
+    VIEW_MODEL(InventoryItemHoverPopup)
     WIDGET(nameText)
     WIDGET(valueText)
     WIDGET(itemImage)

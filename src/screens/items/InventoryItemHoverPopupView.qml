@@ -4,10 +4,10 @@ import Game.ui
 
 GPopover {
     id: view
-    required property InventoryItemHoverPopup screen
+    required property InventoryItemHoverPopup viewModel
 
-    popup: screen
-    targetArea: screen.position
+    popup: viewModel
+    targetArea: viewModel.position
 
     GBubble {
         implicitWidth: row.width + 24
@@ -23,14 +23,14 @@ GPopover {
             y: 8
             spacing: 10
 
-            GIcon { widget: view.screen.itemImage; size: 34 }
+            GIcon { widget: view.viewModel.itemImage; size: 34 }
             Column {
                 spacing: 2
 
                 GText {
                     id: name
                     width: Math.min(implicitWidth, 220)
-                    widget: view.screen.nameText
+                    widget: view.viewModel.nameText
                     font: Theme.bold
                     wrapMode: Text.Wrap
                     readAloud: false
@@ -39,7 +39,7 @@ GPopover {
                     spacing: 4
 
                     GIcon { name: "gold"; size: 16 }
-                    GText { id: value; widget: view.screen.valueText; font: Theme.note; textColor: Theme.muted; readAloud: false }
+                    GText { id: value; widget: view.viewModel.valueText; font: Theme.note; textColor: Theme.muted; readAloud: false }
                 }
             }
         }

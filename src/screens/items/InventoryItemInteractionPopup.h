@@ -9,7 +9,7 @@
 /// applies, and the amount.
 class InventoryItemInteractionPopup : public BaseHardPopup
 {
-    SCREEN(InventoryItemInteractionPopup)
+    VIEW_MODEL(InventoryItemInteractionPopup)
     WIDGET(nameText)
     CHILD(InventoryItemPopupInfoPanel, info)
     CONTROL(AmountPicker, amount)

@@ -5,11 +5,11 @@
 /// The item's details inside a popup that already has the item's name as its title.
 class InventoryItemPopupInfoPanel : public ItemDetails
 {
-    SCREEN(InventoryItemPopupInfoPanel)
+    VIEW_MODEL(InventoryItemPopupInfoPanel)
     WIDGET(panel)
 
 public:
-    explicit InventoryItemPopupInfoPanel(Screen *parent) : ItemDetails(parent) {}
+    explicit InventoryItemPopupInfoPanel(ViewModel *parent) : ItemDetails(parent) {}
 
     /// Shows the item. Must be called after the popup was opened. The panel grows into view after `delay`
     /// seconds.

@@ -5,7 +5,7 @@ import Game.ui
 ItemDetailsView {
     id: view
 
-    readonly property Widget panel: (screen as InventoryItemPopupInfoPanel)?.panel ?? null
+    readonly property Widget panel: (viewModel as InventoryItemPopupInfoPanel)?.panel ?? null
 
     slotSize: Theme.phone ? 64 : 104 // smaller on phones, which need the space for the buttons
     showsName: false

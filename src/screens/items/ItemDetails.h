@@ -1,14 +1,14 @@
 #pragma once
 
 #include "data/items/Item.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct JobTask;
 
 /// The details of an item or a monster.
-class ItemDetails : public Screen
+class ItemDetails : public ViewModel
 {
-    SCREEN(ItemDetails)
+    VIEW_MODEL(ItemDetails)
     WIDGET(nameText)
     WIDGET(description)
     WIDGET(value) ///< the item's value in gold
@@ -16,7 +16,7 @@ class ItemDetails : public Screen
     WIDGET(bonuses) ///< the item's bonuses, one per line
 
 public:
-    explicit ItemDetails(Screen *parent) : Screen(parent) {}
+    explicit ItemDetails(ViewModel *parent) : ViewModel(parent) {}
 
     /// `includeEnchantments` adds the icons of the player's enchantments to the name.
     void ShowItem(const ::Item &item, bool includeEnchantments);

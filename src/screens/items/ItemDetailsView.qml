@@ -5,7 +5,7 @@ import Game.ui
 
 RowLayout {
     id: view
-    required property ItemDetails screen
+    required property ItemDetails viewModel
 
     property int slotSize: 64
     property bool showsName: true ///< false if the name is already shown elsewhere, for example in a title
@@ -13,7 +13,7 @@ RowLayout {
     spacing: 16
 
     GSlot {
-        widget: view.screen.image
+        widget: view.viewModel.image
         enabled: false // excludes the picture from the Tab order
         implicitWidth: view.slotSize
         implicitHeight: view.slotSize
@@ -23,15 +23,15 @@ RowLayout {
         spacing: Theme.gap
         Layout.alignment: Qt.AlignTop
 
-        GText { visible: view.showsName; widget: view.screen.nameText; font: Theme.largeBold; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GText { widget: view.screen.bonuses; textColor: Theme.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { visible: view.showsName; widget: view.viewModel.nameText; font: Theme.largeBold; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.viewModel.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GText { widget: view.viewModel.bonuses; textColor: Theme.info; wrapMode: Text.Wrap; Layout.fillWidth: true }
         RowLayout {
-            visible: view.screen.value.visible
+            visible: view.viewModel.value.visible
             spacing: Theme.gap
 
             GIcon { name: "gold"; size: 20 }
-            GText { widget: view.screen.value; font: Theme.bold }
+            GText { widget: view.viewModel.value; font: Theme.bold }
             GText { text: qsTr("each"); textColor: Theme.muted }
         }
     }

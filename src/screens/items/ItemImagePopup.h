@@ -8,7 +8,7 @@ struct Item;
 /// not react to input.
 class ItemImagePopup : public ItemPopover
 {
-    SCREEN(ItemImagePopup)
+    VIEW_MODEL(ItemImagePopup)
     WIDGET(itemImage)
     WIDGET(text)
     WIDGET(content) ///< the picture and the text, which are animated together

@@ -4,19 +4,19 @@ import Game.ui
 
 Item {
     id: view
-    required property ItemImagePopup screen
+    required property ItemImagePopup viewModel
 
-    Component.onCompleted: screen.content.setView(picture)
+    Component.onCompleted: viewModel.content.setView(picture)
 
     Item {
         id: picture
-        x: view.screen.position.x + view.screen.position.width / 2
-        y: view.screen.position.y + view.screen.position.height / 2
+        x: view.viewModel.position.x + view.viewModel.position.width / 2
+        y: view.viewModel.position.y + view.viewModel.position.height / 2
 
-        GIcon { id: icon; x: -width / 2; y: -height / 2; widget: view.screen.itemImage; size: 52 }
+        GIcon { id: icon; x: -width / 2; y: -height / 2; widget: view.viewModel.itemImage; size: 52 }
         GText {
             anchors { horizontalCenter: icon.horizontalCenter; top: icon.bottom }
-            widget: view.screen.text
+            widget: view.viewModel.text
             font: Theme.amount
             style: Text.Outline
             styleColor: Theme.darkest

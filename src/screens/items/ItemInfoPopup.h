@@ -6,7 +6,7 @@
 /// A popup beside an item or a monster, with all its details.
 class ItemInfoPopup : public ItemPopover
 {
-    SCREEN(ItemInfoPopup)
+    VIEW_MODEL(ItemInfoPopup)
     CHILD(ItemDetails, details)
 
 public:

@@ -4,10 +4,10 @@ import Game.ui
 
 GPopover {
     id: view
-    required property ItemInfoPopup screen
+    required property ItemInfoPopup viewModel
 
-    popup: screen
-    targetArea: screen.position
+    popup: viewModel
+    targetArea: viewModel.position
 
     GBubble {
         implicitWidth: 340
@@ -15,12 +15,12 @@ GPopover {
         below: view.below
         arrowX: view.arrowX
 
-        ScreenLayer {
+        ViewLayer {
             id: details
             x: 14
             y: 14
             width: parent.width - 28
-            screen: view.screen.details
+            viewModel: view.viewModel.details
         }
     }
 }

@@ -7,7 +7,7 @@
 /// Shows several received items and the item from which they came.
 class ItemMultiPresentationPopup : public BaseHardPopup
 {
-    SCREEN(ItemMultiPresentationPopup)
+    VIEW_MODEL(ItemMultiPresentationPopup)
     WIDGET(title)
     WIDGET(description)
     WIDGET(image)

@@ -5,19 +5,19 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ItemMultiPresentationPopup screen
+    required property ItemMultiPresentationPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
 
     Column {
         id: content
         spacing: Theme.groupGap
 
-        PresentedItem { anchors.horizontalCenter: parent.horizontalCenter; widget: view.screen.image }
+        PresentedItem { anchors.horizontalCenter: parent.horizontalCenter; widget: view.viewModel.image }
         GText {
             width: content.width
-            widget: view.screen.description
+            widget: view.viewModel.description
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
         }
@@ -30,7 +30,7 @@ GPopup {
 
             Repeater {
                 id: items
-                model: view.screen.items
+                model: view.viewModel.items
                 RowLayer { width: 60; height: 60 }
             }
         }

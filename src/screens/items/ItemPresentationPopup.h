@@ -7,7 +7,7 @@
 /// Shows one item that the player has received or changed.
 class ItemPresentationPopup : public BaseHardPopup
 {
-    SCREEN(ItemPresentationPopup)
+    VIEW_MODEL(ItemPresentationPopup)
     WIDGET(title)
     WIDGET(description)
     WIDGET(image)

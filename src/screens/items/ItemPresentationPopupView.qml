@@ -4,20 +4,20 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ItemPresentationPopup screen
+    required property ItemPresentationPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 372
-    title: screen.title
+    title: viewModel.title
 
     Column {
         id: content
         spacing: Theme.groupGap
 
-        PresentedItem { anchors.horizontalCenter: parent.horizontalCenter; widget: view.screen.image }
+        PresentedItem { anchors.horizontalCenter: parent.horizontalCenter; widget: view.viewModel.image }
         GText {
             width: content.width
-            widget: view.screen.description
+            widget: view.viewModel.description
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
         }

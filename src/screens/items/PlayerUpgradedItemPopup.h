@@ -6,7 +6,7 @@
 /// A banner that announces an item upgrade by any player for a few seconds.
 class PlayerUpgradedItemPopup : public BaseHardPopup
 {
-    SCREEN(PlayerUpgradedItemPopup)
+    VIEW_MODEL(PlayerUpgradedItemPopup)
     WIDGET(panel) ///< value 1 while visible, 0 while outside the window
     WIDGET(text)
     WIDGET(image)

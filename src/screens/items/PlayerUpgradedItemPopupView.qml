@@ -2,10 +2,10 @@ import Game.items
 import Game.ui
 
 GBanner {
-    required property PlayerUpgradedItemPopup screen
+    required property PlayerUpgradedItemPopup viewModel
 
-    popup: screen
-    panel: screen.panel
-    icon: screen.image
-    text: screen.text
+    popup: viewModel
+    panel: viewModel.panel
+    icon: viewModel.image
+    text: viewModel.text
 }

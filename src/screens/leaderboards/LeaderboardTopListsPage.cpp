@@ -14,8 +14,8 @@ constexpr int MaxListLength = 100;
 constexpr int MaxNameLength = 50;
 } // namespace
 
-LeaderboardTopListsPage::LeaderboardTopListsPage(Screen *parent, GenericPanelManager &panels)
-    : Screen(parent), panels(panels),
+LeaderboardTopListsPage::LeaderboardTopListsPage(ViewModel *parent, GenericPanelManager &panels)
+    : ViewModel(parent), panels(panels),
       tabs(panels.OnTabSelected.Subscribe([this](int tabIndex) { OnTabSelected(tabIndex); }))
 {
     entityName.SetLimit(MaxNameLength);

@@ -7,16 +7,16 @@
 #include "ui/widgets/TextField.h"
 
 /// The 100 best players, clans or pets in a category, and a search by name. Three tabs share this page.
-class LeaderboardTopListsPage : public Screen
+class LeaderboardTopListsPage : public ViewModel
 {
-    SCREEN(LeaderboardTopListsPage)
+    VIEW_MODEL(LeaderboardTopListsPage)
     CONTROL(TextField, entityName)
     WIDGET(search)
     ROWS(LeaderboardsSkillTab, skillTabs)
     LAZY_ROWS(LeaderboardsTopListEntry, LeaderboardsTopListLine, entries)
 
 public:
-    LeaderboardTopListsPage(Screen *parent, GenericPanelManager &panels);
+    LeaderboardTopListsPage(ViewModel *parent, GenericPanelManager &panels);
 
     void Reset();
 

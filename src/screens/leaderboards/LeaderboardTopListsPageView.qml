@@ -6,10 +6,10 @@ import Game.ui
 /// The search and the categories on the left, the top list on the right.
 Item {
     id: view
-    required property LeaderboardTopListsPage screen
+    required property LeaderboardTopListsPage viewModel
 
     Connections {
-        target: view.screen
+        target: view.viewModel
         function onListShown() { list.positionViewAtBeginning() }
     }
 
@@ -21,14 +21,14 @@ Item {
         Row {
             spacing: Theme.gap
 
-            GField { width: filters.width - find.width - Theme.gap; widget: view.screen.entityName; placeholderText: qsTr("look_up_name") }
-            GButton { id: find; widget: view.screen.search; kind: "icon"; icon.name: "search"; text: qsTr("look_up_profile") }
+            GField { width: filters.width - find.width - Theme.gap; widget: view.viewModel.entityName; placeholderText: qsTr("look_up_name") }
+            GButton { id: find; widget: view.viewModel.search; kind: "icon"; icon.name: "search"; text: qsTr("look_up_profile") }
         }
         Grid {
             columns: 5
             spacing: 4
 
-            Repeater { model: view.screen.skillTabs; RowLayer {} }
+            Repeater { model: view.viewModel.skillTabs; RowLayer {} }
         }
     }
     GList {
@@ -36,7 +36,7 @@ Item {
         x: filters.width + Theme.groupGap
         width: parent.width - x
         height: parent.height
-        model: view.screen.entries
+        model: view.viewModel.entries
         delegate: RowLayer { width: list.availableWidth }
         Accessible.name: qsTr("leaderboards")
     }

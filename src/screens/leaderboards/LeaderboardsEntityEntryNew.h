@@ -3,21 +3,21 @@
 #include <cstdint>
 
 #include "data/leaderboards/LeaderboardFields.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct PlayerProfile;
 
 /// The rank and score of a player, clan or pet in one category.
-class LeaderboardsEntityEntryNew : public Screen
+class LeaderboardsEntityEntryNew : public ViewModel
 {
-    SCREEN(LeaderboardsEntityEntryNew)
+    VIEW_MODEL(LeaderboardsEntityEntryNew)
     WIDGET(field) ///< Icon and name of the category.
     WIDGET(ironman)
     WIDGET(rank)
     WIDGET(value)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const LeaderboardField &shown, LeaderboardEntityType type, const PlayerProfile &profile);
 

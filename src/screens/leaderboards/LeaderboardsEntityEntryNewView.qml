@@ -6,24 +6,24 @@ import Game.ui
 /// keyboard.
 GRow {
     id: view
-    required property LeaderboardsEntityEntryNew screen
+    required property LeaderboardsEntityEntryNew viewModel
 
     showHovered: false
-    widget: screen.field
-    value: screen.value.visible ? screen.value.text : ""
+    widget: viewModel.field
+    value: viewModel.value.visible ? viewModel.value.text : ""
     rightPadding: 132
-    Accessible.name: Theme.accessibleName([text, value, screen.rank.text])
+    Accessible.name: Theme.accessibleName([text, value, viewModel.rank.text])
 
     Row {
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
         spacing: 6
 
-        GIcon { widget: view.screen.ironman; name: "ironman"; color: Theme.muted; GHint { text: qsTr("ironman") } }
+        GIcon { widget: view.viewModel.ironman; name: "ironman"; color: Theme.muted; GHint { text: qsTr("ironman") } }
         GText {
             anchors.verticalCenter: parent.verticalCenter
-            widget: view.screen.rank
+            widget: view.viewModel.rank
             font: Theme.bold
-            textColor: view.screen.value.visible ? Theme.info : Theme.muted
+            textColor: view.viewModel.value.visible ? Theme.info : Theme.muted
             readAloud: false
         }
     }

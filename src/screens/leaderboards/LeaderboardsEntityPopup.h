@@ -7,7 +7,7 @@
 /// Shows the ranks of a player, a clan or a player's pets, after a search or a click in the leaderboards.
 class LeaderboardsEntityPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(LeaderboardsEntityPopup)
+    VIEW_MODEL(LeaderboardsEntityPopup)
     WIDGET(title)
     CHILD(LeaderboardsProfileList, profile)
     WIDGET(recruitmentPage)

@@ -4,24 +4,24 @@ import Game.ui
 
 GPopup {
     id: view
-    required property LeaderboardsEntityPopup screen
+    required property LeaderboardsEntityPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     frameWidth: 760
 
     Item {
         implicitHeight: Math.min(view.maxContentHeight, 520)
 
-        ScreenLayer {
+        ViewLayer {
             width: parent.width
             height: parent.height - (recruitment.visible ? recruitment.height + Theme.groupGap : 0)
-            screen: view.screen.profile
+            viewModel: view.viewModel.profile
         }
         GButton {
             id: recruitment
             anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
-            widget: view.screen.recruitmentPage
+            widget: view.viewModel.recruitmentPage
             text: qsTr("recruitment_page")
         }
     }

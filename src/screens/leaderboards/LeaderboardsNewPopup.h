@@ -8,7 +8,7 @@
 /// The leaderboards, with the ranks of the player and the clan, and the top lists.
 class LeaderboardsNewPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(LeaderboardsNewPopup)
+    VIEW_MODEL(LeaderboardsNewPopup)
     CHILD(GenericPanelManager, panels)
     CHILD(LeaderboardsPlayerStandingsPage, playerStandings)
     CHILD(LeaderboardsClanStandingsPage, clanStandings)

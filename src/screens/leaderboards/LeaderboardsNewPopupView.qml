@@ -4,18 +4,18 @@ import Game.ui
 
 GPopup {
     id: view
-    required property LeaderboardsNewPopup screen
+    required property LeaderboardsNewPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("leaderboards")
     frameWidth: 960
 
     Item {
         implicitHeight: view.maxContentHeight
 
-        ScreenLayer { width: parent.width; height: 41; screen: view.screen.panels }
-        ScreenLayer { anchors { fill: parent; topMargin: 49 } screen: view.screen.playerStandings }
-        ScreenLayer { anchors { fill: parent; topMargin: 49 } screen: view.screen.clanStandings }
-        ScreenLayer { anchors { fill: parent; topMargin: 49 } screen: view.screen.topLists }
+        ViewLayer { width: parent.width; height: 41; viewModel: view.viewModel.panels }
+        ViewLayer { anchors { fill: parent; topMargin: 49 } viewModel: view.viewModel.playerStandings }
+        ViewLayer { anchors { fill: parent; topMargin: 49 } viewModel: view.viewModel.clanStandings }
+        ViewLayer { anchors { fill: parent; topMargin: 49 } viewModel: view.viewModel.topLists }
     }
 }

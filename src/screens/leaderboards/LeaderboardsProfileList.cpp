@@ -2,7 +2,7 @@
 
 #include "ui/popups/Popups.h"
 
-LeaderboardsProfileList::LeaderboardsProfileList(Screen *parent) : Screen(parent)
+LeaderboardsProfileList::LeaderboardsProfileList(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); });
 }

@@ -6,13 +6,13 @@
 #include "ui/Rows.h"
 
 /// The ranks of a player, clan or pet in all categories of a leaderboard.
-class LeaderboardsProfileList : public Screen
+class LeaderboardsProfileList : public ViewModel
 {
-    SCREEN(LeaderboardsProfileList)
+    VIEW_MODEL(LeaderboardsProfileList)
     ROWS(LeaderboardsEntityEntryNew, entries)
 
 public:
-    explicit LeaderboardsProfileList(Screen *parent);
+    explicit LeaderboardsProfileList(ViewModel *parent);
 
     /// Shows the ranks of a profile. Without a profile, shows "unranked" in all categories.
     void Fill(std::optional<PlayerProfile> profile, LeaderboardEntityType type = {});

@@ -6,7 +6,7 @@ import Game.ui
 /// The list of categories, with a header above the columns.
 Item {
     id: view
-    required property LeaderboardsProfileList screen
+    required property LeaderboardsProfileList viewModel
 
     readonly property real columnMargin: width - list.availableWidth + 12 ///< Right margin of the last column.
 
@@ -19,7 +19,7 @@ Item {
         y: 24
         width: parent.width
         height: parent.height - y
-        model: view.screen.entries
+        model: view.viewModel.entries
         delegate: RowLayer { width: list.availableWidth }
         Accessible.name: qsTr("leaderboards")
     }

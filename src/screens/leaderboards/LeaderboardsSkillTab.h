@@ -1,19 +1,19 @@
 #pragma once
 
 #include "data/leaderboards/LeaderboardFields.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
 /// A button that opens the top list of a category.
-class LeaderboardsSkillTab : public Screen
+class LeaderboardsSkillTab : public ViewModel
 {
-    SCREEN(LeaderboardsSkillTab)
+    VIEW_MODEL(LeaderboardsSkillTab)
     CONTROL(GenericHoverEdgeButton, button) ///< Has the same icon as the entries of its list.
     CONTROL(LocalizationText, name)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const LeaderboardField &field, LeaderboardEntityType type);
     const LeaderboardField &Field() const { return *field; }

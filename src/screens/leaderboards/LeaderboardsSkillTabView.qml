@@ -5,9 +5,9 @@ import Game.ui
 /// Shows only an icon. The name appears as a tooltip on hover and on keyboard focus.
 GSelectable {
     id: tab
-    required property LeaderboardsSkillTab screen
+    required property LeaderboardsSkillTab viewModel
 
-    widget: screen.button
+    widget: viewModel.button
     implicitWidth: 44
     implicitHeight: 44
 
@@ -20,6 +20,6 @@ GSelectable {
         border { width: tab.selected ? 2 : 0; color: Theme.accent }
     }
     GFocusRing { visible: tab.showFocus }
-    GIcon { anchors.centerIn: parent; name: tab.icon.name; material: tab.screen.button.material; size: 30 }
-    GHint { id: hint; text: tab.screen.name.text; forceVisible: tab.showFocus }
+    GIcon { anchors.centerIn: parent; name: tab.icon.name; material: tab.viewModel.button.material; size: 30 }
+    GHint { id: hint; text: tab.viewModel.name.text; forceVisible: tab.showFocus }
 }

@@ -6,7 +6,7 @@
 #include "screens/leaderboards/FieldAppearance.h"
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 
-LeaderboardsTopListEntry::LeaderboardsTopListEntry(Screen *parent) : Screen(parent)
+LeaderboardsTopListEntry::LeaderboardsTopListEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
 }

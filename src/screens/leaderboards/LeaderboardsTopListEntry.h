@@ -2,7 +2,7 @@
 
 #include "data/leaderboards/LeaderboardFields.h"
 #include "messages/LeaderboardRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The data of an entry in a top list.
 struct LeaderboardsTopListLine {
@@ -15,15 +15,15 @@ struct LeaderboardsTopListLine {
 };
 
 /// An entry of a top list. Clicking it opens the profile.
-class LeaderboardsTopListEntry : public Screen
+class LeaderboardsTopListEntry : public ViewModel
 {
-    SCREEN(LeaderboardsTopListEntry)
+    VIEW_MODEL(LeaderboardsTopListEntry)
     WIDGET(rank)
     WIDGET(button) ///< Shows the name.
     WIDGET(value)
 
 public:
-    explicit LeaderboardsTopListEntry(Screen *parent);
+    explicit LeaderboardsTopListEntry(ViewModel *parent);
 
     void Setup(const LeaderboardsTopListLine &line);
 

@@ -5,10 +5,10 @@ import Game.ui
 /// Simpler than a `GRow`, because the list creates about a dozen of these in one frame.
 GSelectable {
     id: view
-    required property LeaderboardsTopListEntry screen
+    required property LeaderboardsTopListEntry viewModel
     readonly property real textX: 56
 
-    widget: screen.button
+    widget: viewModel.button
     implicitHeight: 46
 
     Accessible.role: Accessible.ListItem
@@ -33,7 +33,7 @@ GSelectable {
         id: rank
         width: 36
         height: parent.height
-        text: view.screen.rank.text
+        text: view.viewModel.rank.text
         textFormat: Text.PlainText
         font: Theme.bold
         color: Theme.info
@@ -63,7 +63,7 @@ GSelectable {
         id: value
         anchors { right: parent.right; rightMargin: 12 }
         height: parent.height
-        text: view.screen.value.text
+        text: view.viewModel.value.text
         textFormat: Text.PlainText
         font: Theme.bold
         color: Theme.text

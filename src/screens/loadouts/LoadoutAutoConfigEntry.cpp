@@ -7,9 +7,9 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-LoadoutAutoConfigEntry::LoadoutAutoConfigEntry(Screen *parent,
+LoadoutAutoConfigEntry::LoadoutAutoConfigEntry(ViewModel *parent,
                                                std::function<void(LoadoutAutoConfigEntry &)> onOpenDropdown)
-    : Screen(parent)
+    : ViewModel(parent)
 {
     WhileActive(dropdown.OnOpen, [this, onOpenDropdown] { onOpenDropdown(*this); });
     WhileActive(dropdown.OnSelect, [this](int index) { Choose(index); });

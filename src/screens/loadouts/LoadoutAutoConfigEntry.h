@@ -2,19 +2,19 @@
 
 #include "data/Enums.h"
 #include "screens/loadouts/LoadoutDropdown.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Assigns a loadout to a type of task. The server equips this loadout when such a task starts.
-class LoadoutAutoConfigEntry : public Screen
+class LoadoutAutoConfigEntry : public ViewModel
 {
-    SCREEN(LoadoutAutoConfigEntry)
+    VIEW_MODEL(LoadoutAutoConfigEntry)
     WIDGET(task) ///< Name and icon of the task type.
     CONTROL(LoadoutDropdown, dropdown)
     WIDGET(clear)
 
 public:
     /// Calls `onOpenDropdown` when the list of loadouts opens.
-    LoadoutAutoConfigEntry(Screen *parent, std::function<void(LoadoutAutoConfigEntry &)> onOpenDropdown);
+    LoadoutAutoConfigEntry(ViewModel *parent, std::function<void(LoadoutAutoConfigEntry &)> onOpenDropdown);
 
     void Setup(::TaskType type);
     ::TaskType TaskType() const { return taskType; }

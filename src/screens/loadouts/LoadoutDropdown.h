@@ -8,7 +8,7 @@ class LoadoutDropdown : public DropDown
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     LoadoutDropdown() { SelectsOnClick = false; }

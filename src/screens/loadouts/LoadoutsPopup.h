@@ -14,7 +14,7 @@ struct SendLoadoutMessage;
 /// Editing does not change the equipped items.
 class LoadoutsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(LoadoutsPopup)
+    VIEW_MODEL(LoadoutsPopup)
     CONTROL(LoadoutDropdown, dropdown)
     CONTROL(TextField, name)
     CHILD(EquipmentFigure, figure, false)

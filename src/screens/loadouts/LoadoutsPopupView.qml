@@ -7,18 +7,18 @@ import Game.ui
 
 GPopup {
     id: view
-    required property LoadoutsPopup screen
+    required property LoadoutsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 960
     caption: qsTr("loadouts")
 
     Item {
         implicitHeight: Theme.phone ? view.maxContentHeight : 396
 
-        ScreenLayer {
+        ViewLayer {
             id: figure
-            screen: view.screen.figure
+            viewModel: view.viewModel.figure
             width: 324
             height: width
         }
@@ -37,9 +37,9 @@ GPopup {
             width: 224
             spacing: Theme.phone ? 6 : Theme.gap
 
-            GDropDown { widget: view.screen.dropdown; Layout.fillWidth: true }
+            GDropDown { widget: view.viewModel.dropdown; Layout.fillWidth: true }
             GField {
-                widget: view.screen.name
+                widget: view.viewModel.name
                 placeholderText: qsTr("loadout_name")
                 Layout.fillWidth: true
                 onTextChanged: if (!activeFocus) cursorPosition = 0 // Shows the beginning of a long name.
@@ -47,12 +47,12 @@ GPopup {
             RowLayout {
                 spacing: Theme.gap
 
-                GButton { widget: view.screen.discard; text: qsTr("discard"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
-                GButton { widget: view.screen.save; text: qsTr("save"); kind: "main"; Layout.fillWidth: true; Layout.preferredWidth: 1; Layout.preferredHeight: 44 }
+                GButton { widget: view.viewModel.discard; text: qsTr("discard"); Layout.fillWidth: true; Layout.preferredWidth: 1 }
+                GButton { widget: view.viewModel.save; text: qsTr("save"); kind: "main"; Layout.fillWidth: true; Layout.preferredWidth: 1; Layout.preferredHeight: 44 }
             }
-            GButton { widget: view.screen.equip; text: qsTr("equip_loadout"); icon.name: "upgrade loadouts"; Layout.fillWidth: true }
-            GButton { widget: view.screen.useEquipped; text: qsTr("use_worn_items"); Layout.fillWidth: true }
-            GButton { widget: view.screen.configure; text: qsTr("loadouts_by_task"); Layout.fillWidth: true }
+            GButton { widget: view.viewModel.equip; text: qsTr("equip_loadout"); icon.name: "upgrade loadouts"; Layout.fillWidth: true }
+            GButton { widget: view.viewModel.useEquipped; text: qsTr("use_worn_items"); Layout.fillWidth: true }
+            GButton { widget: view.viewModel.configure; text: qsTr("loadouts_by_task"); Layout.fillWidth: true }
         }
 
         GText {
@@ -65,7 +65,7 @@ GPopup {
         GridView {
             id: grid
             anchors { left: controls.right; leftMargin: Theme.groupGap; right: parent.right; top: parent.top; bottom: parent.bottom }
-            model: view.screen.items
+            model: view.viewModel.items
             cellWidth: 66
             cellHeight: 66
             cacheBuffer: 0 // Same setting as in `GList`.

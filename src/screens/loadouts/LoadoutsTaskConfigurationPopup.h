@@ -10,7 +10,7 @@ struct SendTaskLoadoutsMessage;
 /// equipment.
 class LoadoutsTaskConfigurationPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(LoadoutsTaskConfigurationPopup)
+    VIEW_MODEL(LoadoutsTaskConfigurationPopup)
     ROWS(LoadoutAutoConfigEntry, entries)
 
 public:

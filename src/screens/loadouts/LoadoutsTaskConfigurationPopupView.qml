@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property LoadoutsTaskConfigurationPopup screen
+    required property LoadoutsTaskConfigurationPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 960
     caption: qsTr("loadouts_by_task")
 
@@ -29,7 +29,7 @@ GPopup {
             rows: 8
 
             Repeater {
-                model: view.screen.entries
+                model: view.viewModel.entries
                 RowLayer { width: (column.width - 32) / 2; height: 46 }
             }
         }

@@ -9,7 +9,7 @@
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/OpenPopup.h"
 
-QuickLoadouts::QuickLoadouts(Screen *parent) : Screen(parent)
+QuickLoadouts::QuickLoadouts(ViewModel *parent) : ViewModel(parent)
 {
     dropdown.OpensOnClick = false;
     WhileActive(dropdown.OnClick, [this] { OnDropdownClicked(); });

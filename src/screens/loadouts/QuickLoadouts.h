@@ -1,17 +1,17 @@
 #pragma once
 
 #include "screens/loadouts/LoadoutDropdown.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A list in the inventory that equips a loadout directly, and a button that opens the editor.
-class QuickLoadouts : public Screen
+class QuickLoadouts : public ViewModel
 {
-    SCREEN(QuickLoadouts)
+    VIEW_MODEL(QuickLoadouts)
     CONTROL(LoadoutDropdown, dropdown)
     WIDGET(edit)
 
 public:
-    explicit QuickLoadouts(Screen *parent);
+    explicit QuickLoadouts(ViewModel *parent);
 
 protected:
     void OnHidden() override { hasRequestedNames = false; }

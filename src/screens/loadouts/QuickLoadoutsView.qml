@@ -5,10 +5,10 @@ import Game.ui
 
 RowLayout {
     id: view
-    required property QuickLoadouts screen
+    required property QuickLoadouts viewModel
 
     spacing: 4
 
-    GDropDown { widget: view.screen.dropdown; icon.name: "upgrade loadouts"; Layout.fillWidth: true }
-    GButton { widget: view.screen.edit; kind: "icon"; icon.name: "settings"; text: qsTr("edit_loadouts") }
+    GDropDown { widget: view.viewModel.dropdown; icon.name: "upgrade loadouts"; Layout.fillWidth: true }
+    GButton { widget: view.viewModel.edit; kind: "icon"; icon.name: "settings"; text: qsTr("edit_loadouts") }
 }

@@ -6,7 +6,7 @@
 class WearableTile : public ItemTile
 {
 public:
-    WearableTile(Screen *parent, const std::function<void(const ::Item &)> &onChosen) : ItemTile(parent)
+    WearableTile(ViewModel *parent, const std::function<void(const ::Item &)> &onChosen) : ItemTile(parent)
     {
         // Clicks only emit `OnClick`.
         SetExternalActivation(true, true);

@@ -16,7 +16,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-LobbyManager::LobbyManager(Screen *parent) : Screen(parent)
+LobbyManager::LobbyManager(ViewModel *parent) : ViewModel(parent)
 {
     // Disconnects even without a connection, because this raises the event that resets the popups of the
     // previous session.
@@ -95,7 +95,7 @@ void LobbyManager::OnLanguageSet()
 {
     // Returns to the sign-in form. During a sign-in, all menus are hidden, and the form must not open,
     // because this would cancel the sign-in.
-    if (std::ranges::any_of(Menus, &Screen::IsActive))
+    if (std::ranges::any_of(Menus, &ViewModel::IsActive))
         OnLobbyMenuOpened(LoginUI);
 }
 

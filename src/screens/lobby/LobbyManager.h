@@ -14,9 +14,9 @@
 struct LoginDataMessage;
 
 /// The start screen: switches between its menus, and loads the game after a successful sign-in.
-class LobbyManager : public Screen
+class LobbyManager : public ViewModel
 {
-    SCREEN(LobbyManager)
+    VIEW_MODEL(LobbyManager)
     WIDGET(databaseLoading)
     WIDGET(buildNumber)
     CONTROL(ButtonOpenLink, patchNotes)
@@ -40,7 +40,7 @@ public:
     const std::array<LobbyMenu *, 5> Menus{&LoginUI, &registration, &nameRegistration, &recovery,
                                            &modeSelection};
 
-    explicit LobbyManager(Screen *parent);
+    explicit LobbyManager(ViewModel *parent);
     ~LobbyManager() override;
 
     /// Opens a menu and closes the loading popup.
@@ -68,6 +68,6 @@ private:
 
     QVariant ViewParts() const
     {
-        return QVariant::fromValue(QObjectList(ChildScreens().begin(), ChildScreens().end()));
+        return QVariant::fromValue(QObjectList(ChildViewModels().begin(), ChildViewModels().end()));
     }
 };

@@ -7,7 +7,7 @@ import Game.lobby
 // The start screen. The visible menu has the keyboard focus.
 FocusScope {
     id: view
-    required property LobbyManager screen
+    required property LobbyManager viewModel
 
     readonly property int margin: Theme.phone ? Theme.groupGap : 24
 
@@ -25,12 +25,12 @@ FocusScope {
     }
 
     Repeater {
-        model: view.screen.parts
+        model: view.viewModel.parts
 
-        ScreenLayer {
-            required property Screen modelData
+        ViewLayer {
+            required property ViewModel modelData
             anchors.fill: parent
-            screen: modelData
+            viewModel: modelData
             focus: modelData.active
         }
     }
@@ -41,8 +41,8 @@ FocusScope {
         x: (!Theme.phone ? bottomButtons.x - Theme.gap : debugTools.visible ? debugTools.x : view.width - view.margin) - width
         y: Theme.phone ? debugTools.y : bottomButtons.y
 
-        Notice { widget: view.screen.databaseLoading; text: qsTr("loading_database_data"); busy: true }
-        Notice { visible: !view.screen.databaseLoading.visible; text: view.screen.buildNumber.text }
+        Notice { widget: view.viewModel.databaseLoading; text: qsTr("loading_database_data"); busy: true }
+        Notice { visible: !view.viewModel.databaseLoading.visible; text: view.viewModel.buildNumber.text }
     }
     Grid {
         id: bottomButtons
@@ -55,13 +55,13 @@ FocusScope {
 
             GButton {
                 width: Theme.phone ? language.width - settings.width - Theme.gap : implicitWidth
-                widget: view.screen.patchNotes
+                widget: view.viewModel.patchNotes
                 text: qsTr("patch_notes")
                 Accessible.name: Theme.accessibleName([text, bubble.visible ? qsTr("something_new") : ""])
 
                 Rectangle {
                     id: bubble
-                    visible: view.screen.newPatchNotes.visible
+                    visible: view.viewModel.newPatchNotes.visible
                     x: parent.width - 10
                     y: -4
                     width: 14
@@ -73,7 +73,7 @@ FocusScope {
             }
             GButton {
                 id: settings
-                widget: view.screen.settings
+                widget: view.viewModel.settings
                 icon.name: "settings"
                 width: 52
                 Accessible.name: qsTr("settings")
@@ -81,12 +81,12 @@ FocusScope {
                 GHint { text: qsTr("settings") }
             }
         }
-        GDropDown { id: language; widget: view.screen.language; icon.name: "earth-africa-europe"; width: 192 }
+        GDropDown { id: language; widget: view.viewModel.language; icon.name: "earth-africa-europe"; width: 192 }
     }
     GButton {
         id: debugTools
         anchors { right: parent.right; top: parent.top; margins: view.margin; topMargin: Theme.phone ? 68 : view.margin }
-        widget: view.screen.debugTools
+        widget: view.viewModel.debugTools
         kind: "icon"
         icon.name: "debug tools"
         text: qsTr("debug_tools")

@@ -9,7 +9,7 @@ namespace
 constexpr double AnimTime = 0.2;
 }
 
-LobbyMenu::LobbyMenu(LobbyManager &lobby, LobbyView kind) : Screen(&lobby), Kind(kind), lobby(lobby)
+LobbyMenu::LobbyMenu(LobbyManager &lobby, LobbyView kind) : ViewModel(&lobby), Kind(kind), lobby(lobby)
 {
     Deactivate();
 }

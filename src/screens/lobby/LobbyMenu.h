@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 class LobbyManager;
 
@@ -14,7 +14,7 @@ enum class LobbyView {
 };
 
 /// The base class of the lobby's menus. Only one menu is visible at a time.
-class LobbyMenu : public Screen
+class LobbyMenu : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT

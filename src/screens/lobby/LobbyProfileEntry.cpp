@@ -3,7 +3,7 @@
 #include "ui/text/Markup.h"
 #include "ui/text/TimeText.h"
 
-LobbyProfileEntry::LobbyProfileEntry(Screen *parent) : Screen(parent)
+LobbyProfileEntry::LobbyProfileEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { loginAction(profile); });
 }

@@ -1,19 +1,19 @@
 #pragma once
 
 #include "screens/lobby/LobbyProfile.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A saved account. A click signs in with it.
-class LobbyProfileEntry : public Screen
+class LobbyProfileEntry : public ViewModel
 {
-    SCREEN(LobbyProfileEntry)
+    VIEW_MODEL(LobbyProfileEntry)
     WIDGET(button)
     WIDGET(lastLogin)
 
 public:
     using LoginAction = std::function<void(const LobbyProfile &)>;
 
-    explicit LobbyProfileEntry(Screen *parent);
+    explicit LobbyProfileEntry(ViewModel *parent);
 
     void Setup(LobbyProfile profile, LoginAction loginAction);
 

@@ -4,20 +4,20 @@ import Game.lobby
 
 LobbyTile {
     id: view
-    required property LobbyProfileEntry screen
+    required property LobbyProfileEntry viewModel
 
-    widget: screen.button
+    widget: viewModel.button
     implicitHeight: 60
     leftPadding: 14
     rightPadding: 8
     topPadding: showPressed ? 12 : 10
 
-    Accessible.description: screen.lastLogin.text
+    Accessible.description: viewModel.lastLogin.text
 
     contentItem: Column {
         spacing: 5
 
         GText { width: parent.width; text: view.text; font: Theme.bold; textColor: view.enabled ? Theme.text : Theme.disabledText }
-        GText { width: parent.width; widget: view.screen.lastLogin; font: Theme.note; textColor: view.enabled ? Theme.muted : Theme.disabledText }
+        GText { width: parent.width; widget: view.viewModel.lastLogin; font: Theme.note; textColor: view.enabled ? Theme.muted : Theme.disabledText }
     }
 }

@@ -8,7 +8,7 @@
 #include "session/RememberedLogin.h"
 #include "ui/popups/Popups.h"
 
-LobbyProfileManager::LobbyProfileManager(LoginUI *form) : Screen(form), form(*form)
+LobbyProfileManager::LobbyProfileManager(LoginUI *form) : ViewModel(form), form(*form)
 {
     // Subscribes without `WhileActive`, because the sign-in form is hidden when the response arrives.
     logins = AuthenticationLogic::OnLoginSuccessful.Subscribe(

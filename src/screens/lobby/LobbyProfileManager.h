@@ -7,9 +7,9 @@ class LoginUI;
 struct BackendLoginResult;
 
 /// Shows the accounts that are saved on this device, and saves each account that signs in.
-class LobbyProfileManager : public Screen
+class LobbyProfileManager : public ViewModel
 {
-    SCREEN(LobbyProfileManager)
+    VIEW_MODEL(LobbyProfileManager)
     WIDGET(panel) ///< hidden if there are no saved accounts
     ROWS(LobbyProfileEntry, entries)
 

@@ -6,10 +6,10 @@ import Game.lobby
 
 Column {
     id: view
-    required property LobbyProfileManager screen
+    required property LobbyProfileManager viewModel
 
     spacing: Theme.gap
-    Component.onCompleted: screen.panel.setView(view)
+    Component.onCompleted: viewModel.panel.setView(view)
 
     GText { width: view.width; text: qsTr("played_on_this_device"); font: Theme.smallBold; color: Theme.muted }
     Grid {
@@ -20,7 +20,7 @@ Column {
 
         Repeater {
             id: entries
-            model: view.screen.entries
+            model: view.viewModel.entries
 
             RowLayer {
                 width: (view.width + grid.columnSpacing) / grid.columns - grid.columnSpacing

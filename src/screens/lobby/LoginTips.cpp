@@ -10,8 +10,8 @@ namespace
 constexpr std::array TipKeys{"login_view_tip_1", "login_view_tip_2", "login_view_tip_3"};
 }
 
-LoginTips::LoginTips(Screen *parent, Event<> &onLoginBegun)
-    : Screen(parent), logins(onLoginBegun.Subscribe([this] { Activate(); }))
+LoginTips::LoginTips(ViewModel *parent, Event<> &onLoginBegun)
+    : ViewModel(parent), logins(onLoginBegun.Subscribe([this] { Activate(); }))
 {
     Deactivate();
 }

@@ -1,15 +1,15 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Shows a tip for playing while a sign-in is in progress.
-class LoginTips : public Screen
+class LoginTips : public ViewModel
 {
-    SCREEN(LoginTips)
+    VIEW_MODEL(LoginTips)
     WIDGET(tip)
 
 public:
-    LoginTips(Screen *parent, Event<> &onLoginBegun);
+    LoginTips(ViewModel *parent, Event<> &onLoginBegun);
 
     /// Shows a random tip.
     void Activate();

@@ -4,12 +4,12 @@ import Game.lobby
 
 Item {
     id: view
-    required property LoginTips screen
+    required property LoginTips viewModel
 
     // Shown above the loading popup, which darkens the rest of the window.
     GOverlay {
         owner: view
-        visible: view.screen.active
+        visible: view.viewModel.active
 
         GPanel {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.phone ? 12 : 96 }
@@ -22,7 +22,7 @@ Item {
                 x: 72
                 y: Math.round((parent.height - Theme.undersideHeight - height) / 2)
                 width: parent.width - x - 24
-                widget: view.screen.tip
+                widget: view.viewModel.tip
                 wrapMode: Text.Wrap
             }
         }

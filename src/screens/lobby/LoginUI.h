@@ -10,7 +10,7 @@
 /// The sign-in form. It is hidden during a sign-in, but still handles its progress and result.
 class LoginUI : public LobbyMenu
 {
-    SCREEN(LoginUI)
+    VIEW_MODEL(LoginUI)
     CONTROL(TextField, email)
     CONTROL(TextField, password)
     CONTROL(Toggle, remember)

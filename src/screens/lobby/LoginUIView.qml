@@ -5,31 +5,31 @@ import Game.lobby
 
 LobbyPanel {
     id: view
-    required property LoginUI screen
-    readonly property bool hasProfiles: (screen.profiles as LobbyProfileManager).panel.visible
+    required property LoginUI viewModel
+    readonly property bool hasProfiles: (viewModel.profiles as LobbyProfileManager).panel.visible
 
-    menu: screen
+    menu: viewModel
     title: qsTr("sign_in")
 
     GText {
-        visible: view.screen.keyMissing.visible
+        visible: view.viewModel.keyMissing.visible
         text: qsTr("build_without_server_key")
         textColor: Theme.negativeBright
         wrapMode: Text.Wrap
         Layout.fillWidth: true
     }
     GField {
-        widget: view.screen.email
+        widget: view.viewModel.email
         label: qsTr("email")
-        focus: !view.screen.signIn.selected
+        focus: !view.viewModel.signIn.selected
         inputMethodHints: Qt.ImhEmailCharactersOnly
         Layout.fillWidth: true
     }
-    GField { widget: view.screen.password; label: qsTr("password"); Layout.fillWidth: true }
+    GField { widget: view.viewModel.password; label: qsTr("password"); Layout.fillWidth: true }
     RowLayout {
-        GToggle { widget: view.screen.remember; text: qsTr("remember_me"); Layout.fillWidth: true }
+        GToggle { widget: view.viewModel.remember; text: qsTr("remember_me"); Layout.fillWidth: true }
         GButton {
-            widget: view.screen.forgotPassword
+            widget: view.viewModel.forgotPassword
             kind: "link"
             text: qsTr("forgot_password")
             rightPadding: 0
@@ -38,15 +38,15 @@ LobbyPanel {
         }
     }
     GButton {
-        widget: view.screen.signIn
+        widget: view.viewModel.signIn
         kind: "main"
         text: qsTr("sign_in")
-        focus: view.screen.signIn.selected
+        focus: view.viewModel.signIn.selected
         Layout.fillWidth: true
     }
     GActions {
-        back { widget: view.screen.playAsGuest; text: qsTr("play_as_guest") }
-        action { widget: view.screen.createAccount; text: qsTr("create_account"); kind: "plain" }
+        back { widget: view.viewModel.playAsGuest; text: qsTr("play_as_guest") }
+        action { widget: view.viewModel.createAccount; text: qsTr("create_account"); kind: "plain" }
         Layout.fillWidth: true
     }
 
@@ -68,10 +68,10 @@ LobbyPanel {
             width: Math.min(view.panel.width, view.width - x - Theme.groupGap)
             height: profiles.height + 36
         }
-        ScreenLayer {
+        ViewLayer {
             id: profiles
             parent: Theme.phone ? profilesBeside : profilesBelow
-            screen: view.screen.profiles
+            viewModel: view.viewModel.profiles
             x: Theme.phone ? 24 : 0
             y: 12
             width: parent.width - 2 * x

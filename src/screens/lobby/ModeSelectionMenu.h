@@ -6,7 +6,7 @@
 /// Lets the owner of a new account choose the game mode, which cannot be changed later.
 class ModeSelectionMenu : public LobbyMenu
 {
-    SCREEN(ModeSelectionMenu)
+    VIEW_MODEL(ModeSelectionMenu)
     WIDGET(defaultMode)
     WIDGET(ironmanMode)
     WIDGET(back)

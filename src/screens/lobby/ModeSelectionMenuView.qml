@@ -5,13 +5,13 @@ import Game.lobby
 
 LobbyPanel {
     id: view
-    required property ModeSelectionMenu screen
+    required property ModeSelectionMenu viewModel
 
-    menu: screen
+    menu: viewModel
     title: qsTr("choose_game_mode")
     panelWidth: Theme.phone ? 556 : 480 // on phones, ends before the game's name
 
-    Keys.onEscapePressed: screen.back.click()
+    Keys.onEscapePressed: viewModel.back.click()
 
     component Mode: LobbyTile {
         id: mode
@@ -53,7 +53,7 @@ LobbyPanel {
     GText { text: qsTr("game_mode_is_for_good"); color: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
     Mode {
         id: defaultModeButton
-        widget: view.screen.defaultMode
+        widget: view.viewModel.defaultMode
         text: qsTr("default_mode")
         description: qsTr("default_mode_description")
         icon.name: "three-friends"
@@ -64,12 +64,12 @@ LobbyPanel {
     }
     Mode {
         id: ironmanModeButton
-        widget: view.screen.ironmanMode
+        widget: view.viewModel.ironmanMode
         text: qsTr("ironman_mode")
         description: qsTr("ironman_mode_description")
         icon.name: "horned-helm"
         material: "steel"
         KeyNavigation.up: defaultModeButton
     }
-    GButton { widget: view.screen.back; text: qsTr("back"); Layout.preferredWidth: 140; Layout.topMargin: 4 }
+    GButton { widget: view.viewModel.back; text: qsTr("back"); Layout.preferredWidth: 140; Layout.topMargin: 4 }
 }

@@ -8,7 +8,7 @@
 /// the names of guests and cannot change them.
 class NameRegistrationMenu : public LobbyMenu
 {
-    SCREEN(NameRegistrationMenu)
+    VIEW_MODEL(NameRegistrationMenu)
     CONTROL(TextField, username)
     WIDGET(proceed)
 

@@ -5,11 +5,11 @@ import Game.lobby
 
 LobbyPanel {
     id: view
-    required property NameRegistrationMenu screen
+    required property NameRegistrationMenu viewModel
 
-    menu: screen
+    menu: viewModel
     title: qsTr("choose_your_name")
 
-    GField { widget: view.screen.username; label: qsTr("username"); focus: true; Layout.fillWidth: true }
-    GButton { widget: view.screen.proceed; kind: "main"; text: qsTr("continue"); Layout.fillWidth: true; Layout.topMargin: 14 }
+    GField { widget: view.viewModel.username; label: qsTr("username"); focus: true; Layout.fillWidth: true }
+    GButton { widget: view.viewModel.proceed; kind: "main"; text: qsTr("continue"); Layout.fillWidth: true; Layout.topMargin: 14 }
 }

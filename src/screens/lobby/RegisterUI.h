@@ -6,7 +6,7 @@
 /// The form for creating an account. Opens the sign-in form with the new account filled in.
 class RegisterUI : public LobbyMenu
 {
-    SCREEN(RegisterUI)
+    VIEW_MODEL(RegisterUI)
     CONTROL(TextField, username)
     CONTROL(TextField, email)
     CONTROL(TextField, password)

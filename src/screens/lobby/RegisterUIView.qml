@@ -5,13 +5,13 @@ import Game.lobby
 
 LobbyPanel {
     id: view
-    required property RegisterUI screen
+    required property RegisterUI viewModel
 
-    menu: screen
+    menu: viewModel
     title: qsTr("create_account")
     panelWidth: Theme.phone ? 600 : 416
 
-    Keys.onEscapePressed: screen.back.click()
+    Keys.onEscapePressed: viewModel.back.click()
 
     component Field: GField {
         required property TabableInputFields group
@@ -24,24 +24,24 @@ LobbyPanel {
         columnSpacing: 12
         rowSpacing: 10
 
-        Field { group: view.screen.fields; widget: view.screen.username; label: qsTr("username"); focus: true }
+        Field { group: view.viewModel.fields; widget: view.viewModel.username; label: qsTr("username"); focus: true }
         Field {
-            group: view.screen.fields
-            widget: view.screen.email
+            group: view.viewModel.fields
+            widget: view.viewModel.email
             label: qsTr("email")
             inputMethodHints: Qt.ImhEmailCharactersOnly
         }
         Field {
-            group: view.screen.fields
-            widget: view.screen.password
+            group: view.viewModel.fields
+            widget: view.viewModel.password
             label: qsTr("password")
-            placeholderText: view.screen.passwordHint.text
+            placeholderText: view.viewModel.passwordHint.text
         }
-        Field { group: view.screen.fields; widget: view.screen.confirmation; label: qsTr("password_again") }
+        Field { group: view.viewModel.fields; widget: view.viewModel.confirmation; label: qsTr("password_again") }
     }
     GActions {
-        back { widget: view.screen.back; text: qsTr("back") }
-        action { widget: view.screen.create; text: qsTr("create_account") }
+        back { widget: view.viewModel.back; text: qsTr("back") }
+        action { widget: view.viewModel.create; text: qsTr("create_account") }
         Layout.fillWidth: true
         Layout.topMargin: 14
     }

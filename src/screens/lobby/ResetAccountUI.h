@@ -6,7 +6,7 @@
 /// The form for requesting an e-mail with which the player can set a new password.
 class ResetAccountUI : public LobbyMenu
 {
-    SCREEN(ResetAccountUI)
+    VIEW_MODEL(ResetAccountUI)
     CONTROL(TextField, email)
     WIDGET(send)
     WIDGET(back)

@@ -4,7 +4,7 @@
 #include "screens/market/OfferTexts.h"
 #include "ui/text/Markup.h"
 
-HotItemEntry::HotItemEntry(Screen *parent) : Screen(parent)
+HotItemEntry::HotItemEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(item.OnClick, [this] { OnPressed(itemId); });
 }

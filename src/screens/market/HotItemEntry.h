@@ -1,12 +1,12 @@
 #pragma once
 
 #include "messages/MarketRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// One of the most traded items of the player market. Clicking it opens the item's prices.
-class HotItemEntry : public Screen
+class HotItemEntry : public ViewModel
 {
-    SCREEN(HotItemEntry)
+    VIEW_MODEL(HotItemEntry)
     WIDGET(item) ///< Picture and name of the item, as a button.
     WIDGET(volume)
     WIDGET(loading)
@@ -14,7 +14,7 @@ class HotItemEntry : public Screen
 public:
     Event<int> OnPressed; ///< Emitted with the id of the clicked item.
 
-    explicit HotItemEntry(Screen *parent);
+    explicit HotItemEntry(ViewModel *parent);
 
     void Setup(const ItemVolumeHistory &history);
     void SetupEmpty(bool isLoading);

@@ -4,13 +4,13 @@ import Game.ui
 
 GPressable {
     id: tile
-    required property HotItemEntry screen
+    required property HotItemEntry viewModel
 
-    widget: screen.item
+    widget: viewModel.item
     visible: true // An empty entry keeps its space in the layout.
-    enabled: screen.item.visible
+    enabled: viewModel.item.visible
     implicitHeight: 104
-    Accessible.name: Theme.accessibleName([text, Theme.plainText(screen.volume.text)])
+    Accessible.name: Theme.accessibleName([text, Theme.plainText(viewModel.volume.text)])
 
     background: GPlank {
         fillColor: !tile.enabled ? Theme.disabledFill : tile.showHovered ? Theme.hover : Theme.raised
@@ -23,14 +23,14 @@ GPressable {
     }
     GFocusRing { visible: tile.showFocus; cornerRadius: Theme.tileRadius }
 
-    RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.screen.loading.visible }
+    RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.viewModel.loading.visible }
     Column {
         x: 6
         y: 8
         width: parent.width - 12
         visible: tile.enabled
 
-        GIcon { anchors.horizontalCenter: parent.horizontalCenter; widget: tile.screen.item; size: 34; color: "transparent" }
+        GIcon { anchors.horizontalCenter: parent.horizontalCenter; widget: tile.viewModel.item; size: 34; color: "transparent" }
         GText {
             width: parent.width
             height: 38
@@ -44,7 +44,7 @@ GPressable {
         }
         GText {
             width: parent.width
-            widget: tile.screen.volume
+            widget: tile.viewModel.volume
             font: Theme.note
             textColor: Theme.muted
             horizontalAlignment: Text.AlignHCenter

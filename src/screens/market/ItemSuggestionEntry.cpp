@@ -4,8 +4,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/look/ItemAppearance.h"
 
-ItemSuggestionEntry::ItemSuggestionEntry(Screen *parent, std::function<void(const Item &)> onChosen)
-    : Screen(parent)
+ItemSuggestionEntry::ItemSuggestionEntry(ViewModel *parent, std::function<void(const Item &)> onChosen)
+    : ViewModel(parent)
 {
     WhileActive(name.OnClick, [this, onChosen = std::move(onChosen)] { onChosen(*item); });
 }

@@ -2,18 +2,18 @@
 
 #include <functional>
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct Item;
 
 /// One suggestion in an `ItemSuggestionPanel`. Clicking it selects the item.
-class ItemSuggestionEntry : public Screen
+class ItemSuggestionEntry : public ViewModel
 {
-    SCREEN(ItemSuggestionEntry)
+    VIEW_MODEL(ItemSuggestionEntry)
     WIDGET(name) ///< Name and picture of the item, as a button.
 
 public:
-    ItemSuggestionEntry(Screen *parent, std::function<void(const Item &)> onChosen);
+    ItemSuggestionEntry(ViewModel *parent, std::function<void(const Item &)> onChosen);
 
     void Setup(const Item &item, bool showsOwnedAmount);
 

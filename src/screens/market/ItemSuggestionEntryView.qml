@@ -2,7 +2,7 @@ import Game.market
 import Game.ui
 
 GRow {
-    required property ItemSuggestionEntry screen
+    required property ItemSuggestionEntry viewModel
 
-    widget: screen.name
+    widget: viewModel.name
 }

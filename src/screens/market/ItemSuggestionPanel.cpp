@@ -8,7 +8,7 @@ namespace
 constexpr size_t MaxSuggestions = 10;
 } // namespace
 
-ItemSuggestionPanel::ItemSuggestionPanel(Screen *parent, Lists lists) : Screen(parent), lists(lists)
+ItemSuggestionPanel::ItemSuggestionPanel(ViewModel *parent, Lists lists) : ViewModel(parent), lists(lists)
 {
     WhileActive(query.OnEdit, [this] { setInUse(true); });
     WhileActive(query.OnSubmit, [this] {

@@ -6,9 +6,9 @@
 #include "ui/widgets/TextField.h"
 
 /// A search field for items, with a list of matching items to choose from.
-class ItemSuggestionPanel : public Screen
+class ItemSuggestionPanel : public ViewModel
 {
-    SCREEN(ItemSuggestionPanel)
+    VIEW_MODEL(ItemSuggestionPanel)
     CONTROL(TextField, query)
     WIDGET(list) ///< The panel with the suggestions, or with `info` if there are none.
     WIDGET(info) ///< Explains why there are no suggestions.
@@ -22,7 +22,7 @@ public:
 
     Event<const Item &> OnItemSelected;
 
-    ItemSuggestionPanel(Screen *parent, Lists lists);
+    ItemSuggestionPanel(ViewModel *parent, Lists lists);
 
     /// Suggests only items that the player owns, with their amounts, instead of all items that can be traded.
     void SetOwnedOnly(bool ownedOnly) { this->ownedOnly = ownedOnly; }

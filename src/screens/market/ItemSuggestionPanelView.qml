@@ -5,11 +5,11 @@ import Game.ui
 /// The search field. Its list opens below it, on top of other content.
 FocusScope {
     id: view
-    required property ItemSuggestionPanel screen
+    required property ItemSuggestionPanel viewModel
 
     property string hint ///< Placeholder text of the search field.
 
-    onActiveFocusChanged: screen.setInUse(activeFocus)
+    onActiveFocusChanged: viewModel.setInUse(activeFocus)
     Keys.onDownPressed: moveFocus(true)
     Keys.onUpPressed: moveFocus(false)
 
@@ -27,16 +27,16 @@ FocusScope {
         id: query
         width: parent.width
         focus: true
-        widget: view.screen.query
+        widget: view.viewModel.query
         placeholderText: view.hint || qsTr("search_items")
         icon: "search"
-        onPressed: view.screen.setInUse(true) // Opens the list even if the field already had the focus.
+        onPressed: view.viewModel.setInUse(true) // Opens the list even if the field already had the focus.
     }
     GPanel {
         y: query.height + 4
         width: parent.width
-        height: Math.min(parent.height - y, view.screen.info.visible ? info.height + 24 : list.contentHeight + 8)
-        visible: view.screen.list.visible
+        height: Math.min(parent.height - y, view.viewModel.info.visible ? info.height + 24 : list.contentHeight + 8)
+        visible: view.viewModel.list.visible
         fillColor: Theme.raised
         radius: Theme.radius
         shadow: "float"
@@ -47,10 +47,10 @@ FocusScope {
             x: 14
             y: 12
             width: parent.width - 28
-            widget: view.screen.info
+            widget: view.viewModel.info
             textColor: Theme.muted
             wrapMode: Text.Wrap
         }
-        GList { id: list; anchors { fill: parent; margins: 4 } visible: !view.screen.info.visible; model: view.screen.entries; keyNavigationEnabled: false }
+        GList { id: list; anchors { fill: parent; margins: 4 } visible: !view.viewModel.info.visible; model: view.viewModel.entries; keyNavigationEnabled: false }
     }
 }

@@ -16,7 +16,7 @@ constexpr size_t HotItems = 9;
 constexpr double SecondsBetweenRetries = 10;
 } // namespace
 
-MarketFrontPage::MarketFrontPage(Screen *parent) : Screen(parent)
+MarketFrontPage::MarketFrontPage(ViewModel *parent) : ViewModel(parent)
 {
     for (size_t i = 0; i < HotItems; ++i)
         hotItemClicks.Subscribe(hotItems.Add().OnPressed, [this](int itemId) { OnHotItemPressed(itemId); });

@@ -9,9 +9,9 @@
 
 /// The first page of the player market: the player's offers, the most traded items, and buttons that open
 /// everything else.
-class MarketFrontPage : public Screen
+class MarketFrontPage : public ViewModel
 {
-    SCREEN(MarketFrontPage)
+    VIEW_MODEL(MarketFrontPage)
     WIDGET(createBuyOffer)
     WIDGET(createSellOffer)
     WIDGET(search)
@@ -25,7 +25,7 @@ class MarketFrontPage : public Screen
 public:
     Event<int> OnHotItemPressed; ///< Emitted with the id of the clicked item.
 
-    explicit MarketFrontPage(Screen *parent);
+    explicit MarketFrontPage(ViewModel *parent);
 
 protected:
     void OnShown() override;

@@ -5,7 +5,7 @@
 
 using NumberFormat::Grouped;
 
-MarketPriceVolumeEntry::MarketPriceVolumeEntry(Screen *parent) : Screen(parent)
+MarketPriceVolumeEntry::MarketPriceVolumeEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(text.OnClick, [this] { OnPressed(price); });
 }

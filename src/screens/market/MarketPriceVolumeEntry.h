@@ -1,19 +1,19 @@
 #pragma once
 
 #include "messages/MarketRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A price at which other players buy or sell an item, with the amount. Clicking it starts an offer at that
 /// price.
-class MarketPriceVolumeEntry : public Screen
+class MarketPriceVolumeEntry : public ViewModel
 {
-    SCREEN(MarketPriceVolumeEntry)
+    VIEW_MODEL(MarketPriceVolumeEntry)
     WIDGET(text)
 
 public:
     Event<int> OnPressed; ///< Emitted with the price of the clicked entry.
 
-    explicit MarketPriceVolumeEntry(Screen *parent);
+    explicit MarketPriceVolumeEntry(ViewModel *parent);
 
     void Setup(const PriceWithVolume &step, bool isBuyOffer);
 

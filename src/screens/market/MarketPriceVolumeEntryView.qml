@@ -2,8 +2,8 @@ import Game.market
 import Game.ui
 
 GButton {
-    required property MarketPriceVolumeEntry screen
+    required property MarketPriceVolumeEntry viewModel
 
-    widget: screen.text
+    widget: viewModel.text
     implicitHeight: 44
 }

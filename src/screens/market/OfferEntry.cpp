@@ -7,7 +7,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-OfferEntry::OfferEntry(Screen *parent) : Screen(parent)
+OfferEntry::OfferEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(item.OnClick, [this] { Popups::Open<ViewPlayerMarketOfferPopup>(offerId); });
 }

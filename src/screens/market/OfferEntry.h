@@ -1,12 +1,12 @@
 #pragma once
 
 #include "data/market/MarketOffers.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// One of the player's offer slots on the market. Clicking it opens the offer.
-class OfferEntry : public Screen
+class OfferEntry : public ViewModel
 {
-    SCREEN(OfferEntry)
+    VIEW_MODEL(OfferEntry)
     WIDGET(offerType) ///< "Purchase" or "Sale", in the colour of that type.
     WIDGET(item)      ///< Picture and name of the item, as a button.
     WIDGET(price)
@@ -15,7 +15,7 @@ class OfferEntry : public Screen
     WIDGET(loading)     ///< Visible until the server has sent the offers.
 
 public:
-    explicit OfferEntry(Screen *parent);
+    explicit OfferEntry(ViewModel *parent);
 
     void Setup(const OwnOffer &offer);
     void SetupEmpty(bool isLoading);

@@ -5,9 +5,9 @@ import Game.ui
 /// The tile is highlighted if the offer has something to collect.
 GPressable {
     id: tile
-    required property OfferEntry screen
+    required property OfferEntry viewModel
 
-    readonly property bool isCollectable: screen.collectable.visible
+    readonly property bool isCollectable: viewModel.collectable.visible
     readonly property color mutedColor: isCollectable ? Theme.mutedOnActive : Theme.secondaryText
 
     component Detail: GText {
@@ -16,10 +16,10 @@ GPressable {
         readAloud: false
     }
 
-    widget: screen.item
+    widget: viewModel.item
     implicitHeight: 116
-    Accessible.name: Theme.accessibleName([Theme.plainText(screen.offerType.text), text, Theme.plainText(screen.price.text),
-                                   screen.progress.text, isCollectable ? qsTr("ready_to_collect") : ""])
+    Accessible.name: Theme.accessibleName([Theme.plainText(viewModel.offerType.text), text, Theme.plainText(viewModel.price.text),
+                                   viewModel.progress.text, isCollectable ? qsTr("ready_to_collect") : ""])
 
     background: GPlank {
         fillColor: !tile.enabled ? Theme.disabledFill : tile.isCollectable ? Theme.activeFill : tile.showHovered ? Theme.hover : Theme.raised
@@ -36,17 +36,17 @@ GPressable {
     GFocusRing { visible: tile.showFocus; cornerRadius: Theme.tileRadius }
 
     GText {
-        visible: !tile.enabled && !tile.screen.loading.visible
+        visible: !tile.enabled && !tile.viewModel.loading.visible
         anchors.centerIn: parent
-        widget: tile.screen.offerType
+        widget: tile.viewModel.offerType
         readAloud: false
     }
-    RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.screen.loading.visible }
+    RadialLoadingAnimation { anchors.centerIn: parent; size: 32; visible: tile.viewModel.loading.visible }
     Item {
         anchors { fill: parent; margins: 12; topMargin: 10 }
         visible: tile.enabled
 
-        GIcon { id: picture; widget: tile.screen.item; size: 40; color: "transparent" }
+        GIcon { id: picture; widget: tile.viewModel.item; size: 40; color: "transparent" }
         GText {
             anchors { left: picture.right; leftMargin: 8; right: parent.right }
             text: tile.text
@@ -56,13 +56,13 @@ GPressable {
             verticalAlignment: Text.AlignVCenter
             readAloud: false
         }
-        GText { y: 44; widget: tile.screen.offerType; font: Theme.noteBold; readAloud: false }
-        Detail { y: 44; widget: tile.screen.price; textColor: tile.mutedColor }
-        Detail { y: 62; text: tile.screen.progress.text; textColor: tile.mutedColor }
+        GText { y: 44; widget: tile.viewModel.offerType; font: Theme.noteBold; readAloud: false }
+        Detail { y: 44; widget: tile.viewModel.price; textColor: tile.mutedColor }
+        Detail { y: 62; text: tile.viewModel.progress.text; textColor: tile.mutedColor }
         GBar {
             anchors.bottom: parent.bottom
             width: parent.width
-            value: tile.screen.progress.value
+            value: tile.viewModel.progress.value
             kind: "experience"
             Accessible.ignored: true
         }

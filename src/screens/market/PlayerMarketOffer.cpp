@@ -32,7 +32,7 @@ std::string PriceOrDash(int price)
 }
 } // namespace
 
-PlayerMarketOffer::PlayerMarketOffer(Screen *parent) : Screen(parent)
+PlayerMarketOffer::PlayerMarketOffer(ViewModel *parent) : ViewModel(parent)
 {
     SubscribeToButtons();
     WhileActive(suggestions.OnItemSelected, [this](const Item &item) { SelectItemAsync(item, 1, 0); });

@@ -14,9 +14,9 @@ struct OfferListing {
 
 /// The form for a new market offer. It only reports the completed offer through its events;
 /// `PlayerMarketPage` sends it.
-class PlayerMarketOffer : public Screen
+class PlayerMarketOffer : public ViewModel
 {
-    SCREEN(PlayerMarketOffer)
+    VIEW_MODEL(PlayerMarketOffer)
     CHILD(ItemSuggestionPanel, suggestions, ItemSuggestionPanel::Lists::WhileInUse)
     WIDGET(searchHint) ///< Placeholder of the empty search field.
     WIDGET(item)       ///< Picture and name of the selected item, or a text that none is selected.
@@ -49,7 +49,7 @@ public:
     Event<const OfferListing &> OnBuyOfferConfirmed;
     Event<const OfferListing &> OnSellOfferConfirmed;
 
-    explicit PlayerMarketOffer(Screen *parent);
+    explicit PlayerMarketOffer(ViewModel *parent);
 
     bool IsBuyOffer() const { return isBuyOffer; }
     const Item *SelectedItem() const { return selectedItem; }

@@ -6,7 +6,7 @@ import Game.ui
 
 Item {
     id: view
-    required property PlayerMarketOffer screen
+    required property PlayerMarketOffer viewModel
 
     component StepButton: GButton { Layout.preferredWidth: 56; Layout.minimumWidth: implicitContentWidth + 12; Layout.fillWidth: true; Layout.maximumWidth: 90 }
     // The last button in a row is wider, because it contains a word instead of a number.
@@ -37,18 +37,18 @@ Item {
                     undersideHeight: 0
                     gloss: false
 
-                    GIcon { anchors.centerIn: parent; widget: view.screen.item; size: 44; color: "transparent" }
+                    GIcon { anchors.centerIn: parent; widget: view.viewModel.item; size: 44; color: "transparent" }
                 }
-                GText { width: parent.width - x - info.width - 12; height: 60; widget: view.screen.item; font: Theme.largeBold; shrinkToFit: true; verticalAlignment: Text.AlignVCenter }
-                GButton { id: info; y: 8; widget: view.screen.itemInfo; kind: "icon"; icon.name: "info"; text: qsTr("item_information") }
+                GText { width: parent.width - x - info.width - 12; height: 60; widget: view.viewModel.item; font: Theme.largeBold; shrinkToFit: true; verticalAlignment: Text.AlignVCenter }
+                GButton { id: info; y: 8; widget: view.viewModel.itemInfo; kind: "icon"; icon.name: "info"; text: qsTr("item_information") }
             }
-            GText { width: parent.width; widget: view.screen.guidePriceText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
-            GButton { widget: view.screen.priceInfo; icon.name: "price"; text: qsTr("price_information") }
+            GText { width: parent.width; widget: view.viewModel.guidePriceText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+            GButton { widget: view.viewModel.priceInfo; icon.name: "price"; text: qsTr("price_information") }
         }
-        ScreenLayer {
+        ViewLayer {
             anchors.fill: parent
-            screen: view.screen.suggestions
-            onLoaded: (item as ItemSuggestionPanelView).hint = Qt.binding(() => Theme.plainText(view.screen.searchHint.text))
+            viewModel: view.viewModel.suggestions
+            onLoaded: (item as ItemSuggestionPanelView).hint = Qt.binding(() => Theme.plainText(view.viewModel.searchHint.text))
         }
     }
     ColumnLayout {
@@ -58,47 +58,47 @@ Item {
         RowLayout {
             spacing: Theme.gap
 
-            NumberField { widget: view.screen.quantity; label: qsTr("amount") }
+            NumberField { widget: view.viewModel.quantity; label: qsTr("amount") }
             RowLayout {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom
 
-                StepButton { widget: view.screen.minusTen; text: "−10" }
-                StepButton { widget: view.screen.minusOne; text: "−1" }
-                StepButton { widget: view.screen.plusOne; text: "+1" }
-                StepButton { widget: view.screen.plusTen; text: "+10" }
-                WordButton { widget: view.screen.maximum; text: qsTr("max") }
+                StepButton { widget: view.viewModel.minusTen; text: "−10" }
+                StepButton { widget: view.viewModel.minusOne; text: "−1" }
+                StepButton { widget: view.viewModel.plusOne; text: "+1" }
+                StepButton { widget: view.viewModel.plusTen; text: "+10" }
+                WordButton { widget: view.viewModel.maximum; text: qsTr("max") }
             }
         }
         RowLayout {
             spacing: Theme.gap
 
-            NumberField { widget: view.screen.price; label: qsTr("price_of_one") }
+            NumberField { widget: view.viewModel.price; label: qsTr("price_of_one") }
             RowLayout {
                 spacing: Theme.gap
                 Layout.alignment: Qt.AlignBottom
 
-                StepButton { widget: view.screen.decrementByFivePercentage; text: qsTr("percentage").replace("{0}", "−5") }
-                StepButton { widget: view.screen.decrement; text: "−1" }
-                StepButton { widget: view.screen.increment; text: "+1" }
-                StepButton { widget: view.screen.incrementByFivePercentage; text: qsTr("percentage").replace("{0}", "+5") }
-                WordButton { id: guidePrice; widget: view.screen.guidePrice; text: qsTr("guide_price") }
+                StepButton { widget: view.viewModel.decrementByFivePercentage; text: qsTr("percentage").replace("{0}", "−5") }
+                StepButton { widget: view.viewModel.decrement; text: "−1" }
+                StepButton { widget: view.viewModel.increment; text: "+1" }
+                StepButton { widget: view.viewModel.incrementByFivePercentage; text: qsTr("percentage").replace("{0}", "+5") }
+                WordButton { id: guidePrice; widget: view.viewModel.guidePrice; text: qsTr("guide_price") }
             }
         }
-        GText { widget: view.screen.total; font: Theme.largeBold; shrinkToFit: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
+        GText { widget: view.viewModel.total; font: Theme.largeBold; shrinkToFit: true; Layout.fillWidth: true; Layout.minimumHeight: 24 }
         RowLayout {
             spacing: Theme.gap
 
             GText { text: qsTr("you_have"); textColor: Theme.muted }
             GIcon { name: "gold"; size: 20 }
-            GText { widget: view.screen.ownedGold; font: Theme.bold }
-            GIcon { visible: view.screen.ownedAmount.visible; name: view.screen.item.icon; material: view.screen.item.material; size: 20; Layout.leftMargin: Theme.gap }
-            GText { widget: view.screen.ownedAmount; font: Theme.bold }
+            GText { widget: view.viewModel.ownedGold; font: Theme.bold }
+            GIcon { visible: view.viewModel.ownedAmount.visible; name: view.viewModel.item.icon; material: view.viewModel.item.material; size: 20; Layout.leftMargin: Theme.gap }
+            GText { widget: view.viewModel.ownedAmount; font: Theme.bold }
         }
         GActions {
             Layout.fillWidth: true
-            back.widget: view.screen.abort
-            action.widget: view.screen.confirm
+            back.widget: view.viewModel.abort
+            action.widget: view.viewModel.confirm
         }
     }
 }

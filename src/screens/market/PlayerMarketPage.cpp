@@ -11,7 +11,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-PlayerMarketPage::PlayerMarketPage(Screen *parent) : ContentPage(parent, Content::PlayerMarket)
+PlayerMarketPage::PlayerMarketPage(ViewModel *parent) : ContentPage(parent, Content::PlayerMarket)
 {
     ShowSidePanel = false;
     EnterMainPage();
@@ -95,9 +95,9 @@ void PlayerMarketPage::CreateBuyOfferWithPreselectedItem(const Item &item, int a
     offer.SelectItemAsync(item, amount, price);
 }
 
-void PlayerMarketPage::ShowPart(Screen &part)
+void PlayerMarketPage::ShowPart(ViewModel &part)
 {
-    for (Screen *otherPart : std::initializer_list<Screen *>{&front, &offer, &search})
+    for (ViewModel *otherPart : std::initializer_list<ViewModel *>{&front, &offer, &search})
         if (otherPart != &part)
             otherPart->SetActive(false);
     part.SetActive(true);
@@ -119,7 +119,7 @@ void PlayerMarketPage::OpenForm(bool isBuyOffer)
     ShowPart(offer);
 }
 
-void PlayerMarketPage::OpenSearch(Screen &previousPage, const Item *item)
+void PlayerMarketPage::OpenSearch(ViewModel &previousPage, const Item *item)
 {
     pageBeforeSearch = &previousPage;
     ShowPart(search);

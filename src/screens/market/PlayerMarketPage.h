@@ -9,13 +9,13 @@
 /// search.
 class PlayerMarketPage : public ContentPage
 {
-    SCREEN(PlayerMarketPage)
+    VIEW_MODEL(PlayerMarketPage)
     CHILD(MarketFrontPage, front)
     CHILD(PlayerMarketOffer, offer)
     CHILD(PlayerMarketSearch, search)
 
 public:
-    explicit PlayerMarketPage(Screen *parent);
+    explicit PlayerMarketPage(ViewModel *parent);
 
     void EnterMainPage() { ShowPart(front); }
     /// Opens the form for a sell offer with all fields filled in. A price of 0 is replaced with the suggested
@@ -31,12 +31,12 @@ private:
     void SubscribeToOfferForm();
     void SubscribeToSearch();
 
-    void ShowPart(Screen &part);
+    void ShowPart(ViewModel &part);
     static bool CanCreateOffer(bool showErrorOnFalse);
     void OpenForm(bool isBuyOffer);
-    void OpenSearch(Screen &previousPage, const Item *item);
+    void OpenSearch(ViewModel &previousPage, const Item *item);
     Routine<> OpenTradingHistory();
 
-    Screen *pageBeforeSearch = &front;
+    ViewModel *pageBeforeSearch = &front;
     Subscriptions subscriptions; ///< Active even while another page is open.
 };

@@ -4,11 +4,11 @@ import Game.ui
 
 GPage {
     id: view
-    required property PlayerMarketPage screen
+    required property PlayerMarketPage viewModel
 
-    page: screen
+    page: viewModel
 
-    ScreenLayer { anchors.fill: parent; screen: view.screen.front }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.offer }
-    ScreenLayer { anchors.fill: parent; screen: view.screen.search }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.front }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.offer }
+    ViewLayer { anchors.fill: parent; viewModel: view.viewModel.search }
 }

@@ -18,7 +18,7 @@ void ShowAverage(Widget &widget, int days, int price)
 }
 } // namespace
 
-PlayerMarketSearch::PlayerMarketSearch(Screen *parent) : Screen(parent)
+PlayerMarketSearch::PlayerMarketSearch(ViewModel *parent) : ViewModel(parent)
 {
     for (size_t i = 0; i < PricesOfEachSide; ++i) {
         WhileActive(buyPrices.Add().OnPressed,

@@ -7,9 +7,9 @@
 #include "screens/market/MarketPriceVolumeEntry.h"
 
 /// Shows the market prices of an item: the best buy and sell offers, averages, and the traded volume.
-class PlayerMarketSearch : public Screen
+class PlayerMarketSearch : public ViewModel
 {
-    SCREEN(PlayerMarketSearch)
+    VIEW_MODEL(PlayerMarketSearch)
     WIDGET(back)
     CHILD(ItemSuggestionPanel, suggestions, ItemSuggestionPanel::Lists::Always)
     WIDGET(item) ///< Picture and name of the selected item, or a text that none is selected.
@@ -27,7 +27,7 @@ public:
     /// price.
     Event<const Item &, int, bool> OnPriceChosen;
 
-    explicit PlayerMarketSearch(Screen *parent);
+    explicit PlayerMarketSearch(ViewModel *parent);
 
     /// Selects an item. With `nullptr`, keeps the previous selection.
     void Setup(const Item *item);

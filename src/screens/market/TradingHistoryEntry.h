@@ -1,19 +1,19 @@
 #pragma once
 
 #include "messages/MarketRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A finished offer in the trading history.
-class TradingHistoryEntry : public Screen
+class TradingHistoryEntry : public ViewModel
 {
-    SCREEN(TradingHistoryEntry)
+    VIEW_MODEL(TradingHistoryEntry)
     WIDGET(item)
     WIDGET(orderType) ///< Sales are green, purchases are red because they cost gold.
     WIDGET(processedItems)
     WIDGET(time)
 
 public:
-    explicit TradingHistoryEntry(Screen *parent) : Screen(parent) {}
+    explicit TradingHistoryEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(const FinalizedTradeRecordResult &trade);
 };

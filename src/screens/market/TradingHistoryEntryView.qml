@@ -4,13 +4,13 @@ import Game.ui
 
 GRow {
     id: row
-    required property TradingHistoryEntry screen
+    required property TradingHistoryEntry viewModel
 
-    widget: screen.item
-    note: Theme.plainText(screen.processedItems.text)
-    value: Theme.plainText(screen.time.text)
+    widget: viewModel.item
+    note: Theme.plainText(viewModel.processedItems.text)
+    value: Theme.plainText(viewModel.time.text)
     minHeight: 56
     leftPadding: 132
 
-    GText { x: 56; width: 72; anchors.verticalCenter: parent.verticalCenter; widget: row.screen.orderType; font: Theme.noteBold }
+    GText { x: 56; width: 72; anchors.verticalCenter: parent.verticalCenter; widget: row.viewModel.orderType; font: Theme.noteBold }
 }

@@ -11,7 +11,7 @@
 /// are added.
 class TradingHistoryPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(TradingHistoryPopup)
+    VIEW_MODEL(TradingHistoryPopup)
     WIDGET(summary) ///< Number of listed trades.
     ROWS(TradingHistoryEntry, entries)
 

@@ -4,20 +4,20 @@ import Game.ui
 
 GPopup {
     id: view
-    required property TradingHistoryPopup screen
+    required property TradingHistoryPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("trading_history")
     frameWidth: 760
 
     Item {
         implicitHeight: Math.min(summary.height + Theme.gap + list.contentHeight, view.maxContentHeight)
 
-        GText { id: summary; widget: view.screen.summary; textColor: Theme.muted }
+        GText { id: summary; widget: view.viewModel.summary; textColor: Theme.muted }
         GList {
             id: list
             anchors { fill: parent; topMargin: summary.height + Theme.gap }
-            model: view.screen.entries
+            model: view.viewModel.entries
         }
     }
 }

@@ -7,7 +7,7 @@ struct OwnOffer;
 /// Shows one of the player's own offers. The player can collect what has been traded, or cancel the rest.
 class ViewPlayerMarketOfferPopup : public BaseHardPopup
 {
-    SCREEN(ViewPlayerMarketOfferPopup)
+    VIEW_MODEL(ViewPlayerMarketOfferPopup)
     WIDGET(item) ///< Picture and name of the item.
     WIDGET(offerType)
     WIDGET(price)

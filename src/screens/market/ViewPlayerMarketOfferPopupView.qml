@@ -5,7 +5,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ViewPlayerMarketOfferPopup screen
+    required property ViewPlayerMarketOfferPopup viewModel
 
     component CollectableAmount: RowLayout {
         id: collectableAmount
@@ -18,9 +18,9 @@ GPopup {
         GText { widget: collectableAmount.widget; font: Theme.largeBold }
     }
 
-    popup: screen
-    title: screen.item
-    firstFocus: view.screen.collect.visible ? collect : abort
+    popup: viewModel
+    title: viewModel.item
+    firstFocus: view.viewModel.collect.visible ? collect : abort
 
     ColumnLayout {
         spacing: 12
@@ -38,28 +38,28 @@ GPopup {
                 undersideHeight: 0
                 gloss: false
 
-                GIcon { anchors.centerIn: parent; widget: view.screen.item; size: 56; color: "transparent" }
+                GIcon { anchors.centerIn: parent; widget: view.viewModel.item; size: 56; color: "transparent" }
             }
             ColumnLayout {
                 spacing: 4
 
-                GText { widget: view.screen.offerType; font: Theme.bold; Layout.fillWidth: true }
-                GText { widget: view.screen.price; Layout.fillWidth: true }
-                GText { widget: view.screen.totalValue; textColor: Theme.secondaryText; Layout.fillWidth: true }
-                GText { widget: view.screen.status; textColor: Theme.secondaryText; Layout.fillWidth: true }
+                GText { widget: view.viewModel.offerType; font: Theme.bold; Layout.fillWidth: true }
+                GText { widget: view.viewModel.price; Layout.fillWidth: true }
+                GText { widget: view.viewModel.totalValue; textColor: Theme.secondaryText; Layout.fillWidth: true }
+                GText { widget: view.viewModel.status; textColor: Theme.secondaryText; Layout.fillWidth: true }
             }
         }
-        GText { widget: view.screen.progress; font: Theme.note; textColor: Theme.secondaryText }
-        GBar { value: view.screen.progress.value; kind: "experience"; Layout.fillWidth: true }
+        GText { widget: view.viewModel.progress; font: Theme.note; textColor: Theme.secondaryText }
+        GBar { value: view.viewModel.progress.value; kind: "experience"; Layout.fillWidth: true }
         RowLayout {
             spacing: 12
 
             GText { visible: collect.visible; text: qsTr("waiting_for_you"); textColor: Theme.muted }
-            CollectableAmount { widget: view.screen.claimableGold }
-            CollectableAmount { widget: view.screen.claimableItems }
+            CollectableAmount { widget: view.viewModel.claimableGold }
+            CollectableAmount { widget: view.viewModel.claimableItems }
             Item { Layout.fillWidth: true }
-            GButton { id: abort; widget: view.screen.abort; text: qsTr("abort_offer") }
+            GButton { id: abort; widget: view.viewModel.abort; text: qsTr("abort_offer") }
         }
-        GButton { id: collect; widget: view.screen.collect; kind: "main"; text: qsTr("collect_offer"); Layout.fillWidth: true }
+        GButton { id: collect; widget: view.viewModel.collect; kind: "main"; text: qsTr("collect_offer"); Layout.fillWidth: true }
     }
 }

@@ -7,7 +7,7 @@
 /// Shows all pages of the navigation at once.
 class ExpandedActivitiesPopup : public BaseHardPopup
 {
-    SCREEN(ExpandedActivitiesPopup)
+    VIEW_MODEL(ExpandedActivitiesPopup)
     ROWS(NavigationTab, navigationButtons)
 
 public:

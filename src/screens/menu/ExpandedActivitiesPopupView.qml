@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ExpandedActivitiesPopup screen
+    required property ExpandedActivitiesPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("all_activities")
     frameWidth: 760
     firstFocus: {
@@ -26,7 +26,7 @@ GPopup {
 
         Repeater {
             id: cards
-            model: view.screen.navigationButtons
+            model: view.viewModel.navigationButtons
             GChoice {
                 required property NavigationTab row
                 widget: row.button

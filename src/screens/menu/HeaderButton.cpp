@@ -2,9 +2,9 @@
 
 #include "ui/motion/TweeningGlobals.h"
 
-HeaderButton::HeaderButton(Screen *parent, std::string_view icon, std::string_view name,
+HeaderButton::HeaderButton(ViewModel *parent, std::string_view icon, std::string_view name,
                            std::function<void()> onPress)
-    : Screen(parent)
+    : ViewModel(parent)
 {
     button.SetIcon(icon);
     button.SetKeyRuntime(name);

@@ -1,20 +1,21 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/navigation/DisableButtonUntilTutorialCompleted.h"
 #include "ui/text/LocalizationText.h"
 
 /// An icon in the game's header that opens a feature. Example: `frame.header.Add<HeaderButton>("chat-bubble",
 /// "chat", OpenChat)`
-class HeaderButton : public Screen
+class HeaderButton : public ViewModel
 {
-    SCREEN(HeaderButton)
+    VIEW_MODEL(HeaderButton)
     CONTROL(LocalizationText, button) ///< Takes up no space while hidden.
     WIDGET(badge)                     ///< A number, or a dot if it has no text.
 
 public:
     /// `name` is the text key for the tooltip and for screen readers.
-    HeaderButton(Screen *parent, std::string_view icon, std::string_view name, std::function<void()> onPress);
+    HeaderButton(ViewModel *parent, std::string_view icon, std::string_view name,
+                 std::function<void()> onPress);
 
     /// Shows a number on the button. 0 hides it.
     void SetBadge(int count);

@@ -4,16 +4,16 @@ import Game.menu
 
 Item {
     id: view
-    required property HeaderButton screen
+    required property HeaderButton viewModel
 
-    readonly property Widget badge: screen.badge
+    readonly property Widget badge: viewModel.badge
 
-    implicitWidth: screen.button.visible ? button.width : 0
+    implicitWidth: viewModel.button.visible ? button.width : 0
     implicitHeight: button.height
 
     GButton {
         id: button
-        widget: view.screen.button
+        widget: view.viewModel.button
         kind: "icon"
         Accessible.name: Theme.accessibleName([text, view.badge.visible ? view.badge.text || qsTr("something_new") : ""])
 

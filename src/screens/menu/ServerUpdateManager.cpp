@@ -9,7 +9,7 @@
 #include "ui/text/Markup.h"
 #include "ui/text/TimeText.h"
 
-ServerUpdateManager::ServerUpdateManager(Screen *parent) : Screen(parent)
+ServerUpdateManager::ServerUpdateManager(ViewModel *parent) : ViewModel(parent)
 {
     panel.SetVisible(false);
     WhileActive(NetworkClient::OnServerUpdateMessageReceived,

@@ -4,20 +4,20 @@
 
 #include "base/DateTime.h"
 #include "base/Random.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Shows the time until a server update, above all other screens, and disconnects when it begins. Exists
 /// across scenes, because the player may be notified in the lobby and then enter the game.
-class ServerUpdateManager : public Screen
+class ServerUpdateManager : public ViewModel
 {
-    SCREEN(ServerUpdateManager)
+    VIEW_MODEL(ServerUpdateManager)
     WIDGET(panel)
     WIDGET(time)
     /// The navigation of the game. `nullptr` in the lobby, and hidden during fights.
     Q_PROPERTY(Widget *navigationPanel READ GetNavigationPanel NOTIFY navigationPanelChanged)
 
 public:
-    explicit ServerUpdateManager(Screen *parent);
+    explicit ServerUpdateManager(ViewModel *parent);
 
 Q_SIGNALS:
     void navigationPanelChanged();

@@ -5,17 +5,17 @@ import Game.ui
 /// Shows the time until a server update at the top of the window, where it covers no controls.
 Item {
     id: view
-    required property ServerUpdateManager screen
+    required property ServerUpdateManager viewModel
 
-    readonly property bool inLobby: !screen.navigationPanel
+    readonly property bool inLobby: !viewModel.navigationPanel
     /// Whether the navigation is visible. Fights hide it.
-    readonly property bool showsNavigation: !inLobby && screen.navigationPanel.visible
+    readonly property bool showsNavigation: !inLobby && viewModel.navigationPanel.visible
     readonly property bool isOnLogo: showsNavigation && !Theme.phone
     /// On a phone, a fight fills the window, so the time is shown on top of the player's card.
     readonly property bool isOnPlayerCard: Theme.phone && !inLobby && !showsNavigation
 
     Rectangle {
-        visible: view.screen.panel.visible
+        visible: view.viewModel.panel.visible
         x: view.isOnPlayerCard ? 28 : Theme.phone && !view.inLobby ? 716 - width : 10
         y: view.isOnPlayerCard ? 118 : Theme.phone ? 0 : view.isOnLogo ? 12 : 2
         width: Math.max(content.width + 16, view.isOnLogo ? 156 : 0)
@@ -30,7 +30,7 @@ Item {
             spacing: 6
 
             GIcon { anchors.verticalCenter: parent.verticalCenter; name: "stopwatch"; size: 16; color: Theme.warning }
-            GText { anchors.verticalCenter: parent.verticalCenter; widget: view.screen.time; font: Theme.noteBold }
+            GText { anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.time; font: Theme.noteBold }
         }
     }
 }

@@ -6,7 +6,7 @@
 /// widget here, a click handler, and an `Entry` in the view.
 class SidebarMenuPopup : public BaseHardPopup
 {
-    SCREEN(SidebarMenuPopup)
+    VIEW_MODEL(SidebarMenuPopup)
     WIDGET(registerAccount) ///< Only visible to guests.
     WIDGET(chat)
     WIDGET(chatMark) ///< Visible if there are unread messages.

@@ -4,7 +4,7 @@ import Game.menu
 
 GPopup {
     id: view
-    required property SidebarMenuPopup screen
+    required property SidebarMenuPopup viewModel
 
     component Entry: GRow {
         width: parent.width
@@ -12,7 +12,7 @@ GPopup {
         Accessible.checkable: false
     }
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("menu")
     frameWidth: 372
     inCorner: true
@@ -23,21 +23,21 @@ GPopup {
     Keys.onDownPressed: Window.activeFocusItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
 
     Column {
-        Entry { widget: view.screen.registerAccount; icon.name: "register"; text: qsTr("register") }
+        Entry { widget: view.viewModel.registerAccount; icon.name: "register"; text: qsTr("register") }
         Entry {
-            widget: view.screen.chat
+            widget: view.viewModel.chat
             icon.name: "chat"
             text: qsTr("chat")
-            note: view.screen.chatMark.visible ? qsTr("something_new") : ""
+            note: view.viewModel.chatMark.visible ? qsTr("something_new") : ""
         }
-        Entry { widget: view.screen.boost; icon.name: "upgrade"; text: qsTr("experience_boost") }
-        Entry { widget: view.screen.achievements; icon.name: "medal"; text: qsTr("achievements") }
-        Entry { widget: view.screen.leaderboards; icon.name: "leaderboards"; text: qsTr("leaderboards") }
-        Entry { widget: view.screen.clanCup; icon.name: "clan cup"; text: qsTr("clan_cup") }
-        Entry { widget: view.screen.community; icon.name: "members"; text: qsTr("community") }
-        Entry { widget: view.screen.twoFactorAuthentication; icon.name: "phone"; text: qsTr("two_factor_authentication") }
-        Entry { widget: view.screen.settings; icon.name: "settings"; text: qsTr("settings") }
-        Entry { widget: view.screen.debugTools; icon.name: "debug tools"; text: qsTr("debug_tools") }
-        Entry { widget: view.screen.logOut; icon.name: "leave"; text: qsTr("log_out") }
+        Entry { widget: view.viewModel.boost; icon.name: "upgrade"; text: qsTr("experience_boost") }
+        Entry { widget: view.viewModel.achievements; icon.name: "medal"; text: qsTr("achievements") }
+        Entry { widget: view.viewModel.leaderboards; icon.name: "leaderboards"; text: qsTr("leaderboards") }
+        Entry { widget: view.viewModel.clanCup; icon.name: "clan cup"; text: qsTr("clan_cup") }
+        Entry { widget: view.viewModel.community; icon.name: "members"; text: qsTr("community") }
+        Entry { widget: view.viewModel.twoFactorAuthentication; icon.name: "phone"; text: qsTr("two_factor_authentication") }
+        Entry { widget: view.viewModel.settings; icon.name: "settings"; text: qsTr("settings") }
+        Entry { widget: view.viewModel.debugTools; icon.name: "debug tools"; text: qsTr("debug_tools") }
+        Entry { widget: view.viewModel.logOut; icon.name: "leave"; text: qsTr("log_out") }
     }
 }

@@ -6,7 +6,7 @@
 /// Shows the equipment and combat levels of a member of a combat team. The leader can remove the member here.
 class CombatGroupMemberPopup : public BaseHardPopup
 {
-    SCREEN(CombatGroupMemberPopup)
+    VIEW_MODEL(CombatGroupMemberPopup)
     WIDGET(name)
     CHILD(RemotePlayerPanel, player)
     WIDGET(kick)

@@ -4,22 +4,22 @@ import Game.ui
 
 GPopup {
     id: view
-    required property CombatGroupMemberPopup screen
+    required property CombatGroupMemberPopup viewModel
 
-    popup: screen
-    title: screen.name
+    popup: viewModel
+    title: viewModel.name
     frameWidth: 760
 
     Column {
         id: content
         spacing: Theme.groupGap
 
-        ScreenLayer { width: content.width; screen: view.screen.player }
+        ViewLayer { width: content.width; viewModel: view.viewModel.player }
         Row {
             spacing: Theme.gap
 
-            GButton { widget: view.screen.kick; text: qsTr("kick"); kind: "danger" }
-            GButton { widget: view.screen.kickAndBlock; text: qsTr("kick_and_block"); kind: "danger" }
+            GButton { widget: view.viewModel.kick; text: qsTr("kick"); kind: "danger" }
+            GButton { widget: view.viewModel.kickAndBlock; text: qsTr("kick_and_block"); kind: "danger" }
         }
     }
 }

@@ -4,7 +4,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
-GroupApplicantEntry::GroupApplicantEntry(Screen *parent) : Screen(parent)
+GroupApplicantEntry::GroupApplicantEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] {
         const auto answer = [name = username](bool accept) {

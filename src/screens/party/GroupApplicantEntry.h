@@ -1,15 +1,15 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A player who wants to join the lobby. A click opens a dialog to accept or decline the application.
-class GroupApplicantEntry : public Screen
+class GroupApplicantEntry : public ViewModel
 {
-    SCREEN(GroupApplicantEntry)
+    VIEW_MODEL(GroupApplicantEntry)
     WIDGET(button)
 
 public:
-    explicit GroupApplicantEntry(Screen *parent);
+    explicit GroupApplicantEntry(ViewModel *parent);
 
     void Setup(const std::string &username);
 

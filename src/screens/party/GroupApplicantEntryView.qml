@@ -3,9 +3,9 @@ import Game.party
 import Game.ui
 
 GRow {
-    required property GroupApplicantEntry screen
+    required property GroupApplicantEntry viewModel
 
-    widget: screen.button
+    widget: viewModel.button
     icon.name: "three-friends"
     rightPadding: 44
 

@@ -8,7 +8,7 @@
 /// application is left. Also shows a toast for each new application, even while the popup is closed.
 class GroupApplicationsPopup : public BaseHardPopup
 {
-    SCREEN(GroupApplicationsPopup)
+    VIEW_MODEL(GroupApplicationsPopup)
     ROWS(GroupApplicantEntry, applicants)
     WIDGET(noApplications)
 

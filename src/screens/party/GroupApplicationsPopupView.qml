@@ -5,17 +5,17 @@ import Game.ui
 
 GPopup {
     id: view
-    required property GroupApplicationsPopup screen
+    required property GroupApplicationsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("group_applications")
 
     Column {
         id: list
 
-        GText { width: list.width; widget: view.screen.noApplications; text: qsTr("no_group_applications"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: list.width; widget: view.viewModel.noApplications; text: qsTr("no_group_applications"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
-            model: view.screen.applicants
+            model: view.viewModel.applicants
             RowLayer { width: list.width; GSteady {} }
         }
     }

@@ -1,6 +1,6 @@
 #include "screens/party/GroupInvitationEntry.h"
 
-GroupInvitationEntry::GroupInvitationEntry(Screen *parent) : Screen(parent)
+GroupInvitationEntry::GroupInvitationEntry(ViewModel *parent) : ViewModel(parent)
 {
     // Copies the function before calling it, because the call may remove or replace this entry.
     WhileActive(accept.OnClick, [this] { std::function(invitation.Accept)(); });

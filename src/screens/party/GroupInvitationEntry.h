@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/text/Markup.h"
 
 /// An invitation by another player, with the actions for the two buttons.
@@ -13,15 +13,15 @@ struct PartyInvitation {
     std::function<void()> Decline;
 };
 
-class GroupInvitationEntry : public Screen
+class GroupInvitationEntry : public ViewModel
 {
-    SCREEN(GroupInvitationEntry)
+    VIEW_MODEL(GroupInvitationEntry)
     WIDGET(text) ///< Text and picture of the invitation.
     WIDGET(accept)
     WIDGET(decline)
 
 public:
-    explicit GroupInvitationEntry(Screen *parent);
+    explicit GroupInvitationEntry(ViewModel *parent);
 
     void Setup(const PartyInvitation &invitation);
     bool IsFor(const PartyInvitation &other) const { return invitation.Text == other.Text; }

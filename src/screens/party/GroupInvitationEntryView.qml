@@ -4,20 +4,20 @@ import Game.ui
 
 Item {
     id: view
-    required property GroupInvitationEntry screen
+    required property GroupInvitationEntry viewModel
 
     implicitHeight: Math.max(56, invitation.implicitHeight + Theme.gap)
 
     GIcon {
         id: picture
         anchors.verticalCenter: parent.verticalCenter
-        name: view.screen.text.icon
+        name: view.viewModel.text.icon
         size: name ? 40 : 0
     }
     GText {
         id: invitation
         anchors { left: picture.right; leftMargin: picture.size ? 12 : 0; right: buttons.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
-        widget: view.screen.text
+        widget: view.viewModel.text
         wrapMode: Text.Wrap
     }
     Row {
@@ -25,7 +25,7 @@ Item {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         spacing: Theme.gap
 
-        GButton { widget: view.screen.decline; text: qsTr("decline") }
-        GButton { widget: view.screen.accept; text: qsTr("accept") }
+        GButton { widget: view.viewModel.decline; text: qsTr("decline") }
+        GButton { widget: view.viewModel.accept; text: qsTr("accept") }
     }
 }

@@ -10,7 +10,7 @@ class HeaderButton;
 /// Example: `Popups::Open<GroupInvitationsPopup>(ReadInvitations, GroupInvitationManager::OnChanged);`
 class GroupInvitationsPopup : public BaseHardPopup
 {
-    SCREEN(GroupInvitationsPopup)
+    VIEW_MODEL(GroupInvitationsPopup)
     ROWS(GroupInvitationEntry, invitations)
 
 public:

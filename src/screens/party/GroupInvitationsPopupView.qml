@@ -5,16 +5,16 @@ import Game.ui
 
 GPopup {
     id: view
-    required property GroupInvitationsPopup screen
+    required property GroupInvitationsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("group_invitations")
 
     Column {
         id: list
 
         Repeater {
-            model: view.screen.invitations
+            model: view.viewModel.invitations
             RowLayer { width: list.width; GSteady {} }
         }
     }

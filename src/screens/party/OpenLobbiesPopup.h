@@ -7,7 +7,7 @@
 /// Lists public lobbies that the player can apply to.
 class OpenLobbiesPopup : public BaseHardPopup
 {
-    SCREEN(OpenLobbiesPopup)
+    VIEW_MODEL(OpenLobbiesPopup)
     WIDGET(title)
     ROWS(OpenLobbyEntry, lobbies)
     WIDGET(noOpenLobbies)

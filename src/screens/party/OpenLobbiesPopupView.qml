@@ -5,18 +5,18 @@ import Game.ui
 
 GPopup {
     id: view
-    required property OpenLobbiesPopup screen
+    required property OpenLobbiesPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     frameWidth: 760
 
     Column {
         id: list
 
-        GText { width: list.width; widget: view.screen.noOpenLobbies; text: qsTr("no_open_lobbies"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: list.width; widget: view.viewModel.noOpenLobbies; text: qsTr("no_open_lobbies"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
-            model: view.screen.lobbies
+            model: view.viewModel.lobbies
             RowLayer { width: list.width }
         }
     }

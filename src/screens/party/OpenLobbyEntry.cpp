@@ -1,6 +1,6 @@
 #include "screens/party/OpenLobbyEntry.h"
 
-OpenLobbyEntry::OpenLobbyEntry(Screen *parent) : Screen(parent)
+OpenLobbyEntry::OpenLobbyEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(apply.OnClick, [this] { apply.SetInteractable(!lobby.Apply()); });
 }

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/text/Markup.h"
 
 /// A lobby that accepts applications from all players.
@@ -14,14 +14,14 @@ struct OpenLobby {
 };
 
 /// An entry in the list of public lobbies. The player can apply once.
-class OpenLobbyEntry : public Screen
+class OpenLobbyEntry : public ViewModel
 {
-    SCREEN(OpenLobbyEntry)
+    VIEW_MODEL(OpenLobbyEntry)
     WIDGET(text) ///< Text and picture of the lobby.
     WIDGET(apply)
 
 public:
-    explicit OpenLobbyEntry(Screen *parent);
+    explicit OpenLobbyEntry(ViewModel *parent);
 
     void Setup(const OpenLobby &lobby);
 

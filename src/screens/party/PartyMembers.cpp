@@ -1,9 +1,9 @@
 #include "screens/party/PartyMembers.h"
 
-PartyMemberEntry::PartyMemberEntry(Screen *parent) : MemberRow(parent)
+PartyMemberEntry::PartyMemberEntry(ViewModel *parent) : MemberRow(parent)
 {
     WhileActive(button.OnClick,
-                [this] { static_cast<PartyMembers &>(*ParentScreen()).OnPressed(button.Text()); });
+                [this] { static_cast<PartyMembers &>(*ParentViewModel()).OnPressed(button.Text()); });
 }
 
 void PartyMemberEntry::Setup(const PartyMember &member)

@@ -13,19 +13,19 @@ struct PartyMember {
 class PartyMemberEntry : public MemberRow
 {
 public:
-    explicit PartyMemberEntry(Screen *parent);
+    explicit PartyMemberEntry(ViewModel *parent);
 
     void Setup(const PartyMember &member);
 };
 
 /// Lists the members in a party's lobby and shows which of them are ready.
-class PartyMembers : public Screen
+class PartyMembers : public ViewModel
 {
-    SCREEN(PartyMembers)
+    VIEW_MODEL(PartyMembers)
     ROWS(PartyMemberEntry, members)
 
 public:
     Event<const std::string &> OnPressed;
 
-    explicit PartyMembers(Screen *parent) : Screen(parent) {}
+    explicit PartyMembers(ViewModel *parent) : ViewModel(parent) {}
 };

@@ -5,10 +5,10 @@ import Game.ui
 
 Column {
     id: view
-    required property PartyMembers screen
+    required property PartyMembers viewModel
 
     Repeater {
-        model: view.screen.members
+        model: view.viewModel.members
         RowLayer { width: view.width }
     }
 }

@@ -1,6 +1,6 @@
 #include "screens/party/PartyRecruiting.h"
 
-PartyRecruiting::PartyRecruiting(Screen *parent) : Screen(parent)
+PartyRecruiting::PartyRecruiting(ViewModel *parent) : ViewModel(parent)
 {
     const auto ask = [this] { OnInvite(username.TrimmedText()); };
     WhileActive(invite.OnClick, ask);

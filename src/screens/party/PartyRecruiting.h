@@ -1,14 +1,14 @@
 #pragma once
 
 #include "state/party/LobbyOpening.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/TextField.h"
 
 /// Lets a party's leader invite a player or the whole clan, open the lobby to everyone, and view the
 /// applications. The parent subscribes to `OnInvite` and to the clicks on the other three buttons.
-class PartyRecruiting : public Screen
+class PartyRecruiting : public ViewModel
 {
-    SCREEN(PartyRecruiting)
+    VIEW_MODEL(PartyRecruiting)
     CONTROL(TextField, username)
     WIDGET(invite)
     WIDGET(inviteClan)
@@ -18,7 +18,7 @@ class PartyRecruiting : public Screen
 public:
     Event<const std::string &> OnInvite;
 
-    explicit PartyRecruiting(Screen *parent);
+    explicit PartyRecruiting(ViewModel *parent);
 
     void Setup(const LobbyOpening &opening);
 

@@ -8,7 +8,7 @@
 /// new bonuses.
 class CombatPetUpgradeConfirmationPopup : public BaseHardPopup
 {
-    SCREEN(CombatPetUpgradeConfirmationPopup)
+    VIEW_MODEL(CombatPetUpgradeConfirmationPopup)
     WIDGET(title)
     WIDGET(pet) ///< Picture of the next tier.
     WIDGET(levelRequirement)

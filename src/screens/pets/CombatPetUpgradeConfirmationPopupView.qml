@@ -6,10 +6,10 @@ import Game.ui
 
 GPopup {
     id: view
-    required property CombatPetUpgradeConfirmationPopup screen
+    required property CombatPetUpgradeConfirmationPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     firstFocus: actions.action
 
     ColumnLayout {
@@ -19,7 +19,7 @@ GPopup {
             spacing: Theme.groupGap
 
             GSlot {
-                icon.name: view.screen.pet.icon
+                icon.name: view.viewModel.pet.icon
                 focusPolicy: Qt.NoFocus
                 Accessible.ignored: true
                 Layout.preferredWidth: 104
@@ -29,10 +29,10 @@ GPopup {
             ColumnLayout {
                 spacing: 6
 
-                GText { widget: view.screen.levelRequirement; Layout.fillWidth: true }
-                GText { widget: view.screen.tier; Layout.fillWidth: true }
-                GText { widget: view.screen.strengthBonus; Layout.fillWidth: true }
-                GText { widget: view.screen.accuracyBonus; Layout.fillWidth: true }
+                GText { widget: view.viewModel.levelRequirement; Layout.fillWidth: true }
+                GText { widget: view.viewModel.tier; Layout.fillWidth: true }
+                GText { widget: view.viewModel.strengthBonus; Layout.fillWidth: true }
+                GText { widget: view.viewModel.accuracyBonus; Layout.fillWidth: true }
             }
         }
         ColumnLayout {
@@ -40,14 +40,14 @@ GPopup {
 
             GText { text: qsTr("costs"); font: Theme.smallBold; textColor: Theme.muted }
             Repeater {
-                model: view.screen.costs
+                model: view.viewModel.costs
                 RowLayer { Layout.fillWidth: true }
             }
         }
         GActions {
             id: actions
             back { text: qsTr("cancel"); onClicked: view.screen.close.click() }
-            action { widget: view.screen.confirm; text: qsTr("pet_upgrade") }
+            action { widget: view.viewModel.confirm; text: qsTr("pet_upgrade") }
             Layout.fillWidth: true
         }
     }

@@ -6,7 +6,7 @@
 /// A table with all tiers of a combat pet.
 class CombatPetUpgradePopup : public BaseHardPopup
 {
-    SCREEN(CombatPetUpgradePopup)
+    VIEW_MODEL(CombatPetUpgradePopup)
     WIDGET(title)
     ROWS(PetUpgradeEntry, tiers)
     WIDGET(upgrade)

@@ -5,7 +5,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property CombatPetUpgradePopup screen
+    required property CombatPetUpgradePopup viewModel
 
     component ColumnHeading: GText {
         property int column
@@ -17,11 +17,11 @@ GPopup {
         shrinkToFit: true
     }
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     frameWidth: 760
     firstFocus: upgrade
-    footer: GButton { id: upgrade; widget: view.screen.upgrade; text: qsTr("pet_upgrade"); kind: "main" }
+    footer: GButton { id: upgrade; widget: view.viewModel.upgrade; text: qsTr("pet_upgrade"); kind: "main" }
 
     Column {
         id: table
@@ -37,7 +37,7 @@ GPopup {
             ColumnHeading { x: 364; width: table.width - x; horizontalAlignment: Text.AlignLeft; text: qsTr("costs") }
         }
         Repeater {
-            model: view.screen.tiers
+            model: view.viewModel.tiers
             RowLayer { width: table.width }
         }
     }

@@ -5,7 +5,7 @@
 #include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
-EquipmentPetEntry::EquipmentPetEntry(Screen *parent) : Screen(parent)
+EquipmentPetEntry::EquipmentPetEntry(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); }, PetManager::OnStartTask, PetManager::OnCancelTask,
               PetManager::OnTaskCompletedAndPacketProcessed, PetManager::OnPlayerGainedExperienceProcessed,

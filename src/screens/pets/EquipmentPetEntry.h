@@ -1,19 +1,19 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
 /// A pet in the player's list, with its best tier, level and current task.
-class EquipmentPetEntry : public Screen
+class EquipmentPetEntry : public ViewModel
 {
-    SCREEN(EquipmentPetEntry)
+    VIEW_MODEL(EquipmentPetEntry)
     CONTROL(GenericHoverEdgeButton, entry)
 
 public:
     Skill PetSkill = {};
 
-    explicit EquipmentPetEntry(Screen *parent);
+    explicit EquipmentPetEntry(ViewModel *parent);
 
     void Setup(Skill skill, std::function<void(EquipmentPetEntry &)> selectCallback);
 

@@ -4,13 +4,13 @@ import Game.ui
 
 GRow {
     id: view
-    required property EquipmentPetEntry screen
+    required property EquipmentPetEntry viewModel
 
-    widget: screen.entry
+    widget: viewModel.entry
     text: "" // Replaced with a `GText` below, because the text has two lines with markup.
     minHeight: Math.max(54, Math.ceil(label.implicitHeight) + 12)
 
-    Accessible.name: Theme.plainText(screen.entry.text)
+    Accessible.name: Theme.plainText(viewModel.entry.text)
 
     GText {
         id: label
@@ -19,7 +19,7 @@ GRow {
         height: parent.height
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap
-        markup: view.screen.entry.text
+        markup: view.viewModel.entry.text
         color: view.selected ? Theme.text : Theme.secondaryText
         readAloud: false
     }

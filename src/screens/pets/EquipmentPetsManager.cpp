@@ -27,7 +27,7 @@ std::vector<Skill> SortPets(const ReceivePetsInfoMessage &message)
 }
 } // namespace
 
-EquipmentPetsManager::EquipmentPetsManager(Screen *parent) : Screen(parent)
+EquipmentPetsManager::EquipmentPetsManager(ViewModel *parent) : ViewModel(parent)
 {
     noPetsOwned.SetVisible(false);
     Select(Skill::None);

@@ -10,16 +10,16 @@ struct ReceivePetsInfoMessage;
 
 /// The inventory's tab for pets: a list, and the details of the selected pet. Keeps the list up to date while
 /// hidden.
-class EquipmentPetsManager : public Screen
+class EquipmentPetsManager : public ViewModel
 {
-    SCREEN(EquipmentPetsManager)
+    VIEW_MODEL(EquipmentPetsManager)
     ROWS(EquipmentPetEntry, pets)
     WIDGET(noPetsOwned)
     CHILD(EquipmentSelectedSkillPetInfo, selectedSkillPet)
     CHILD(EquipmentSelectedCombatPetInfo, selectedCombatPet)
 
 public:
-    explicit EquipmentPetsManager(Screen *parent);
+    explicit EquipmentPetsManager(ViewModel *parent);
 
 private:
     void OnReceivePetInfos(const ReceivePetsInfoMessage &message);

@@ -6,7 +6,7 @@
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
-EquipmentSelectedCombatPetInfo::EquipmentSelectedCombatPetInfo(Screen *parent) : Screen(parent)
+EquipmentSelectedCombatPetInfo::EquipmentSelectedCombatPetInfo(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(info.OnClick, [] {
         Popups::ShowLocalized("combat_pet_info",

@@ -3,16 +3,16 @@
 #include "screens/pets/PetSummary.h"
 
 /// Details of a combat pet. Combat pets gain experience when the player fights, and can be upgraded.
-class EquipmentSelectedCombatPetInfo : public Screen
+class EquipmentSelectedCombatPetInfo : public ViewModel
 {
-    SCREEN(EquipmentSelectedCombatPetInfo)
+    VIEW_MODEL(EquipmentSelectedCombatPetInfo)
     CHILD(PetSummary, summary)
     WIDGET(info)
     WIDGET(viewTable)
     WIDGET(upgrade)
 
 public:
-    explicit EquipmentSelectedCombatPetInfo(Screen *parent);
+    explicit EquipmentSelectedCombatPetInfo(ViewModel *parent);
 
     void Setup(Skill petSkill);
 

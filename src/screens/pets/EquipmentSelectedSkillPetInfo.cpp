@@ -63,7 +63,7 @@ void ExplainIdlePet(Skill petSkill)
 }
 } // namespace
 
-EquipmentSelectedSkillPetInfo::EquipmentSelectedSkillPetInfo(Screen *parent) : Screen(parent)
+EquipmentSelectedSkillPetInfo::EquipmentSelectedSkillPetInfo(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(taskDropdown.OnItemSelected, [this](const JobTask &task) { OnPetTaskSelected(task); });
     WhileActive(info.OnClick, [this] { OnInfoButtonPressed(); });

@@ -6,16 +6,16 @@
 struct StartPetTaskMessage;
 
 /// Details of a skilling pet: its level, the progress of its task, and other tasks to choose from.
-class EquipmentSelectedSkillPetInfo : public Screen
+class EquipmentSelectedSkillPetInfo : public ViewModel
 {
-    SCREEN(EquipmentSelectedSkillPetInfo)
+    VIEW_MODEL(EquipmentSelectedSkillPetInfo)
     CHILD(PetSummary, summary)
     CHILD(PetTaskDropdown, taskDropdown)
     WIDGET(taskProgress) ///< A bar with a text.
     WIDGET(info)
 
 public:
-    explicit EquipmentSelectedSkillPetInfo(Screen *parent);
+    explicit EquipmentSelectedSkillPetInfo(ViewModel *parent);
 
     void Setup(Skill petSkill);
 

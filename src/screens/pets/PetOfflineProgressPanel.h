@@ -7,16 +7,16 @@ struct PetOfflineProgression;
 
 /// The part of the login popup with the experience and items that the player's pet has gained offline, and
 /// the items that it has used up.
-class PetOfflineProgressPanel : public Screen
+class PetOfflineProgressPanel : public ViewModel
 {
-    SCREEN(PetOfflineProgressPanel)
+    VIEW_MODEL(PetOfflineProgressPanel)
     WIDGET(pet)
     WIDGET(experience)
     ROWS(ItemTile, received)
     ROWS(ItemTile, lost)
 
 public:
-    explicit PetOfflineProgressPanel(Screen *parent) : Screen(parent) { SetActive(false); }
+    explicit PetOfflineProgressPanel(ViewModel *parent) : ViewModel(parent) { SetActive(false); }
 
     /// Hides the panel if there is no progress.
     void Setup(const std::optional<PetOfflineProgression> &progress);

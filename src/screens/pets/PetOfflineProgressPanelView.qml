@@ -6,7 +6,7 @@ import Game.ui
 
 ColumnLayout {
     id: view
-    required property PetOfflineProgressPanel screen
+    required property PetOfflineProgressPanel viewModel
 
     spacing: 12
 
@@ -14,10 +14,10 @@ ColumnLayout {
     RowLayout {
         spacing: 12
 
-        GIcon { widget: view.screen.pet; size: 40 }
-        GText { widget: view.screen.pet; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GIcon { widget: view.screen.experience; size: 28; material: "honey" }
-        GText { widget: view.screen.experience; font: Theme.bold; textColor: Theme.info }
+        GIcon { widget: view.viewModel.pet; size: 40 }
+        GText { widget: view.viewModel.pet; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GIcon { widget: view.viewModel.experience; size: 28; material: "honey" }
+        GText { widget: view.viewModel.experience; font: Theme.bold; textColor: Theme.info }
     }
     RowLayout {
         spacing: Theme.groupGap

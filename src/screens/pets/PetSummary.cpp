@@ -7,7 +7,7 @@
 #include "state/pets/PetManager.h"
 #include "ui/look/ItemAppearance.h"
 
-PetSummary::PetSummary(Screen *parent) : Screen(parent)
+PetSummary::PetSummary(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); }, PetManager::OnPetInfosInitialized,
               PetManager::OnTaskCompletedAndPacketProcessed, PetManager::OnPlayerGainedExperienceProcessed,

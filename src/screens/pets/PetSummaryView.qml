@@ -4,7 +4,7 @@ import Game.ui
 
 Item {
     id: view
-    required property PetSummary screen
+    required property PetSummary viewModel
 
     implicitHeight: 64
 
@@ -12,7 +12,7 @@ Item {
         id: picture
         width: 60
         height: 60
-        icon.name: view.screen.pet.icon
+        icon.name: view.viewModel.pet.icon
         focusPolicy: Qt.NoFocus
         Accessible.ignored: true
     }
@@ -20,14 +20,14 @@ Item {
         id: name
         anchors { left: picture.right; leftMargin: 12; right: parent.right }
         y: Theme.lineHeight > 1 ? 2 : -3 // Languages with tall letters need more space at the top.
-        widget: view.screen.pet
+        widget: view.viewModel.pet
         font: Theme.largeBold
         fontSizeMode: Text.HorizontalFit
     }
     GText {
         id: level
         anchors { right: parent.right; baseline: progress.baseline }
-        widget: view.screen.level
+        widget: view.viewModel.level
         font: Theme.bold
         textColor: Theme.info
     }
@@ -35,7 +35,7 @@ Item {
         id: progress
         anchors { left: name.left; right: level.left; rightMargin: Theme.gap }
         y: 25
-        text: view.screen.progress.text.replace("/", " / ")
+        text: view.viewModel.progress.text.replace("/", " / ")
         font: Theme.note
         color: Theme.muted
     }
@@ -43,7 +43,7 @@ Item {
         anchors { left: name.left; right: parent.right }
         y: 46
         kind: "experience"
-        value: view.screen.progress.value
+        value: view.viewModel.progress.value
         Accessible.ignored: true
     }
 }

@@ -49,7 +49,7 @@ std::string GetReasonToLock(const JobTask &task)
 }
 } // namespace
 
-PetTaskDropdown::PetTaskDropdown(Screen *parent) : Screen(parent)
+PetTaskDropdown::PetTaskDropdown(ViewModel *parent) : ViewModel(parent)
 {
     tasks.SelectsOnClick = false;
     WhileActive(tasks.OnSelect, [this](int index) { OnItemSelected(*listed.at(size_t(index))); });

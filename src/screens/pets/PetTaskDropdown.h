@@ -1,13 +1,13 @@
 #pragma once
 
 #include "data/skilling/JobTask.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/DropDown.h"
 
 /// The list of tasks for a pet. Tasks that the pet cannot do yet are locked, with the reason.
-class PetTaskDropdown : public Screen
+class PetTaskDropdown : public ViewModel
 {
-    SCREEN(PetTaskDropdown)
+    VIEW_MODEL(PetTaskDropdown)
     CONTROL(DropDown, tasks)
 
 public:
@@ -15,7 +15,7 @@ public:
     /// selection stops it.
     Event<const JobTask &> OnItemSelected;
 
-    explicit PetTaskDropdown(Screen *parent);
+    explicit PetTaskDropdown(ViewModel *parent);
 
     void SetupDropdown(std::vector<const JobTask *> tasks);
     void Hide() { tasks.SetOpen(false); }

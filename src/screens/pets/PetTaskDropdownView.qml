@@ -2,6 +2,6 @@ import Game.pets
 import Game.ui
 
 GDropDown {
-    required property PetTaskDropdown screen
-    widget: screen.tasks
+    required property PetTaskDropdown viewModel
+    widget: viewModel.tasks
 }

@@ -6,9 +6,9 @@
 struct PetUpgradeRequirement;
 
 /// A tier of a combat pet, with its costs and bonuses.
-class PetUpgradeEntry : public Screen
+class PetUpgradeEntry : public ViewModel
 {
-    SCREEN(PetUpgradeEntry)
+    VIEW_MODEL(PetUpgradeEntry)
     WIDGET(pet)
     WIDGET(tier)
     WIDGET(level)
@@ -17,7 +17,7 @@ class PetUpgradeEntry : public Screen
     ROWS(ItemTile, costs)
 
 public:
-    explicit PetUpgradeEntry(Screen *parent) : Screen(parent) {}
+    explicit PetUpgradeEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(const PetUpgradeRequirement &requirement);
 };

@@ -6,7 +6,7 @@ import Game.ui
 /// The columns match the header in `CombatPetUpgradePopupView`.
 Item {
     id: view
-    required property PetUpgradeEntry screen
+    required property PetUpgradeEntry viewModel
 
     component Number: GText {
         property int column
@@ -19,18 +19,18 @@ Item {
 
     implicitHeight: 52
 
-    GIcon { y: 6; widget: view.screen.pet; size: 40 }
-    Number { column: 0; widget: view.screen.tier }
-    Number { column: 1; widget: view.screen.level }
-    Number { column: 2; widget: view.screen.strength }
-    Number { column: 3; widget: view.screen.accuracy }
+    GIcon { y: 6; widget: view.viewModel.pet; size: 40 }
+    Number { column: 0; widget: view.viewModel.tier }
+    Number { column: 1; widget: view.viewModel.level }
+    Number { column: 2; widget: view.viewModel.strength }
+    Number { column: 3; widget: view.viewModel.accuracy }
     Row {
         x: 364
         anchors.verticalCenter: parent.verticalCenter
         spacing: 4
 
         Repeater {
-            model: view.screen.costs
+            model: view.viewModel.costs
             RowLayer { width: 46; height: 46 }
         }
     }

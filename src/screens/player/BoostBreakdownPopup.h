@@ -8,7 +8,7 @@
 /// Lists the sources of the player's boosts: first houses and upgrades, then equipment, sorted by size.
 class BoostBreakdownPopup : public BaseHardPopup
 {
-    SCREEN(BoostBreakdownPopup)
+    VIEW_MODEL(BoostBreakdownPopup)
     ROWS(BoostBreakdownUnlockEntry, unlocks)
     ROWS(EquipmentSkillBoostEntry, skillingBoosts)
     ROWS(EquipmentSkillBoostEntry, combatBoosts)

@@ -5,7 +5,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property BoostBreakdownPopup screen
+    required property BoostBreakdownPopup viewModel
 
     component Boosts: Column {
         id: boosts
@@ -29,7 +29,7 @@ GPopup {
         }
     }
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("your_boosts")
 
     Column {
@@ -41,7 +41,7 @@ GPopup {
             spacing: Theme.gap
 
             Repeater {
-                model: view.screen.unlocks
+                model: view.viewModel.unlocks
                 RowLayer { width: content.width }
             }
         }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 enum class BoostBreakdownUnlockEntryType {
     None,
@@ -15,9 +15,9 @@ enum class BoostBreakdownUnlockEntryType {
 enum class BoostBreakdownUnlockEntryState { Locked, UnlockedInactive, UnlockedActive };
 
 /// A house or an upgrade that boosts the player, with its effect and whether it is active.
-class BoostBreakdownUnlockEntry : public Screen
+class BoostBreakdownUnlockEntry : public ViewModel
 {
-    SCREEN(BoostBreakdownUnlockEntry)
+    VIEW_MODEL(BoostBreakdownUnlockEntry)
     WIDGET(icon)
     WIDGET(nameText)
     WIDGET(typeText) ///< Whether the boost belongs to the player or to the clan.
@@ -28,7 +28,7 @@ public:
     using Type = BoostBreakdownUnlockEntryType;
     using State = BoostBreakdownUnlockEntryState;
 
-    explicit BoostBreakdownUnlockEntry(Screen *parent) : Screen(parent) {}
+    explicit BoostBreakdownUnlockEntry(ViewModel *parent) : ViewModel(parent) {}
 
     static State GetState(Type type);
     void Setup(Type type);

@@ -4,16 +4,16 @@ import Game.ui
 
 Rectangle {
     id: view
-    required property BoostBreakdownUnlockEntry screen
+    required property BoostBreakdownUnlockEntry viewModel
 
-    readonly property color statusColor: Theme.color(screen.statusText.color || "neutral")
+    readonly property color statusColor: Theme.color(viewModel.statusText.color || "neutral")
 
     implicitHeight: texts.height + 16
     radius: Theme.radius
     color: Qt.tint(Theme.raised, Qt.alpha(statusColor, 0.08))
 
     Rectangle { width: 4; height: parent.height; radius: 2; color: view.statusColor }
-    GIcon { x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 40 }
+    GIcon { x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.icon; size: 40 }
     Column {
         id: texts
         x: 66
@@ -25,10 +25,10 @@ Rectangle {
             width: parent.width
             height: status.height
 
-            GText { width: parent.width - status.width - 12; widget: view.screen.nameText; font: Theme.bold }
-            GText { id: status; anchors.right: parent.right; widget: view.screen.statusText; font: Theme.noteBold }
+            GText { width: parent.width - status.width - 12; widget: view.viewModel.nameText; font: Theme.bold }
+            GText { id: status; anchors.right: parent.right; widget: view.viewModel.statusText; font: Theme.noteBold }
         }
-        GText { width: parent.width; widget: view.screen.benefitsText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
-        GText { width: parent.width; widget: view.screen.typeText; font: Theme.note; textColor: Theme.muted }
+        GText { width: parent.width; widget: view.viewModel.benefitsText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.viewModel.typeText; font: Theme.note; textColor: Theme.muted }
     }
 }

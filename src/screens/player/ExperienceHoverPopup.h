@@ -6,7 +6,7 @@
 /// A popup beside a skill with the exact experience and the experience missing for the next level.
 class ExperienceHoverPopup : public BaseHardPopup
 {
-    SCREEN(ExperienceHoverPopup)
+    VIEW_MODEL(ExperienceHoverPopup)
     WIDGET(skillName)
     WIDGET(experienceText)
     WIDGET(toLevel)

@@ -4,14 +4,14 @@ import Game.ui
 
 GPopover {
     id: view
-    required property ExperienceHoverPopup screen
+    required property ExperienceHoverPopup viewModel
 
-    popup: screen
-    targetArea: screen.position
+    popup: viewModel
+    targetArea: viewModel.position
 
     GTooltip {
-        title: view.screen.skillName.visible ? view.screen.skillName.text : ""
-        text: view.screen.experienceText.text + (view.screen.toLevel.visible ? "\n" + view.screen.toLevel.text : "")
+        title: view.viewModel.skillName.visible ? view.viewModel.skillName.text : ""
+        text: view.viewModel.experienceText.text + (view.viewModel.toLevel.visible ? "\n" + view.screen.toLevel.text : "")
         below: view.below
         arrowX: view.arrowX
     }
@@ -19,6 +19,6 @@ GPopover {
     // Closes the popup when the keyboard focus moves.
     Connections {
         target: view.Window.window
-        function onActiveFocusItemChanged() { view.screen.close.click() }
+        function onActiveFocusItemChanged() { view.viewModel.close.click() }
     }
 }

@@ -5,9 +5,9 @@
 #include "ui/Rows.h"
 
 /// The level of another player or a clan in one skill.
-class GuildMemberSkillEntry : public Screen
+class GuildMemberSkillEntry : public ViewModel
 {
-    SCREEN(GuildMemberSkillEntry)
+    VIEW_MODEL(GuildMemberSkillEntry)
     WIDGET(icon) ///< Icon and name of the skill.
     WIDGET(levelText)
 
@@ -15,7 +15,7 @@ public:
     ::Skill Skill{};
     int Level = 0;
 
-    explicit GuildMemberSkillEntry(Screen *parent) : Screen(parent) {}
+    explicit GuildMemberSkillEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(::Skill skill, int level);
 

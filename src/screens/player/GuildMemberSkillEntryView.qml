@@ -4,7 +4,7 @@ import Game.ui
 
 Rectangle {
     id: view
-    required property GuildMemberSkillEntry screen
+    required property GuildMemberSkillEntry viewModel
 
     implicitWidth: 66
     implicitHeight: 36
@@ -12,15 +12,15 @@ Rectangle {
     color: Theme.raised
 
     Accessible.role: Accessible.StaticText
-    Accessible.name: Theme.accessibleName([screen.icon.text, screen.levelText.text])
+    Accessible.name: Theme.accessibleName([viewModel.icon.text, viewModel.levelText.text])
 
-    GIcon { x: 6; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.icon; size: 24; material: "honey" }
+    GIcon { x: 6; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.icon; size: 24; material: "honey" }
     GText {
         anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
-        widget: view.screen.levelText
+        widget: view.viewModel.levelText
         font: Theme.bold
         textColor: Theme.info
         readAloud: false
     }
-    GHint { text: view.screen.icon.text }
+    GHint { text: view.viewModel.icon.text }
 }

@@ -6,7 +6,7 @@
 /// A banner that slides in for a few seconds when the player reaches a new level.
 class LevelUpPopup : public BaseHardPopup
 {
-    SCREEN(LevelUpPopup)
+    VIEW_MODEL(LevelUpPopup)
     WIDGET(panel) ///< The value moves from 0 (outside the window) to 1 (visible).
     WIDGET(text)
     WIDGET(icon)

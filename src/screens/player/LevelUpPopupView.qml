@@ -2,10 +2,10 @@ import Game.player
 import Game.ui
 
 GBanner {
-    required property LevelUpPopup screen
+    required property LevelUpPopup viewModel
 
-    popup: screen
-    panel: screen.panel
-    icon: screen.icon
-    text: screen.text
+    popup: viewModel
+    panel: viewModel.panel
+    icon: viewModel.icon
+    text: viewModel.text
 }

@@ -7,7 +7,7 @@
 
 using NumberFormat::Grouped;
 
-PlayerHeader::PlayerHeader(Screen *parent) : Screen(parent)
+PlayerHeader::PlayerHeader(ViewModel *parent) : ViewModel(parent)
 {
     // Subscribes to experience instead of levels, because the game reports no level-up for the highest level.
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerData::OnHealthChanged,

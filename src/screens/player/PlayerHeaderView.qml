@@ -5,7 +5,7 @@ import Game.player
 /// Phones only show health and gold. The profile page has the rest.
 Item {
     id: view
-    required property PlayerHeader screen
+    required property PlayerHeader viewModel
 
     implicitHeight: Theme.phone ? 30 : 36
 
@@ -13,8 +13,8 @@ Item {
         visible: !Theme.phone
         width: 192 - Theme.gap // Ends where the task banner begins.
 
-        GText { width: parent.width; widget: view.screen.name; font: Theme.bold }
-        GText { width: parent.width; widget: view.screen.totalLevel; font: Theme.note; textColor: Theme.muted }
+        GText { width: parent.width; widget: view.viewModel.name; font: Theme.bold }
+        GText { width: parent.width; widget: view.viewModel.totalLevel; font: Theme.note; textColor: Theme.muted }
     }
     GIcon {
         id: heart
@@ -28,13 +28,13 @@ Item {
         anchors { right: gold.left; rightMargin: Theme.phone ? 12 : 24; verticalCenter: gold.verticalCenter }
         width: Theme.phone ? view.width - gold.width - 38 : 128
         height: 18
-        widget: view.screen.health
+        widget: view.viewModel.health
         kind: "health"
         Accessible.name: Theme.accessibleName([qsTr("health"), text])
     }
-    ScreenLayer {
+    ViewLayer {
         id: gold
         anchors { right: parent.right; bottom: parent.bottom; bottomMargin: Theme.phone ? 0 : 5 }
-        screen: view.screen.gold
+        viewModel: view.viewModel.gold
     }
 }

@@ -5,7 +5,7 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/popups/OpenPopup.h"
 
-PotionButton::PotionButton(Screen *parent)
+PotionButton::PotionButton(ViewModel *parent)
     : HeaderButton(parent, "round-potion", "active_potions", [] { Popups::Open<PotionInfoPopup>(); })
 {
     KeepFresh([this] { button.SetVisible(PlayerData::Instance().Potions.HasAnyActiveEffects()); },

@@ -6,5 +6,5 @@
 class PotionButton : public HeaderButton
 {
 public:
-    explicit PotionButton(Screen *parent);
+    explicit PotionButton(ViewModel *parent);
 };

@@ -6,14 +6,14 @@
 #include "ui/popups/BaseHardPopup.h"
 
 /// An active potion, with the remaining time.
-class PotionInfoPopupEntry : public Screen
+class PotionInfoPopupEntry : public ViewModel
 {
-    SCREEN(PotionInfoPopupEntry)
+    VIEW_MODEL(PotionInfoPopupEntry)
     WIDGET(icon)
     WIDGET(text)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(PotionType type);
 };
@@ -21,7 +21,7 @@ public:
 /// Lists the active potions with their remaining time.
 class PotionInfoPopup : public BaseHardPopup
 {
-    SCREEN(PotionInfoPopup)
+    VIEW_MODEL(PotionInfoPopup)
     ROWS(PotionInfoPopupEntry, entries)
     WIDGET(nothingActive)
 

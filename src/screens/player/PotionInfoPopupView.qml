@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property PotionInfoPopup screen
+    required property PotionInfoPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 372
     caption: qsTr("active_potions")
 
@@ -15,12 +15,12 @@ GPopup {
         id: list
 
         Repeater {
-            model: view.screen.entries
+            model: view.viewModel.entries
             RowLayer { width: list.width }
         }
         GText {
             width: list.width
-            widget: view.screen.nothingActive
+            widget: view.viewModel.nothingActive
             text: qsTr("no_active_potions")
             textColor: Theme.secondaryText
             wrapMode: Text.Wrap

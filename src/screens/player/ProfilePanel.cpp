@@ -111,7 +111,7 @@ std::vector<std::pair<Skill, float>> SortBoosts()
 }
 } // namespace
 
-ProfilePanel::ProfilePanel(Screen *parent) : ContentPage(parent, Content::HomePage)
+ProfilePanel::ProfilePanel(ViewModel *parent) : ContentPage(parent, Content::HomePage)
 {
     content.SetVisible(false);
     content.SetScale(0);

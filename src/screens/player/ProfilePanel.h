@@ -7,7 +7,7 @@
 /// The home page: the player's name, current activity, boosts and skills.
 class ProfilePanel : public ContentPage
 {
-    SCREEN(ProfilePanel)
+    VIEW_MODEL(ProfilePanel)
     WIDGET(content) ///< Contains all widgets below. Hidden until the login data has arrived.
     WIDGET(username)
     WIDGET(gameMode)
@@ -32,7 +32,7 @@ class ProfilePanel : public ContentPage
     ROWS(SkillProgressEntry, skills)
 
 public:
-    explicit ProfilePanel(Screen *parent);
+    explicit ProfilePanel(ViewModel *parent);
 
 private:
     void OnHidden() override { awaitsStatistics = false; }

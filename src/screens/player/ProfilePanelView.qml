@@ -5,7 +5,7 @@ import Game.ui
 
 GPage {
     id: view
-    required property ProfilePanel screen
+    required property ProfilePanel viewModel
 
     component Card: Rectangle {
         radius: Theme.radius
@@ -27,7 +27,7 @@ GPage {
         font: Theme.label
     }
 
-    page: screen
+    page: viewModel
 
     GScroll {
         id: scroll
@@ -41,8 +41,8 @@ GPage {
 
             spacing: Theme.gap
             padding: 4
-            visible: view.screen.content.visible
-            Component.onCompleted: view.screen.content.setView(column)
+            visible: view.viewModel.content.visible
+            Component.onCompleted: view.viewModel.content.setView(column)
 
             Row {
                 id: cards
@@ -56,30 +56,30 @@ GPage {
                     width: column.halfWidth
                     height: cards.cardHeight
 
-                    GText { x: 12; y: 8; width: parent.width - 24; widget: view.screen.username; font: Theme.largeBold }
+                    GText { x: 12; y: 8; width: parent.width - 24; widget: view.viewModel.username; font: Theme.largeBold }
                     // The total level is above the buttons, because it needs the whole width.
-                    Detail { y: 34; widget: view.screen.totalLevel }
-                    Detail { y: 53; width: parent.width - 152; widget: view.screen.gameMode; wrapMode: Text.Wrap }
+                    Detail { y: 34; widget: view.viewModel.totalLevel }
+                    Detail { y: 53; width: parent.width - 152; widget: view.viewModel.gameMode; wrapMode: Text.Wrap }
                     Row {
                         anchors { right: parent.right; rightMargin: 4; bottom: parent.bottom; bottomMargin: 4 }
 
                         GButton {
-                            widget: view.screen.openWithdrawalBox
+                            widget: view.viewModel.openWithdrawalBox
                             kind: "icon"
                             icon.name: "cardboard-box"
                             text: qsTr("withdrawal_box")
                             Accessible.description: waiting.visible ? qsTr("received_items_waiting") : ""
 
-                            GBox { id: waiting; x: 29; y: 6; width: 10; height: 10; radius: 5; visible: view.screen.itemsWaiting.visible; color: Theme.accent; borderColor: Theme.darkest; borderWidth: 1 }
+                            GBox { id: waiting; x: 29; y: 6; width: 10; height: 10; radius: 5; visible: view.viewModel.itemsWaiting.visible; color: Theme.accent; borderColor: Theme.darkest; borderWidth: 1 }
                         }
                         GButton {
-                            widget: view.screen.achievements
+                            widget: view.viewModel.achievements
                             kind: "icon"
                             icon.name: "leaderboards"
                             text: qsTr("achievements")
                         }
                         GButton {
-                            widget: view.screen.bossStatistics
+                            widget: view.viewModel.bossStatistics
                             kind: "icon"
                             icon.name: "crowned-skull"
                             text: qsTr("boss_statistics")
@@ -101,19 +101,19 @@ GPage {
                             width: parent.width - 2 * x
                             spacing: 4
 
-                            GText { width: Math.min(Math.ceil(implicitWidth), parent.width); height: 24; widget: view.screen.activity; font: Theme.largeBold; fontSizeMode: Text.HorizontalFit }
-                            GButton { widget: view.screen.clanEvent; text: qsTr("join_clan_event"); kind: "link" }
+                            GText { width: Math.min(Math.ceil(implicitWidth), parent.width); height: 24; widget: view.viewModel.activity; font: Theme.largeBold; fontSizeMode: Text.HorizontalFit }
+                            GButton { widget: view.viewModel.clanEvent; text: qsTr("join_clan_event"); kind: "link" }
                         }
-                        Detail { widget: view.screen.offlineLimit; wrapMode: Text.Wrap; lineHeight: 1 }
+                        Detail { widget: view.viewModel.offlineLimit; wrapMode: Text.Wrap; lineHeight: 1 }
                         Detail {
                             width: parent.width - 24 - viewPets.width
                             height: viewPets.height // The button is higher than the text.
                             verticalAlignment: Text.AlignVCenter
-                            widget: view.screen.pets
+                            widget: view.viewModel.pets
 
-                            GButton { id: viewPets; x: activityLines.width - width - 20; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.viewPets; text: qsTr("view_pets"); kind: "link" }
+                            GButton { id: viewPets; x: activityLines.width - width - 20; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.viewPets; text: qsTr("view_pets"); kind: "link" }
                         }
-                        Detail { widget: view.screen.petActivity; wrapMode: Text.Wrap; lineHeight: 1 }
+                        Detail { widget: view.viewModel.petActivity; wrapMode: Text.Wrap; lineHeight: 1 }
                     }
                 }
             }
@@ -128,19 +128,19 @@ GPage {
                     width: parent.width - 20
 
                     BoostText { text: qsTr("exp"); textColor: Theme.muted }
-                    BoostText { widget: view.screen.upgradesBoost }
-                    BoostText { widget: view.screen.clanBoost }
-                    BoostText { widget: view.screen.adBoost }
+                    BoostText { widget: view.viewModel.upgradesBoost }
+                    BoostText { widget: view.viewModel.clanBoost }
+                    BoostText { widget: view.viewModel.adBoost }
                     Row {
                         rightPadding: 8
 
-                        BoostText { rightPadding: 8; widget: view.screen.equipmentBoost }
+                        BoostText { rightPadding: 8; widget: view.viewModel.equipmentBoost }
                         Repeater {
-                            model: view.screen.boosts
+                            model: view.viewModel.boosts
                             RowLayer { anchors.verticalCenter: parent.verticalCenter }
                         }
                         BoostText {
-                            widget: view.screen.moreBoosts
+                            widget: view.viewModel.moreBoosts
                             text: "…"
                             font: Theme.largeBold
                             textColor: Theme.muted
@@ -149,7 +149,7 @@ GPage {
                             GHint { text: qsTr("more_boosts") }
                         }
                     }
-                    GButton { height: 38; widget: view.screen.boostAvailable; kind: "link"; icon.name: "upgrade"; text: qsTr("boost_available") }
+                    GButton { height: 38; widget: view.viewModel.boostAvailable; kind: "link"; icon.name: "upgrade"; text: qsTr("boost_available") }
                 }
             }
 
@@ -160,7 +160,7 @@ GPage {
                 spacing: Theme.gap
 
                 Repeater {
-                    model: view.screen.skills
+                    model: view.viewModel.skills
                     RowLayer {
                         width: Math.floor((grid.width + grid.spacing) / grid.columns) - grid.spacing
                         height: 57

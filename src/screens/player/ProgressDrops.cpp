@@ -16,7 +16,7 @@ constexpr double PauseSeconds = 10;
 constexpr int ExperienceEntries = 3;
 } // namespace
 
-ProgressDrops::ProgressDrops(Screen *parent) : Screen(parent), pausedUntil(Clock::Now() + PauseSeconds)
+ProgressDrops::ProgressDrops(ViewModel *parent) : ViewModel(parent), pausedUntil(Clock::Now() + PauseSeconds)
 {
     for (int i = 0; i < ExperienceEntries; ++i)
         expEntries.Add([this] { return GetAnimationTimes(); });

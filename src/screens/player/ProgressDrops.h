@@ -5,14 +5,14 @@
 
 /// Animates received items and experience in the header of the visible page. Pauses for a few seconds after
 /// the player returns to the game, because many updates arrive then.
-class ProgressDrops : public Screen
+class ProgressDrops : public ViewModel
 {
-    SCREEN(ProgressDrops)
+    VIEW_MODEL(ProgressDrops)
     CHILD(ItemReceivedEntry, itemEntry, [this] { return GetAnimationTimes(); })
     ROWS(ExperienceReceivedEntry, expEntries)
 
 public:
-    explicit ProgressDrops(Screen *parent);
+    explicit ProgressDrops(ViewModel *parent);
 
 private:
     void SetupItemDrop(const Item &item, std::int64_t amount, bool animate);

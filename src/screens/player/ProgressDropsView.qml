@@ -6,7 +6,7 @@ import Game.ui
 /// The received items and experience side by side. Moves itself into the header of the visible page.
 Item {
     id: view
-    required property ProgressDrops screen
+    required property ProgressDrops viewModel
 
     Row {
         id: row
@@ -17,9 +17,9 @@ Item {
         visible: parent !== view
         spacing: availableWidth < Infinity ? 8 : 12
 
-        ScreenLayer { screen: view.screen.itemEntry; width: (item as Item)?.implicitWidth ?? 0; height: 20 }
+        ViewLayer { viewModel: view.viewModel.itemEntry; width: (item as Item)?.implicitWidth ?? 0; height: 20 }
         Repeater {
-            model: view.screen.expEntries
+            model: view.viewModel.expEntries
             RowLayer { width: (item as Item)?.implicitWidth ?? 0; height: 20; opacity: x + width > row.availableWidth ? 0 : 1 }
         }
     }

@@ -6,8 +6,8 @@
 #include "ui/look/ItemAppearance.h"
 #include "ui/text/Markup.h"
 
-ReceivedEntry::ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes)
-    : Screen(parent), getAnimationTimes(std::move(getAnimationTimes))
+ReceivedEntry::ReceivedEntry(ViewModel *parent, std::function<GainAnimationTimes()> getAnimationTimes)
+    : ViewModel(parent), getAnimationTimes(std::move(getAnimationTimes))
 {
     Reset();
 }
@@ -66,7 +66,7 @@ void ItemReceivedEntry::AddFailure(std::string_view textKey)
     });
 }
 
-ExperienceReceivedEntry::ExperienceReceivedEntry(Screen *parent,
+ExperienceReceivedEntry::ExperienceReceivedEntry(ViewModel *parent,
                                                  std::function<GainAnimationTimes()> getAnimationTimes)
     : ReceivedEntry(parent, std::move(getAnimationTimes))
 {

@@ -3,7 +3,7 @@
 #include <deque>
 
 #include "data/items/Item.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The durations of the animation for a received item or experience, in seconds.
 struct GainAnimationTimes {
@@ -12,9 +12,9 @@ struct GainAnimationTimes {
 };
 
 /// Shows received items or experience one after the other. Each gain rises and then fades out.
-class ReceivedEntry : public Screen
+class ReceivedEntry : public ViewModel
 {
-    SCREEN(ReceivedEntry)
+    VIEW_MODEL(ReceivedEntry)
     WIDGET(body) ///< The value moves from 0 to 1 while the entry rises.
     WIDGET(icon)
     WIDGET(amount)
@@ -28,7 +28,7 @@ public:
 protected:
     /// `getAnimationTimes` is called before each animation, because the times depend on the number of waiting
     /// items.
-    ReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes);
+    ReceivedEntry(ViewModel *parent, std::function<GainAnimationTimes()> getAnimationTimes);
 
     /// Calls `show` to fill the widgets as soon as the previous gains have been shown.
     void Enqueue(std::function<void()> show);
@@ -45,7 +45,7 @@ private:
 class ItemReceivedEntry : public ReceivedEntry
 {
 public:
-    ItemReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes)
+    ItemReceivedEntry(ViewModel *parent, std::function<GainAnimationTimes()> getAnimationTimes)
         : ReceivedEntry(parent, std::move(getAnimationTimes))
     {
     }
@@ -56,6 +56,6 @@ public:
 class ExperienceReceivedEntry : public ReceivedEntry
 {
 public:
-    ExperienceReceivedEntry(Screen *parent, std::function<GainAnimationTimes()> getAnimationTimes);
+    ExperienceReceivedEntry(ViewModel *parent, std::function<GainAnimationTimes()> getAnimationTimes);
     void Add(Skill skill, float experience);
 };

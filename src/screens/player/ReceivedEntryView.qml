@@ -5,9 +5,9 @@ import Game.ui
 /// Animates one received item or amount of experience.
 Item {
     id: view
-    required property ReceivedEntry screen
+    required property ReceivedEntry viewModel
 
-    readonly property Widget body: screen.body
+    readonly property Widget body: viewModel.body
     property real riseProgress: body.value
     property real alpha: body.alpha
 

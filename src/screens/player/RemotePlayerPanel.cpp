@@ -4,7 +4,7 @@
 #include "state/inventory/PlayerEquipment.h"
 #include "state/skilling/PlayerSkills.h"
 
-RemotePlayerPanel::RemotePlayerPanel(Screen *parent) : Screen(parent)
+RemotePlayerPanel::RemotePlayerPanel(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto slot : EquipmentFigure::Order)
         equipment.Add(slot);

@@ -4,14 +4,14 @@
 #include "screens/player/GuildMemberSkillEntry.h"
 
 /// The equipment and skill levels of another player.
-class RemotePlayerPanel : public Screen
+class RemotePlayerPanel : public ViewModel
 {
-    SCREEN(RemotePlayerPanel)
+    VIEW_MODEL(RemotePlayerPanel)
     ROWS(RemotePlayerEquipmentSlot, equipment) ///< Includes one slot for each boot.
     ROWS(GuildMemberSkillEntry, skills)
 
 public:
-    explicit RemotePlayerPanel(Screen *parent);
+    explicit RemotePlayerPanel(ViewModel *parent);
 
     /// Reads the skills and the equipment from JSON. Throws an exception if it is invalid.
     void Setup(std::string_view skillsJson, std::string_view equipmentJson);

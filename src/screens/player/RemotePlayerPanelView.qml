@@ -6,11 +6,11 @@ import Game.ui
 
 Item {
     id: view
-    required property RemotePlayerPanel screen
+    required property RemotePlayerPanel viewModel
 
     implicitHeight: figure.implicitHeight
 
-    EquipmentSlotGrid { id: figure; width: 264; slotModel: view.screen.equipment }
+    EquipmentSlotGrid { id: figure; width: 264; slotModel: view.viewModel.equipment }
     Grid {
         id: skills
         x: figure.width + 24
@@ -19,7 +19,7 @@ Item {
         spacing: 6
 
         Repeater {
-            model: view.screen.skills
+            model: view.viewModel.skills
             RowLayer {
                 width: Math.floor((skills.width + skills.spacing) / skills.columns) - skills.spacing
                 height: 46

@@ -9,7 +9,7 @@
 using DecimalExtensions::ToKMB;
 using LocalizationManager::GetLocalizedValue;
 
-SkillProgressEntry::SkillProgressEntry(Screen *parent, ::Skill skill) : Screen(parent), Skill(skill)
+SkillProgressEntry::SkillProgressEntry(ViewModel *parent, ::Skill skill) : ViewModel(parent), Skill(skill)
 {
     tile.SetIcon(SkillManager::GetIconName(skill));
     WhileActive(tile.OnClick, [this] {

@@ -2,13 +2,13 @@
 
 #include "data/Enums.h"
 #include "screens/player/ExperienceTooltip.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A small tile with the level and progress of one of the player's skills. Clicking it shows the exact
 /// experience.
-class SkillProgressEntry : public Screen
+class SkillProgressEntry : public ViewModel
 {
-    SCREEN(SkillProgressEntry)
+    VIEW_MODEL(SkillProgressEntry)
     WIDGET(tile) ///< The whole tile, with icon and name of the skill.
     WIDGET(level)
     WIDGET(experience)
@@ -17,7 +17,7 @@ class SkillProgressEntry : public Screen
 public:
     const ::Skill Skill;
 
-    SkillProgressEntry(Screen *parent, ::Skill skill);
+    SkillProgressEntry(ViewModel *parent, ::Skill skill);
 
 private:
     void OnExperienceReceived(::Skill skill);

@@ -4,12 +4,12 @@ import Game.ui
 
 GPressable {
     id: view
-    required property SkillProgressEntry screen
+    required property SkillProgressEntry viewModel
 
     readonly property bool narrow: width < 130 ///< uses smaller margins on a small phone
 
-    widget: screen.tile
-    Accessible.name: Theme.accessibleName([text, screen.level.text, screen.experience.text])
+    widget: viewModel.tile
+    Accessible.name: Theme.accessibleName([text, viewModel.level.text, viewModel.experience.text])
 
     background: GPlank {
         fillColor: view.showHovered ? Theme.hover : Theme.raised
@@ -23,6 +23,6 @@ GPressable {
 
     GIcon { id: picture; x: view.narrow ? 4 : 8; y: view.narrow ? 12 : 8; name: view.icon.name; size: view.narrow ? 22 : 30; material: "honey" }
     GText { id: label; x: picture.x + picture.width + (view.narrow ? 3 : 8); y: 5; width: view.width - x - (view.narrow ? 2 : 4); text: view.text; font: Theme.bold; fontSizeMode: Text.HorizontalFit; readAloud: false }
-    GText { x: label.x; y: 24; width: label.width; widget: view.screen.level; font: Theme.noteBold; textColor: Theme.info; readAloud: false }
+    GText { x: label.x; y: 24; width: label.width; widget: view.viewModel.level; font: Theme.noteBold; textColor: Theme.info; readAloud: false }
     GBar { x: 10; y: view.height - 13; width: view.width - 20; height: 6; kind: "experience"; widget: view.screen.progress; Accessible.ignored: true }
 }

@@ -4,7 +4,8 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/text/Markup.h"
 
-UpgradeLock::UpgradeLock(Screen *parent, UpgradeType upgradeType) : Screen(parent), upgradeType(upgradeType)
+UpgradeLock::UpgradeLock(ViewModel *parent, UpgradeType upgradeType)
+    : ViewModel(parent), upgradeType(upgradeType)
 {
     // Also refreshes after a purchase, because the server may confirm it while this screen is visible.
     KeepFresh([this] { Refresh(); }, UpgradeManager::OnUpgradePurchased);

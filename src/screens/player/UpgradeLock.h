@@ -1,17 +1,17 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Covers a feature that needs an upgrade, and names the upgrade. Hides itself once the player owns it.
-class UpgradeLock : public Screen
+class UpgradeLock : public ViewModel
 {
-    SCREEN(UpgradeLock)
+    VIEW_MODEL(UpgradeLock)
     WIDGET(icon)
     WIDGET(text)
 
 public:
-    UpgradeLock(Screen *parent, UpgradeType upgradeType);
+    UpgradeLock(ViewModel *parent, UpgradeType upgradeType);
 
 private:
     void Refresh();

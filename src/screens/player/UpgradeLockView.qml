@@ -4,7 +4,7 @@ import Game.player
 
 GBox {
     id: view
-    required property UpgradeLock screen
+    required property UpgradeLock viewModel
 
     radius: Theme.tileRadius
     color: Qt.alpha(Theme.disabledFill, isLow ? 1 : 0.94) // Opaque if its text covers another text.
@@ -20,7 +20,7 @@ GBox {
         x: 34
         width: parent.width - x - 4
         visible: view.isLow
-        widget: view.screen.text
+        widget: view.viewModel.text
         font: Theme.note
         shrinkToFit: true
     }
@@ -32,11 +32,11 @@ GBox {
 
         GIcon {
             anchors.horizontalCenter: parent.horizontalCenter
-            widget: view.screen.icon
+            widget: view.viewModel.icon
             size: 44
 
             GIcon { x: 32; y: 26; name: "padlock"; color: Theme.text }
         }
-        GText { width: parent.width; widget: view.screen.text; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.viewModel.text; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap }
     }
 }

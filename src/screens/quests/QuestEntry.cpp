@@ -8,8 +8,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-QuestEntry::QuestEntry(Screen *parent, QuestPeriodType period, const NetworkQuestEntry &entry)
-    : Screen(parent), PeriodType(period)
+QuestEntry::QuestEntry(ViewModel *parent, QuestPeriodType period, const NetworkQuestEntry &entry)
+    : ViewModel(parent), PeriodType(period)
 {
     SetSelected(false);
     Setup(entry);

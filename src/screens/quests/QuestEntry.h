@@ -2,12 +2,12 @@
 
 #include "data/quests/QuestDatabase.h"
 #include "data/quests/QuestLists.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// One of the player's quests, with its progress. The reward can be claimed here when the quest is complete.
-class QuestEntry : public Screen
+class QuestEntry : public ViewModel
 {
-    SCREEN(QuestEntry)
+    VIEW_MODEL(QuestEntry)
     WIDGET(button)    ///< The whole entry, with title and icon.
     WIDGET(selection) ///< Visible while the quest is selected.
     WIDGET(description)
@@ -20,7 +20,7 @@ class QuestEntry : public Screen
 public:
     static inline Event<const QuestEntry &> OnQuestEntryPressed;
 
-    QuestEntry(Screen *parent, QuestPeriodType period, const NetworkQuestEntry &entry);
+    QuestEntry(ViewModel *parent, QuestPeriodType period, const NetworkQuestEntry &entry);
 
     void Setup(const NetworkQuestEntry &entry);
     void SetSelected(bool selected) { selection.SetVisible(selected); }

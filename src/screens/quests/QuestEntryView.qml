@@ -4,14 +4,14 @@ import Game.ui
 
 GRow {
     id: view
-    required property QuestEntry screen
+    required property QuestEntry viewModel
 
-    readonly property bool finished: screen.claim.visible || screen.claimed.visible
+    readonly property bool finished: viewModel.claim.visible || viewModel.claimed.visible
 
-    widget: screen.button
-    note: screen.description.text
-    selected: screen.selection.visible
-    minHeight: screen.claim.visible ? 88 : 72
+    widget: viewModel.button
+    note: viewModel.description.text
+    selected: viewModel.selection.visible
+    minHeight: viewModel.claim.visible ? 88 : 72
     rightPadding: 188
 
     Column {
@@ -21,24 +21,24 @@ GRow {
 
         GText {
             width: parent.width
-            widget: view.screen.completions
+            widget: view.viewModel.completions
             font: Theme.noteBold
             horizontalAlignment: Text.AlignRight
 
             // Shown if the quest is complete, but its task is still running.
             GIcon {
-                visible: view.finished && view.screen.beingCompleted.visible
+                visible: view.finished && view.viewModel.beingCompleted.visible
                 x: parent.width - parent.contentWidth - width - 4
                 name: "run"
                 size: 14
                 color: Theme.accentText
             }
         }
-        GBar { width: parent.width; widget: view.screen.completions; text: ""; kind: "experience"; Accessible.ignored: true }
-        GButton { width: parent.width; height: 34; widget: view.screen.claim; text: qsTr("claim_reward"); kind: "main"; icon.name: "locked-chest" }
-        StatusLine { widget: view.screen.claimed; icon: "tick"; text: qsTr("reward_claimed"); textColor: Theme.success }
-        StatusLine { visible: view.screen.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); textColor: Theme.accentText }
-        StatusLine { visible: view.screen.missing.visible && !view.screen.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; textColor: Theme.warning }
+        GBar { width: parent.width; widget: view.viewModel.completions; text: ""; kind: "experience"; Accessible.ignored: true }
+        GButton { width: parent.width; height: 34; widget: view.viewModel.claim; text: qsTr("claim_reward"); kind: "main"; icon.name: "locked-chest" }
+        StatusLine { widget: view.viewModel.claimed; icon: "tick"; text: qsTr("reward_claimed"); textColor: Theme.success }
+        StatusLine { visible: view.viewModel.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); textColor: Theme.accentText }
+        StatusLine { visible: view.viewModel.missing.visible && !view.viewModel.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; textColor: Theme.warning }
     }
 
     component StatusLine: Row {

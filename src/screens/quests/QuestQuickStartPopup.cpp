@@ -5,7 +5,7 @@
 #include "screens/skilling/UITask.h"
 #include "ui/text/Markup.h"
 
-QuickStartOption::QuickStartOption(Screen *parent, int index) : Screen(parent), Index(index)
+QuickStartOption::QuickStartOption(ViewModel *parent, int index) : ViewModel(parent), Index(index)
 {
     selection.SetVisible(false);
 }

@@ -5,16 +5,16 @@
 #include "ui/popups/BaseHardPopup.h"
 
 /// One of the actions that can follow when the quest is complete.
-class QuickStartOption : public Screen
+class QuickStartOption : public ViewModel
 {
-    SCREEN(QuickStartOption)
+    VIEW_MODEL(QuickStartOption)
     WIDGET(button)
     WIDGET(selection) ///< Visible while this action is selected.
 
 public:
     const int Index; ///< The action, as the number of a `QuestPlayerAction`.
 
-    QuickStartOption(Screen *parent, int index);
+    QuickStartOption(ViewModel *parent, int index);
 
     bool Selected() const { return selection.IsVisible(); }
 };
@@ -22,7 +22,7 @@ public:
 /// Lets the player choose what happens after the quest, before its task starts.
 class QuestQuickStartPopup : public BaseHardPopup
 {
-    SCREEN(QuestQuickStartPopup)
+    VIEW_MODEL(QuestQuickStartPopup)
     WIDGET(title)
     WIDGET(missing) ///< Lists the resources that the player lacks for the quest.
     ROWS(QuickStartOption, options)

@@ -5,25 +5,25 @@ import Game.ui
 
 GPopup {
     id: view
-    required property QuestQuickStartPopup screen
+    required property QuestQuickStartPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
 
     Column {
         id: list
         spacing: Theme.groupGap
 
-        GText { width: parent.width; widget: view.screen.missing; textColor: Theme.warning; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.viewModel.missing; textColor: Theme.warning; wrapMode: Text.Wrap }
         GText { width: parent.width; text: qsTr("quest_what_comes_after"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Column {
             width: parent.width
 
             Repeater {
-                model: view.screen.options
+                model: view.viewModel.options
                 RowLayer { width: list.width }
             }
         }
-        GButton { width: parent.width; widget: view.screen.confirm; text: qsTr("begin"); kind: "main" }
+        GButton { width: parent.width; widget: view.viewModel.confirm; text: qsTr("begin"); kind: "main" }
     }
 }

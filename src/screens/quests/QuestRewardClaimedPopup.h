@@ -8,7 +8,7 @@ struct QuestEntryInfo;
 /// Shows the reward of a quest, which the player has already received.
 class QuestRewardClaimedPopup : public BaseHardPopup
 {
-    SCREEN(QuestRewardClaimedPopup)
+    VIEW_MODEL(QuestRewardClaimedPopup)
     WIDGET(experience) ///< With the icon of the skill.
     WIDGET(item)
     WIDGET(petText)

@@ -5,7 +5,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property QuestRewardClaimedPopup screen
+    required property QuestRewardClaimedPopup viewModel
 
     component Reward: Row {
         id: reward
@@ -18,7 +18,7 @@ GPopup {
         GText { width: content.width - 52; height: 40; text: reward.widget?.text ?? ""; font: Theme.largeBold; verticalAlignment: Text.AlignVCenter; shrinkToFit: true }
     }
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("quest_reward")
     frameWidth: 372
     firstFocus: closeButton
@@ -27,10 +27,10 @@ GPopup {
         id: content
         spacing: 12
 
-        Reward { widget: view.screen.item }
-        Reward { widget: view.screen.experience }
-        GText { width: parent.width; widget: view.screen.petText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
-        Reward { widget: view.screen.pet }
+        Reward { widget: view.viewModel.item }
+        Reward { widget: view.viewModel.experience }
+        GText { width: parent.width; widget: view.viewModel.petText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        Reward { widget: view.viewModel.pet }
         GButton { id: closeButton; width: parent.width; text: qsTr("close"); kind: "main"; onClicked: view.screen.close.click() }
     }
 }

@@ -6,7 +6,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
-QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(Screen *parent)
+QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(ViewModel *parent)
     : HeaderButton(parent, "scroll-unfurled", "quests", [] { PlayerData::Instance().Quests.RequestPopup(); })
 {
     const auto &login = NetworkClient::SessionLoginData;

@@ -9,7 +9,7 @@
 class QuestsHeaderButtonLogic : public HeaderButton
 {
 public:
-    explicit QuestsHeaderButtonLogic(Screen *parent);
+    explicit QuestsHeaderButtonLogic(ViewModel *parent);
 
 private:
     void OnQuestsReceived();

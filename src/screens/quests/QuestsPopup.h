@@ -11,7 +11,7 @@ struct ResponseQuestRerollMessage;
 /// day.
 class QuestsPopup : public BaseHardPopup
 {
-    SCREEN(QuestsPopup)
+    VIEW_MODEL(QuestsPopup)
     CHILD(GenericPanelManager, tabs)
     CHILD(QuestsPopupContent, daily, QuestPeriodType::Daily)
     CHILD(QuestsPopupContent, weekly, QuestPeriodType::Weekly)

@@ -62,7 +62,8 @@ bool IsDoingAnyQuest()
 }
 } // namespace
 
-QuestsPopupContent::QuestsPopupContent(Screen *parent, QuestPeriodType type) : Screen(parent), Type(type)
+QuestsPopupContent::QuestsPopupContent(ViewModel *parent, QuestPeriodType type)
+    : ViewModel(parent), Type(type)
 {
     selectedQuest.SetActive(false);
     KeepFresh([this] { Refresh(); }, PlayerQuests::OnChanged, PlayerInventory::OnInventoryUpdated,

@@ -5,9 +5,9 @@
 struct TaskStartedMessage;
 
 /// The list of daily or weekly quests, with details of the selected one.
-class QuestsPopupContent : public Screen
+class QuestsPopupContent : public ViewModel
 {
-    SCREEN(QuestsPopupContent)
+    VIEW_MODEL(QuestsPopupContent)
     ROWS(QuestEntry, quests)
     WIDGET(headerInfo)
     WIDGET(actionState) ///< The action that follows the current quest.
@@ -17,7 +17,7 @@ class QuestsPopupContent : public Screen
 public:
     const QuestPeriodType Type;
 
-    QuestsPopupContent(Screen *parent, QuestPeriodType type);
+    QuestsPopupContent(ViewModel *parent, QuestPeriodType type);
 
     /// Removes all entries, so that the next refresh sorts them from scratch.
     void ResetQuests();

@@ -5,7 +5,7 @@ import Game.ui
 
 Item {
     id: view
-    required property QuestsPopupContent screen
+    required property QuestsPopupContent viewModel
 
     Column {
         id: header
@@ -16,10 +16,10 @@ Item {
             width: parent.width
             height: info.height
 
-            GText { id: info; width: parent.width - reset.width - Theme.groupGap; widget: view.screen.headerInfo; font: Theme.note; textColor: Theme.muted }
-            GText { id: reset; anchors.right: parent.right; widget: view.screen.reset; font: Theme.noteBold; textColor: Theme.muted }
+            GText { id: info; width: parent.width - reset.width - Theme.groupGap; widget: view.viewModel.headerInfo; font: Theme.note; textColor: Theme.muted }
+            GText { id: reset; anchors.right: parent.right; widget: view.viewModel.reset; font: Theme.noteBold; textColor: Theme.muted }
         }
-        GText { width: parent.width; widget: view.screen.actionState; font: Theme.note; textColor: Theme.accentText }
+        GText { width: parent.width; widget: view.viewModel.actionState; font: Theme.note; textColor: Theme.accentText }
     }
     GScroll {
         id: list
@@ -27,7 +27,7 @@ Item {
 
         Column {
             Repeater {
-                model: view.screen.quests
+                model: view.viewModel.quests
                 RowLayer { width: list.width }
             }
         }
@@ -42,13 +42,13 @@ Item {
 
         GText {
             anchors { fill: parent; margins: 24 }
-            visible: !view.screen.selectedQuest.active
+            visible: !view.viewModel.selectedQuest.active
             text: qsTr("choose_a_quest")
             textColor: Theme.muted
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
         }
-        ScreenLayer { anchors { fill: parent; margins: 12 } screen: view.screen.selectedQuest }
+        ViewLayer { anchors { fill: parent; margins: 12 } viewModel: view.viewModel.selectedQuest }
     }
 }

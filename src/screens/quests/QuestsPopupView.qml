@@ -4,17 +4,17 @@ import Game.ui
 
 GPopup {
     id: view
-    required property QuestsPopup screen
+    required property QuestsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("quests")
     frameWidth: 960
 
     Item {
         implicitHeight: view.maxContentHeight
 
-        ScreenLayer { width: parent.width; height: 41; screen: view.screen.tabs }
-        ScreenLayer { anchors { fill: parent; topMargin: 49 } screen: view.screen.daily }
-        ScreenLayer { anchors { fill: parent; topMargin: 49 } screen: view.screen.weekly }
+        ViewLayer { width: parent.width; height: 41; viewModel: view.viewModel.tabs }
+        ViewLayer { anchors { fill: parent; topMargin: 49 } viewModel: view.viewModel.daily }
+        ViewLayer { anchors { fill: parent; topMargin: 49 } viewModel: view.viewModel.weekly }
     }
 }

@@ -4,10 +4,10 @@ import Game.ui
 
 GRow {
     id: view
-    required property QuickStartOption screen
+    required property QuickStartOption viewModel
 
-    widget: screen.button
-    selected: screen.selection.visible
+    widget: viewModel.button
+    selected: viewModel.selection.visible
     leftPadding: 48
 
     Accessible.role: Accessible.RadioButton

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct Item;
 
 /// A pet that a quest can reward, and whether the player already owns it.
-class SelectedPetDropEntry : public Screen
+class SelectedPetDropEntry : public ViewModel
 {
-    SCREEN(SelectedPetDropEntry)
+    VIEW_MODEL(SelectedPetDropEntry)
     WIDGET(item) ///< Picture and name of the pet.
     WIDGET(owned)
 
 public:
-    explicit SelectedPetDropEntry(Screen *parent) : Screen(parent) {}
+    explicit SelectedPetDropEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void SetupItem(const Item &pet);
 };

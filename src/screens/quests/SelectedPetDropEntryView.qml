@@ -3,8 +3,8 @@ import Game.quests
 import Game.ui
 
 GRow {
-    required property SelectedPetDropEntry screen
+    required property SelectedPetDropEntry viewModel
 
-    widget: screen.item
-    value: screen.owned.visible ? qsTr("pet_owned") : qsTr("pet_not_owned")
+    widget: viewModel.item
+    value: viewModel.owned.visible ? qsTr("pet_owned") : qsTr("pet_not_owned")
 }

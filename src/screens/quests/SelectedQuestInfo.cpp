@@ -32,7 +32,7 @@ void BeginFight(const JobTask &monster)
 }
 } // namespace
 
-SelectedQuestInfo::SelectedQuestInfo(Screen *parent) : Screen(parent)
+SelectedQuestInfo::SelectedQuestInfo(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(begin.OnClick, [this] { OnBeginTaskButtonPressed(); });
     WhileActive(reroll.OnClick, [this] { OnRerollButtonPressed(); });

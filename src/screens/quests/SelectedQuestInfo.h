@@ -6,9 +6,9 @@
 #include "ui/Rows.h"
 
 /// Details of the selected quest: its possible rewards, and buttons to start or replace it.
-class SelectedQuestInfo : public Screen
+class SelectedQuestInfo : public ViewModel
 {
-    SCREEN(SelectedQuestInfo)
+    VIEW_MODEL(SelectedQuestInfo)
     WIDGET(title)
     WIDGET(skill)
     WIDGET(difficulty)
@@ -22,7 +22,7 @@ class SelectedQuestInfo : public Screen
     WIDGET(reroll)
 
 public:
-    explicit SelectedQuestInfo(Screen *parent);
+    explicit SelectedQuestInfo(ViewModel *parent);
 
     void Setup(const QuestEntry &entry, bool rerollsAvailable);
 

@@ -5,7 +5,7 @@ import Game.ui
 
 Item {
     id: view
-    required property SelectedQuestInfo screen
+    required property SelectedQuestInfo viewModel
 
     component Line: GText { width: lines.width; font: Theme.note; textColor: Theme.secondaryText; shrinkToFit: true }
     component Caption: GText { width: lines.width; topPadding: Theme.gap; font: Theme.smallBold; textColor: Theme.muted }
@@ -21,14 +21,14 @@ Item {
         GText { id: warningText; width: lines.width - 22; font: Theme.note; textColor: Theme.warning; wrapMode: Text.Wrap }
     }
 
-    GText { width: parent.width; widget: view.screen.title; font: Theme.largeBold }
+    GText { width: parent.width; widget: view.viewModel.title; font: Theme.largeBold }
     Row {
         y: 26
         width: parent.width
         spacing: Theme.gap
 
-        GButton { width: begin.visible ? (parent.width - parent.spacing) / 2 : parent.width; widget: view.screen.reroll; text: qsTr("reroll_quest") }
-        GButton { id: begin; width: (parent.width - parent.spacing) / 2; height: 44; widget: view.screen.begin; text: qsTr("begin"); kind: "main" }
+        GButton { width: begin.visible ? (parent.width - parent.spacing) / 2 : parent.width; widget: view.viewModel.reroll; text: qsTr("reroll_quest") }
+        GButton { id: begin; width: (parent.width - parent.spacing) / 2; height: 44; widget: view.viewModel.begin; text: qsTr("begin"); kind: "main" }
     }
     GScroll {
         anchors { fill: parent; topMargin: 78 }
@@ -37,20 +37,20 @@ Item {
             id: lines
             spacing: 4
 
-            Line { widget: view.screen.skill }
-            Line { widget: view.screen.difficulty }
-            Line { widget: view.screen.experienceReward }
-            Warning { widget: view.screen.levelRequirement; text: qsTr("quest_level_too_low") }
-            Warning { widget: view.screen.missingResources; text: qsTr("quest_missing_resources") }
+            Line { widget: view.viewModel.skill }
+            Line { widget: view.viewModel.difficulty }
+            Line { widget: view.viewModel.experienceReward }
+            Warning { widget: view.viewModel.levelRequirement; text: qsTr("quest_level_too_low") }
+            Warning { widget: view.viewModel.missingResources; text: qsTr("quest_missing_resources") }
             Caption { text: qsTr("quest_possible_rewards") }
             Column {
                 width: parent.width
-                Repeater { model: view.screen.loot; RowLayer { width: lines.width } }
+                Repeater { model: view.viewModel.loot; RowLayer { width: lines.width } }
             }
-            Caption { widget: view.screen.petChance }
+            Caption { widget: view.viewModel.petChance }
             Column {
                 width: parent.width
-                Repeater { model: view.screen.pets; RowLayer { width: lines.width } }
+                Repeater { model: view.viewModel.pets; RowLayer { width: lines.width } }
             }
         }
     }

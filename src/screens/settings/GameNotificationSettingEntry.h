@@ -1,21 +1,21 @@
 #pragma once
 
 #include "data/settings/TogglableSoftMessagePopupType.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/text/LocalizationText.h"
 #include "ui/widgets/Toggle.h"
 
 /// A type of toast, with a toggle that enables it.
-class GameNotificationSettingEntry : public Screen
+class GameNotificationSettingEntry : public ViewModel
 {
-    SCREEN(GameNotificationSettingEntry)
+    VIEW_MODEL(GameNotificationSettingEntry)
     CONTROL(LocalizationText, name)
     CONTROL(Toggle, enabled)
 
 public:
     using Action = std::function<void(TogglableSoftMessagePopupType)>;
 
-    explicit GameNotificationSettingEntry(Screen *parent) : Screen(parent) {}
+    explicit GameNotificationSettingEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(TogglableSoftMessagePopupType type, bool enabled, Action onEnabledToggledOn,
                Action onEnabledToggledOff);

@@ -2,8 +2,8 @@ import Game.settings
 import Game.ui
 
 GToggle {
-    required property GameNotificationSettingEntry screen
+    required property GameNotificationSettingEntry viewModel
 
-    widget: screen.enabled
-    text: screen.name.text
+    widget: viewModel.enabled
+    text: viewModel.name.text
 }

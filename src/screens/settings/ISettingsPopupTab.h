@@ -1,12 +1,12 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The tabs of the settings, in the order in which they are shown.
 enum class SettingsTab { General, Chat, Notifications, Audio, Info, Blocks, Popups };
 
 /// Base of all tabs in the settings.
-class ISettingsPopupTab : public Screen
+class ISettingsPopupTab : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT
@@ -24,8 +24,8 @@ public:
     static bool IsInGame();
 
 protected:
-    ISettingsPopupTab(Screen *parent, SettingsTab tab, bool requireConnection = false)
-        : Screen(parent), Tab(tab), RequireConnection(requireConnection)
+    ISettingsPopupTab(ViewModel *parent, SettingsTab tab, bool requireConnection = false)
+        : ViewModel(parent), Tab(tab), RequireConnection(requireConnection)
     {
     }
 };

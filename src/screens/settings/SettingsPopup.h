@@ -7,7 +7,7 @@
 /// The settings. Some tabs are only available in the game.
 class SettingsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(SettingsPopup)
+    VIEW_MODEL(SettingsPopup)
     /// In the order of `SettingsTab`, without `Audio`, because the game has no sound.
     ROWS(ISettingsPopupTab, panels)
     CHILD(GenericPanelManager, tabs)

@@ -5,7 +5,7 @@
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/text/Markup.h"
 
-SettingsPopupGeneralTab::SettingsPopupGeneralTab(Screen *parent)
+SettingsPopupGeneralTab::SettingsPopupGeneralTab(ViewModel *parent)
     : ISettingsPopupTab(parent, SettingsTab::General)
 {
     // Sets the ranges before it subscribes, because this may change the values, which would be saved as the

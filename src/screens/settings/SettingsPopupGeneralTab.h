@@ -8,7 +8,7 @@
 /// The settings for language, frame rate and brightness on this device. Changes are applied immediately.
 class SettingsPopupGeneralTab : public ISettingsPopupTab
 {
-    SCREEN(SettingsPopupGeneralTab)
+    VIEW_MODEL(SettingsPopupGeneralTab)
     CONTROL(LocalizationDropdown, language)
     WIDGET(fpsLockText)
     CONTROL(Slider, fpsLock)
@@ -16,7 +16,7 @@ class SettingsPopupGeneralTab : public ISettingsPopupTab
     CONTROL(Toggle, screenSleepPrevention)
 
 public:
-    explicit SettingsPopupGeneralTab(Screen *parent);
+    explicit SettingsPopupGeneralTab(ViewModel *parent);
 
     void Setup() override;
 

@@ -4,19 +4,19 @@ import Game.ui
 
 SettingsPage {
     id: view
-    required property SettingsPopupGeneralTab screen
+    required property SettingsPopupGeneralTab viewModel
 
     SettingsLine {
         text: qsTr("language")
-        GDropDown { widget: view.screen.language; icon.name: "earth-africa-europe"; width: parent.width }
+        GDropDown { widget: view.viewModel.language; icon.name: "earth-africa-europe"; width: parent.width }
     }
     SettingsLine {
-        name: view.screen.fpsLockText
-        GSlider { widget: view.screen.fpsLock; label: view.screen.fpsLockText.text; width: parent.width }
+        name: view.viewModel.fpsLockText
+        GSlider { widget: view.viewModel.fpsLock; label: view.viewModel.fpsLockText.text; width: parent.width }
     }
     SettingsLine {
         text: qsTr("background_brightness")
-        GSlider { widget: view.screen.brightness; label: qsTr("background_brightness"); width: parent.width }
+        GSlider { widget: view.viewModel.brightness; label: qsTr("background_brightness"); width: parent.width }
     }
-    GToggle { widget: view.screen.screenSleepPrevention; text: qsTr("keep_the_screen_awake") }
+    GToggle { widget: view.viewModel.screenSleepPrevention; text: qsTr("keep_the_screen_awake") }
 }

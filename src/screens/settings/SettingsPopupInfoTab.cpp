@@ -6,7 +6,7 @@
 #include "screens/account/SocialMediaManager.h"
 #include "ui/popups/OpenPopup.h"
 
-SettingsPopupInfoTab::SettingsPopupInfoTab(Screen *parent) : ISettingsPopupTab(parent, SettingsTab::Info)
+SettingsPopupInfoTab::SettingsPopupInfoTab(ViewModel *parent) : ISettingsPopupTab(parent, SettingsTab::Info)
 {
     WhileActive(discord.OnClick, SocialMediaManager::OnDiscordButtonClicked);
     WhileActive(reddit.OnClick, SocialMediaManager::OnRedditButtonClicked);

@@ -5,7 +5,7 @@
 /// Links to the game's communities, and to the user agreement.
 class SettingsPopupInfoTab : public ISettingsPopupTab
 {
-    SCREEN(SettingsPopupInfoTab)
+    VIEW_MODEL(SettingsPopupInfoTab)
     WIDGET(community) ///< Heading of the links below.
     WIDGET(discord)
     WIDGET(reddit)
@@ -17,7 +17,7 @@ class SettingsPopupInfoTab : public ISettingsPopupTab
     WIDGET(signInFirst) ///< Explains why the button beside it is disabled.
 
 public:
-    explicit SettingsPopupInfoTab(Screen *parent);
+    explicit SettingsPopupInfoTab(ViewModel *parent);
 
     void Setup() override;
     void OnClickDeleteDataButton();

@@ -3,7 +3,7 @@
 #include "base/Enum.h"
 #include "data/settings/SettingsManager.h"
 
-SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(Screen *parent)
+SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(ViewModel *parent)
     : ISettingsPopupTab(parent, SettingsTab::Notifications)
 {
     SubscribeToReminders(offlineProgress, NotificationType::OfflineProgress);

@@ -11,7 +11,7 @@
 /// The settings for desktop notifications and for the toasts in the game.
 class SettingsPopupNotificationsTab : public ISettingsPopupTab
 {
-    SCREEN(SettingsPopupNotificationsTab)
+    VIEW_MODEL(SettingsPopupNotificationsTab)
     CONTROL(Toggle, offlineProgress)
     CONTROL(Toggle, retention) ///< reminders after several days without playing
     ROWS(GameNotificationSettingEntry, entries)
@@ -19,7 +19,7 @@ class SettingsPopupNotificationsTab : public ISettingsPopupTab
 public:
     std::set<TogglableSoftMessagePopupType> BlockedSoftMessageTypes;
 
-    explicit SettingsPopupNotificationsTab(Screen *parent);
+    explicit SettingsPopupNotificationsTab(ViewModel *parent);
 
     void Setup() override;
 

@@ -5,7 +5,7 @@ import Game.ui
 
 SettingsPage {
     id: view
-    required property SettingsPopupNotificationsTab screen
+    required property SettingsPopupNotificationsTab viewModel
 
     component Heading: GText {
         width: parent.width
@@ -14,15 +14,15 @@ SettingsPage {
     }
 
     Heading { text: qsTr("reminders_on_your_desktop") }
-    GToggle { widget: view.screen.offlineProgress; text: qsTr("remind_when_work_ends") }
-    GToggle { widget: view.screen.retention; text: qsTr("remind_after_days_away") }
+    GToggle { widget: view.viewModel.offlineProgress; text: qsTr("remind_when_work_ends") }
+    GToggle { widget: view.viewModel.retention; text: qsTr("remind_after_days_away") }
     Heading { topPadding: Theme.gap; text: qsTr("messages_in_the_game") }
     Flow {
         id: toastSettings
         width: parent.width
 
         Repeater {
-            model: view.screen.entries
+            model: view.viewModel.entries
             RowLayer { width: toastSettings.width / 2 }
         }
     }

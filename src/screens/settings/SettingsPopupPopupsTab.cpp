@@ -3,7 +3,7 @@
 #include "base/Log.h"
 #include "data/settings/SettingsManager.h"
 
-SettingsPopupPopupsTab::SettingsPopupPopupsTab(Screen *parent)
+SettingsPopupPopupsTab::SettingsPopupPopupsTab(ViewModel *parent)
     : ISettingsPopupTab(parent, SettingsTab::Popups)
 {
     using namespace SettingsManager;

@@ -6,12 +6,12 @@
 /// The settings for popups that open automatically after a fight.
 class SettingsPopupPopupsTab : public ISettingsPopupTab
 {
-    SCREEN(SettingsPopupPopupsTab)
+    VIEW_MODEL(SettingsPopupPopupsTab)
     CONTROL(Toggle, bossLootPopup)
     CONTROL(Toggle, clanBossLootPopup)
 
 public:
-    explicit SettingsPopupPopupsTab(Screen *parent);
+    explicit SettingsPopupPopupsTab(ViewModel *parent);
 
     void Setup() override;
 };

@@ -4,9 +4,9 @@ import Game.ui
 
 SettingsPage {
     id: view
-    required property SettingsPopupPopupsTab screen
+    required property SettingsPopupPopupsTab viewModel
 
     GText { width: parent.width; text: qsTr("what_opens_by_itself"); font: Theme.bold; textColor: Theme.muted }
-    GToggle { widget: view.screen.bossLootPopup; text: qsTr("loot_after_a_boss") }
-    GToggle { widget: view.screen.clanBossLootPopup; text: qsTr("loot_after_a_clan_boss") }
+    GToggle { widget: view.viewModel.bossLootPopup; text: qsTr("loot_after_a_boss") }
+    GToggle { widget: view.viewModel.clanBossLootPopup; text: qsTr("loot_after_a_clan_boss") }
 }

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property SettingsPopup screen
+    required property SettingsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("settings")
     frameWidth: 760
 
@@ -16,9 +16,9 @@ GPopup {
         // Every tab has the same height, so that the window does not change its size.
         implicitHeight: Math.min(view.maxContentHeight, 440)
 
-        ScreenLayer { id: strip; screen: view.screen.tabs; width: body.width; height: 41 }
+        ViewLayer { id: strip; viewModel: view.viewModel.tabs; width: body.width; height: 41 }
         Repeater {
-            model: view.screen.panels
+            model: view.viewModel.panels
             // Leaves space for focus rings on the left and for the scroll bar on the right.
             RowLayer { x: -6; y: strip.height; width: body.width + 24; height: body.height - y }
         }

@@ -4,7 +4,7 @@
 #include "data/items/ItemDatabase.h"
 #include "data/shop/ShopDatabase.h"
 
-ShopCategoryEntry::ShopCategoryEntry(Screen *parent, CategoryType type) : Screen(parent), Type(type)
+ShopCategoryEntry::ShopCategoryEntry(ViewModel *parent, CategoryType type) : ViewModel(parent), Type(type)
 {
     title.SetKeyRuntime(EnumKey(type));
     title.UpdateLocalization();

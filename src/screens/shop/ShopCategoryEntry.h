@@ -4,16 +4,16 @@
 #include "ui/text/LocalizationText.h"
 
 /// A category of the game shop: a heading with its cards.
-class ShopCategoryEntry : public Screen
+class ShopCategoryEntry : public ViewModel
 {
-    SCREEN(ShopCategoryEntry)
+    VIEW_MODEL(ShopCategoryEntry)
     CONTROL(LocalizationText, title)
     ROWS(ShopEntry, cards)
 
 public:
     const CategoryType Type;
 
-    ShopCategoryEntry(Screen *parent, CategoryType type);
+    ShopCategoryEntry(ViewModel *parent, CategoryType type);
 
     ShopEntry &Add(const ShopItem &listing);
 };

@@ -6,11 +6,11 @@ import Game.ui
 
 Column {
     id: view
-    required property ShopCategoryEntry screen
+    required property ShopCategoryEntry viewModel
 
     spacing: 6
 
-    GText { x: 8; width: view.width - 16; widget: view.screen.title; font: Theme.panelTitle; Accessible.role: Accessible.Heading }
+    GText { x: 8; width: view.width - 16; widget: view.viewModel.title; font: Theme.panelTitle; Accessible.role: Accessible.Heading }
     GridLayout {
         id: grid
         x: 8
@@ -21,7 +21,7 @@ Column {
 
         Repeater {
             id: cards
-            model: view.screen.cards
+            model: view.viewModel.cards
             RowLayer { Layout.fillWidth: true; Layout.fillHeight: true; Layout.preferredWidth: 1 }
         }
         // Fills the last row with empty items, so that all cards have the same width.

@@ -12,7 +12,7 @@
 
 using ItemDatabase::GetItem;
 
-ShopEntry::ShopEntry(Screen *parent, const ShopItem &listing) : Screen(parent), listing(listing)
+ShopEntry::ShopEntry(ViewModel *parent, const ShopItem &listing) : ViewModel(parent), listing(listing)
 {
     for (auto *part : {&tier, &customRequirement, &purchased})
         part->SetVisible(false);

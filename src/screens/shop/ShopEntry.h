@@ -9,9 +9,9 @@ struct ShopPurchase;
 
 /// A card of the game shop with its price: an item, the next tier of an upgrade, or the next cape. Clicking
 /// it opens the purchase popup. `ShopPage` calls `Setup` again after each relevant change.
-class ShopEntry : public Screen
+class ShopEntry : public ViewModel
 {
-    SCREEN(ShopEntry)
+    VIEW_MODEL(ShopEntry)
     WIDGET(button) ///< The whole card, with the name.
     WIDGET(icon)
     WIDGET(tier)
@@ -22,7 +22,7 @@ class ShopEntry : public Screen
     ROWS(SkillRequirementEntry, levels)
 
 public:
-    ShopEntry(Screen *parent, const ShopItem &listing);
+    ShopEntry(ViewModel *parent, const ShopItem &listing);
 
     int EntityId() const;
     void Setup();

@@ -6,7 +6,7 @@
 class ShopEntryItemCostEntry : public CostRow
 {
 public:
-    explicit ShopEntryItemCostEntry(Screen *parent) : CostRow(parent) {}
+    explicit ShopEntryItemCostEntry(ViewModel *parent) : CostRow(parent) {}
 
     void Setup(const Item &item, std::int64_t cost);
 };

@@ -5,11 +5,11 @@ import Game.ui
 
 GPressable {
     id: view
-    required property ShopEntry screen
+    required property ShopEntry viewModel
 
-    readonly property bool isPurchased: screen.purchased.visible
+    readonly property bool isPurchased: viewModel.purchased.visible
 
-    widget: screen.button
+    widget: viewModel.button
     implicitHeight: Math.max(84, texts.height + 20)
 
     Accessible.name: Theme.accessibleName([Theme.plainText(text), tier.visible ? tier.plainText : "", description.plainText, isPurchased ? qsTr("purchased") : ""])
@@ -25,7 +25,7 @@ GPressable {
     }
     GFocusRing { visible: view.showFocus; cornerRadius: Theme.tileRadius }
 
-    GSlot { x: 12; y: 12; widget: view.screen.icon; enabled: false; opacity: view.isPurchased ? 0.6 : 1; Accessible.ignored: true }
+    GSlot { x: 12; y: 12; widget: view.viewModel.icon; enabled: false; opacity: view.isPurchased ? 0.6 : 1; Accessible.ignored: true }
     Column {
         id: texts
         x: 84
@@ -38,17 +38,17 @@ GPressable {
             height: name.height
 
             GText { id: name; width: parent.width - (tier.visible ? tier.width + Theme.gap : 0); markup: view.text; font: Theme.largeBold; wrapMode: Text.Wrap; readAloud: false }
-            GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.screen.tier; font: Theme.noteBold; textColor: Theme.info; readAloud: false }
+            GText { id: tier; anchors { right: parent.right; baseline: name.baseline } widget: view.viewModel.tier; font: Theme.noteBold; textColor: Theme.info; readAloud: false }
         }
-        GText { id: description; width: texts.width; widget: view.screen.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; readAloud: false }
-        GText { width: texts.width; widget: view.screen.customRequirement; visible: widget.visible && !view.isPurchased; font: Theme.note; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { id: description; width: texts.width; widget: view.viewModel.description; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; readAloud: false }
+        GText { width: texts.width; widget: view.viewModel.customRequirement; visible: widget.visible && !view.isPurchased; font: Theme.note; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Flow {
             width: texts.width
             spacing: 6
             visible: !view.isPurchased
 
-            Repeater { model: view.screen.costs; RowLayer {} }
-            Repeater { model: view.screen.levels; RowLayer {} }
+            Repeater { model: view.viewModel.costs; RowLayer {} }
+            Repeater { model: view.viewModel.levels; RowLayer {} }
         }
         Row {
             visible: view.isPurchased

@@ -9,7 +9,7 @@
 #include "state/shop/ShopPurchases.h"
 #include "ui/popups/OpenPopup.h"
 
-ShopManager::ShopManager(Screen *parent)
+ShopManager::ShopManager(ViewModel *parent)
     : ContentPage(parent, Content::LocalMarket), purchases(ShopPurchases::OnPurchased.Subscribe(Announce))
 {
     Setup();

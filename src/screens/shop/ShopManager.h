@@ -7,11 +7,11 @@
 /// even while another page is open.
 class ShopManager : public ContentPage
 {
-    SCREEN(ShopManager)
+    VIEW_MODEL(ShopManager)
     ROWS(ShopPage, pages)
 
 public:
-    explicit ShopManager(Screen *parent);
+    explicit ShopManager(ViewModel *parent);
 
     /// Returns the first card with this id, or `nullptr`. Items and upgrades may have the same id.
     ShopEntry *GetShopEntryByContentEntityId(int entityId) const;

@@ -5,12 +5,12 @@ import Game.ui
 
 GPage {
     id: view
-    required property ShopManager screen
+    required property ShopManager viewModel
 
-    page: screen
+    page: viewModel
 
     Repeater {
-        model: view.screen.pages
+        model: view.viewModel.pages
         RowLayer { anchors.fill: parent }
     }
 }

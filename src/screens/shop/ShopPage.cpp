@@ -5,7 +5,7 @@
 #include "state/player/UpgradeManager.h"
 #include "ui/navigation/TutorialState.h"
 
-ShopPage::ShopPage(Screen *parent) : Screen(parent)
+ShopPage::ShopPage(ViewModel *parent) : ViewModel(parent)
 {
     // Subscribes once for all cards, because a single message may change the inventory a thousand times.
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, PlayerSkills::OnLevelUp,

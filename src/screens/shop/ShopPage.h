@@ -4,14 +4,14 @@
 #include "ui/widgets/ScrollRect.h"
 
 /// One of the three departments of the game shop.
-class ShopPage : public Screen
+class ShopPage : public ViewModel
 {
-    SCREEN(ShopPage)
+    VIEW_MODEL(ShopPage)
     ROWS(ShopCategoryEntry, categories)
     CONTROL(ScrollRect, scroll)
 
 public:
-    explicit ShopPage(Screen *parent);
+    explicit ShopPage(ViewModel *parent);
 
     /// Adds a card to its category. The categories are sorted by `CategoryType`.
     ShopEntry &InstantiateShopItemEntry(const ShopItem &listing);

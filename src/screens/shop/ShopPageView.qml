@@ -5,16 +5,16 @@ import Game.ui
 
 GScroll {
     id: view
-    required property ShopPage screen
+    required property ShopPage viewModel
 
-    widget: screen.scroll
+    widget: viewModel.scroll
 
     Column {
         spacing: Theme.gap
         bottomPadding: Theme.gap
 
         Repeater {
-            model: view.screen.categories
+            model: view.viewModel.categories
             RowLayer { width: view.availableWidth }
         }
     }

@@ -14,7 +14,7 @@ struct Upgrade;
 /// and for upgrades of the clan.
 class ShopPurchaseConfirmationPopup : public BaseHardPopup
 {
-    SCREEN(ShopPurchaseConfirmationPopup)
+    VIEW_MODEL(ShopPurchaseConfirmationPopup)
     WIDGET(title)
     CHILD(InventoryItemPopupInfoPanel, info) ///< Only for items.
     WIDGET(picture)

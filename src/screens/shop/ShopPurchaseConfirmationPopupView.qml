@@ -4,27 +4,27 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ShopPurchaseConfirmationPopup screen
+    required property ShopPurchaseConfirmationPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     firstFocus: actions.back
     footer: GActions {
         id: actions
-        back { widget: view.screen.cancel; text: qsTr("cancel") }
-        action { widget: view.screen.confirm; text: qsTr("buy") }
+        back { widget: view.viewModel.cancel; text: qsTr("cancel") }
+        action { widget: view.viewModel.confirm; text: qsTr("buy") }
     }
 
     Column {
         id: content
         spacing: Theme.phone ? Theme.gap : Theme.groupGap // Leaves more space for the buttons on a phone.
 
-        ScreenLayer { width: content.width; screen: view.screen.info }
+        ViewLayer { width: content.width; viewModel: view.viewModel.info }
         Item {
             width: content.width
             height: Math.max(picture.visible ? picture.height : 0, texts.height)
 
-            GIcon { id: picture; visible: !view.screen.info.active; widget: view.screen.picture; size: 72 }
+            GIcon { id: picture; visible: !view.viewModel.info.active; widget: view.viewModel.picture; size: 72 }
             Column {
                 id: texts
                 anchors.verticalCenter: parent.verticalCenter
@@ -32,17 +32,17 @@ GPopup {
                 width: parent.width - x
                 spacing: Theme.gap
 
-                GText { width: texts.width; widget: view.screen.description; wrapMode: Text.Wrap }
+                GText { width: texts.width; widget: view.viewModel.description; wrapMode: Text.Wrap }
                 Flow {
                     width: texts.width
                     spacing: Theme.gap
 
-                    GText { width: Math.min(implicitWidth, texts.width); rightPadding: Theme.gap; widget: view.screen.costs; font: Theme.bold; wrapMode: Text.Wrap }
-                    GText { width: Math.min(implicitWidth, texts.width); widget: view.screen.owned; textColor: Theme.info; wrapMode: Text.Wrap }
+                    GText { width: Math.min(implicitWidth, texts.width); rightPadding: Theme.gap; widget: view.viewModel.costs; font: Theme.bold; wrapMode: Text.Wrap }
+                    GText { width: Math.min(implicitWidth, texts.width); widget: view.viewModel.owned; textColor: Theme.info; wrapMode: Text.Wrap }
                 }
-                GText { width: texts.width; widget: view.screen.clanItemCostInfo; text: qsTr("clan_item_cost_info"); textColor: Theme.muted; wrapMode: Text.Wrap }
+                GText { width: texts.width; widget: view.viewModel.clanItemCostInfo; text: qsTr("clan_item_cost_info"); textColor: Theme.muted; wrapMode: Text.Wrap }
             }
         }
-        GAmountPicker { width: content.width; widget: view.screen.amount }
+        GAmountPicker { width: content.width; widget: view.viewModel.amount }
     }
 }

@@ -10,7 +10,7 @@ struct ShopPurchase;
 /// the next one. Completionist capes have only one tier.
 class ShopPurchaseMultipleItemsConfirmationPopup : public BaseHardPopup
 {
-    SCREEN(ShopPurchaseMultipleItemsConfirmationPopup)
+    VIEW_MODEL(ShopPurchaseMultipleItemsConfirmationPopup)
     WIDGET(title)
     WIDGET(picture)
     WIDGET(tierNumber) ///< The displayed tier and the number of tiers, for example "2 / 3".

@@ -7,7 +7,7 @@
 class SkillRequirementEntry : public CostRow
 {
 public:
-    explicit SkillRequirementEntry(Screen *parent) : CostRow(parent) {}
+    explicit SkillRequirementEntry(ViewModel *parent) : CostRow(parent) {}
 
     void SetupPlayer(Skill skill, int requirement);
     void SetupClan(Skill skill, int requirement);

@@ -8,7 +8,7 @@ struct Upgrade;
 /// Confirms the purchase of an upgrade or a cape.
 class UpgradeUnlockedPopup : public BaseHardPopup
 {
-    SCREEN(UpgradeUnlockedPopup)
+    VIEW_MODEL(UpgradeUnlockedPopup)
     WIDGET(icon)
     WIDGET(description)
 

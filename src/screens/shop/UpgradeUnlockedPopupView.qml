@@ -4,9 +4,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property UpgradeUnlockedPopup screen
+    required property UpgradeUnlockedPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 372
     caption: qsTr("purchased")
 
@@ -14,7 +14,7 @@ GPopup {
         id: content
         spacing: Theme.groupGap
 
-        GSlot { anchors.horizontalCenter: parent.horizontalCenter; widget: view.screen.icon; enabled: false; width: 104; height: 104 }
-        GText { width: content.width; widget: view.screen.description; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap }
+        GSlot { anchors.horizontalCenter: parent.horizontalCenter; widget: view.viewModel.icon; enabled: false; width: 104; height: 104 }
+        GText { width: content.width; widget: view.viewModel.description; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap }
     }
 }

@@ -24,7 +24,7 @@ ContentPageTasks::Tasks SortByLevel(ContentPageTasks::Tasks tasks)
 }
 } // namespace
 
-ContentPageTasks::ContentPageTasks(Screen *parent, ::TaskType type)
+ContentPageTasks::ContentPageTasks(ViewModel *parent, ::TaskType type)
     : ContentPage(parent, EnumFromName<Content>(EnumName(type)).value()), TaskType(type)
 {
 }

@@ -27,7 +27,7 @@ public:
     OrderedMap<int, UITask *> StoredUITasks;
 
     /// `Content` must have an enumerator with the same name as the type.
-    ContentPageTasks(Screen *parent, ::TaskType type);
+    ContentPageTasks(ViewModel *parent, ::TaskType type);
 
     /// Makes `SetupTasks` call an object of the class `Setup`, which creates the tiles in its own way.
     template<std::derived_from<ICustomTaskSetup> Setup>

@@ -4,7 +4,7 @@
 #include "data/skilling/SkillManager.h"
 #include "ui/look/ItemAppearance.h"
 
-EnchantmentScrollRow::EnchantmentScrollRow(Screen *parent) : Screen(parent)
+EnchantmentScrollRow::EnchantmentScrollRow(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(scroll.OnClick, [this] { onPress(*item); });
 }

@@ -4,10 +4,10 @@ import Game.ui
 
 GRow {
     id: view
-    required property EnchantmentScrollRow screen
+    required property EnchantmentScrollRow viewModel
 
-    widget: screen.scroll
-    value: screen.ownedAmount.text
+    widget: viewModel.scroll
+    value: viewModel.ownedAmount.text
     leftPadding: 50
     rightPadding: 8
     minHeight: 44

@@ -11,7 +11,7 @@ struct LoginDataMessage;
 /// include.
 class LoginPopup : public BaseHardPopup
 {
-    SCREEN(LoginPopup)
+    VIEW_MODEL(LoginPopup)
     WIDGET(welcome)
     WIDGET(description)
     WIDGET(ended) ///< Tells which activity has stopped, and why.

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The icon of a skill with the gained levels or experience. Small enough for four in a row.
-class LoginPopupLevelsGainedEntry : public Screen
+class LoginPopupLevelsGainedEntry : public ViewModel
 {
-    SCREEN(LoginPopupLevelsGainedEntry)
+    VIEW_MODEL(LoginPopupLevelsGainedEntry)
     WIDGET(gain)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void SetupLevels(Skill skill, int oldLevel, int newLevel);
     void SetupExperience(Skill skill, float experience);

@@ -5,10 +5,10 @@ import Game.skilling
 
 RowLayout {
     id: view
-    required property LoginPopupLevelsGainedEntry screen
+    required property LoginPopupLevelsGainedEntry viewModel
 
     spacing: Theme.gap
 
-    GIcon { widget: view.screen.gain; size: 34; material: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
-    GText { widget: view.screen.gain; font: Theme.bold; textColor: Theme.info; Layout.fillWidth: true }
+    GIcon { widget: view.viewModel.gain; size: 34; material: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
+    GText { widget: view.viewModel.gain; font: Theme.bold; textColor: Theme.info; Layout.fillWidth: true }
 }

@@ -5,11 +5,11 @@ import Game.skilling
 
 RowLayout {
     id: view
-    required property LoginPopupSkill screen
+    required property LoginPopupSkill viewModel
 
     spacing: 12
 
-    GIcon { widget: view.screen.skill; size: 34; material: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
-    GText { widget: view.screen.skill; font: Theme.bold; Layout.fillWidth: true }
-    GText { widget: view.screen.experience; font: Theme.bold; textColor: Theme.info }
+    GIcon { widget: view.viewModel.skill; size: 34; material: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
+    GText { widget: view.viewModel.skill; font: Theme.bold; Layout.fillWidth: true }
+    GText { widget: view.viewModel.experience; font: Theme.bold; textColor: Theme.info }
 }

@@ -5,21 +5,21 @@ import Game.skilling
 
 GPopup {
     id: view
-    required property LoginPopup screen
+    required property LoginPopup viewModel
 
-    popup: screen
-    title: screen.welcome
+    popup: viewModel
+    title: viewModel.welcome
     firstFocus: play
     footer: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.screen.close.click() }
 
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GText { widget: view.screen.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GCostLine { widget: view.screen.ended; visible: widget.visible; textColor: Theme.danger; font: Theme.bold; Layout.fillWidth: true }
-        ScreenLayer { screen: view.screen.missedRewards; Layout.fillWidth: true }
-        ScreenLayer { screen: view.screen.skillingProgress; Layout.fillWidth: true }
-        ScreenLayer { screen: view.screen.pet; Layout.fillWidth: true }
-        GText { widget: view.screen.loginDuration; font: Theme.note; textColor: Theme.muted; Layout.alignment: Qt.AlignHCenter }
+        GText { widget: view.viewModel.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
+        GCostLine { widget: view.viewModel.ended; visible: widget.visible; textColor: Theme.danger; font: Theme.bold; Layout.fillWidth: true }
+        ViewLayer { viewModel: view.viewModel.missedRewards; Layout.fillWidth: true }
+        ViewLayer { viewModel: view.viewModel.skillingProgress; Layout.fillWidth: true }
+        ViewLayer { viewModel: view.viewModel.pet; Layout.fillWidth: true }
+        GText { widget: view.viewModel.loginDuration; font: Theme.note; textColor: Theme.muted; Layout.alignment: Qt.AlignHCenter }
     }
 }

@@ -5,15 +5,15 @@
 
 /// The part of the login popup with the rewards of a fight that was won while the player was disconnected.
 /// Hidden if there are none.
-class MissedRewardsPanel : public Screen
+class MissedRewardsPanel : public ViewModel
 {
-    SCREEN(MissedRewardsPanel)
+    VIEW_MODEL(MissedRewardsPanel)
     WIDGET(title)
     WIDGET(experience)
     ROWS(ItemTile, items)
 
 public:
-    explicit MissedRewardsPanel(Screen *parent) : Screen(parent) { SetActive(false); }
+    explicit MissedRewardsPanel(ViewModel *parent) : ViewModel(parent) { SetActive(false); }
 
     void Refresh();
 };

@@ -8,7 +8,7 @@
 /// Lists the materials that the player lacks for a task, with the missing amounts.
 class MissingIngredientsPopup : public BaseHardPopup
 {
-    SCREEN(MissingIngredientsPopup)
+    VIEW_MODEL(MissingIngredientsPopup)
     ROWS(ItemInfo, items)
 
 public:

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property MissingIngredientsPopup screen
+    required property MissingIngredientsPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 372
     caption: qsTr("missing_ingredients")
 
@@ -20,7 +20,7 @@ GPopup {
             width: list.width
 
             Repeater {
-                model: view.screen.items
+                model: view.viewModel.items
                 RowLayer { width: list.width }
             }
         }

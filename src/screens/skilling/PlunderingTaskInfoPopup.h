@@ -7,7 +7,7 @@
 /// Shows the loot, the experience and the duration of the running plundering task.
 class PlunderingTaskInfoPopup : public BaseHardPopup
 {
-    SCREEN(PlunderingTaskInfoPopup)
+    VIEW_MODEL(PlunderingTaskInfoPopup)
     WIDGET(successfulPlunders)
     WIDGET(failedPlunders)
     WIDGET(experienceGained)

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property PlunderingTaskInfoPopup screen
+    required property PlunderingTaskInfoPopup viewModel
 
-    popup: screen
+    popup: viewModel
     frameWidth: 372
     caption: qsTr("plundering_run")
 
@@ -15,15 +15,15 @@ GPopup {
         id: list
         spacing: Theme.gap
 
-        GText { width: list.width; widget: view.screen.successfulPlunders; textColor: Theme.success }
-        GText { width: list.width; widget: view.screen.failedPlunders; textColor: Theme.danger }
-        GText { width: list.width; widget: view.screen.experienceGained; textColor: Theme.info }
-        GText { width: list.width; widget: view.screen.duration; textColor: Theme.secondaryText }
+        GText { width: list.width; widget: view.viewModel.successfulPlunders; textColor: Theme.success }
+        GText { width: list.width; widget: view.viewModel.failedPlunders; textColor: Theme.danger }
+        GText { width: list.width; widget: view.viewModel.experienceGained; textColor: Theme.info }
+        GText { width: list.width; widget: view.viewModel.duration; textColor: Theme.secondaryText }
         Column {
             width: list.width
 
             Repeater {
-                model: view.screen.loot
+                model: view.viewModel.loot
                 RowLayer { width: list.width }
             }
         }

@@ -25,7 +25,7 @@ bool HasUnlockedTask(const TaskPanel &panel)
 }
 } // namespace
 
-SkillingContentPage::SkillingContentPage(Screen *parent, ::TaskType type)
+SkillingContentPage::SkillingContentPage(ViewModel *parent, ::TaskType type)
     : ContentPageTasks(parent, type),
       SkillType(type == TaskType::Smelting ? Skill::Smithing : SkillManager::GetSkillTypeFromTaskType(type))
 {

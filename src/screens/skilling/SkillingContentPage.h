@@ -5,7 +5,7 @@
 /// The page of a skill, with the player's level and experience above the tasks.
 class SkillingContentPage : public ContentPageTasks
 {
-    SCREEN(SkillingContentPage)
+    VIEW_MODEL(SkillingContentPage)
     WIDGET(level)
     WIDGET(experience)
     WIDGET(progress)
@@ -16,7 +16,7 @@ public:
     /// The skill that the tasks train. Smelting trains Smithing, because it is no skill of its own.
     const Skill SkillType;
 
-    SkillingContentPage(Screen *parent, ::TaskType type);
+    SkillingContentPage(ViewModel *parent, ::TaskType type);
 
     void OnExperienceReceived(Skill skill);
 

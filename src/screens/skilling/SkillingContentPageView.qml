@@ -5,11 +5,11 @@ import Game.ui
 
 GPage {
     id: view
-    required property SkillingContentPage screen
+    required property SkillingContentPage viewModel
 
-    page: screen
+    page: viewModel
     emptyHeight: panels.emptyHeight
-    header { level: view.screen.level.text; experience: view.screen.experience.text; progress: view.screen.progress }
+    header { level: view.viewModel.level.text; experience: view.viewModel.experience.text; progress: view.viewModel.progress }
 
     Rectangle {
         parent: view.header
@@ -21,13 +21,13 @@ GPage {
 
         Row {
             id: buttons
-            GButton { widget: view.screen.statistics; kind: "icon"; icon.name: "progression" }
-            GButton { widget: view.screen.boosts; kind: "icon"; icon.name: "upgrade" }
+            GButton { widget: view.viewModel.statistics; kind: "icon"; icon.name: "progression" }
+            GButton { widget: view.viewModel.boosts; kind: "icon"; icon.name: "upgrade" }
         }
     }
     GTabPanels {
         id: panels
         anchors { fill: parent; topMargin: -Theme.gap } // The grid has a margin of its own.
-        model: view.screen.taskPanels
+        model: view.viewModel.taskPanels
     }
 }

@@ -8,9 +8,9 @@ struct SkillingOfflineProgressNetwork;
 
 /// The experience and items that the player's tasks have gained offline, and the items that they have used
 /// up.
-class SkillingOfflineProgressPanel : public Screen
+class SkillingOfflineProgressPanel : public ViewModel
 {
-    SCREEN(SkillingOfflineProgressPanel)
+    VIEW_MODEL(SkillingOfflineProgressPanel)
     ROWS(LoginPopupSkill, skills)
     WIDGET(receivedHeader)
     ROWS(ItemTile, received)
@@ -18,7 +18,7 @@ class SkillingOfflineProgressPanel : public Screen
     ROWS(ItemTile, lost)
 
 public:
-    explicit SkillingOfflineProgressPanel(Screen *parent) : Screen(parent) { SetActive(false); }
+    explicit SkillingOfflineProgressPanel(ViewModel *parent) : ViewModel(parent) { SetActive(false); }
 
     /// Hides the panel if there is no progress.
     void Setup(const std::optional<SkillingOfflineProgressNetwork> &record);

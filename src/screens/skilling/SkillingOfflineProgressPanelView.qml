@@ -5,7 +5,7 @@ import Game.ui
 
 ColumnLayout {
     id: view
-    required property SkillingOfflineProgressPanel screen
+    required property SkillingOfflineProgressPanel viewModel
 
     spacing: Theme.groupGap
 
@@ -15,12 +15,12 @@ ColumnLayout {
 
         Repeater {
             id: skills
-            model: view.screen.skills
+            model: view.viewModel.skills
             RowLayer { Layout.fillWidth: true }
         }
     }
     RowLayout {
-        visible: view.screen.receivedHeader.visible || view.screen.lostHeader.visible
+        visible: view.viewModel.receivedHeader.visible || view.viewModel.lostHeader.visible
         spacing: Theme.groupGap
 
         GItems { caption: qsTr("offline_items_received"); model: view.screen.received }

@@ -9,7 +9,7 @@ struct TaskStatistics;
 /// next level.
 class SkillingTaskStatsPopup : public BaseHardPopup
 {
-    SCREEN(SkillingTaskStatsPopup)
+    VIEW_MODEL(SkillingTaskStatsPopup)
     WIDGET(titleText)
     WIDGET(taskImage)
     WIDGET(experience)

@@ -4,7 +4,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property SkillingTaskStatsPopup screen
+    required property SkillingTaskStatsPopup viewModel
 
     component Line: Item {
         id: line
@@ -21,24 +21,24 @@ GPopup {
         GLine { y: parent.height - 1; width: parent.width; height: 1; color: Theme.disabledLine }
     }
 
-    popup: screen
-    title: screen.titleText
+    popup: viewModel
+    title: viewModel.titleText
 
     Item {
         implicitHeight: Math.max(picture.height, lines.height)
 
-        GSlot { id: picture; widget: view.screen.taskImage; width: 72; height: 72; hoverEnabled: false; focusPolicy: Qt.NoFocus }
+        GSlot { id: picture; widget: view.viewModel.taskImage; width: 72; height: 72; hoverEnabled: false; focusPolicy: Qt.NoFocus }
         Column {
             id: lines
             x: 92
             width: parent.width - x
 
-            Line { widget: view.screen.experience; icon: "progression" }
-            Line { widget: view.screen.items; icon: "knapsack" }
-            Line { widget: view.screen.gold; icon: "two-coins" }
-            Line { widget: view.screen.materials; icon: "swap-bag" }
-            Line { widget: view.screen.runsOut; icon: "stopwatch" }
-            Line { widget: view.screen.levelsUp; icon: "upgrade" }
+            Line { widget: view.viewModel.experience; icon: "progression" }
+            Line { widget: view.viewModel.items; icon: "knapsack" }
+            Line { widget: view.viewModel.gold; icon: "two-coins" }
+            Line { widget: view.viewModel.materials; icon: "swap-bag" }
+            Line { widget: view.viewModel.runsOut; icon: "stopwatch" }
+            Line { widget: view.viewModel.levelsUp; icon: "upgrade" }
         }
     }
 }

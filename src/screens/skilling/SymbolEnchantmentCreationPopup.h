@@ -9,7 +9,7 @@ struct JobTask;
 /// Lets the player choose the jewellery to combine with a symbol, and shows the result.
 class SymbolEnchantmentCreationPopup : public BaseHardPopup
 {
-    SCREEN(SymbolEnchantmentCreationPopup)
+    VIEW_MODEL(SymbolEnchantmentCreationPopup)
     WIDGET(titleText)
     ROWS(EnchantableItemEntry, candidates)
     CHILD(EnchantableItemEntry, usedJewelry)

@@ -6,7 +6,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property SymbolEnchantmentCreationPopup screen
+    required property SymbolEnchantmentCreationPopup viewModel
 
     component Sign: GIcon {
         anchors.verticalCenter: parent.verticalCenter
@@ -14,8 +14,8 @@ GPopup {
         color: Theme.muted
     }
 
-    popup: screen
-    title: screen.titleText
+    popup: viewModel
+    title: viewModel.titleText
 
     Column {
         id: content
@@ -27,7 +27,7 @@ GPopup {
             spacing: Theme.gap
 
             Repeater {
-                model: view.screen.candidates
+                model: view.viewModel.candidates
                 RowLayer {}
             }
         }
@@ -35,13 +35,13 @@ GPopup {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 12
 
-            ScreenLayer { screen: view.screen.usedJewelry }
+            ViewLayer { viewModel: view.viewModel.usedJewelry }
             Sign { name: "plus" }
-            ScreenLayer { screen: view.screen.usedSymbol }
+            ViewLayer { viewModel: view.viewModel.usedSymbol }
             Sign { name: "chevron-right" }
-            ScreenLayer { screen: view.screen.resultJewelry }
+            ViewLayer { viewModel: view.viewModel.resultJewelry }
         }
-        GText { width: content.width; widget: (view.screen.resultJewelry as EnchantableItemEntry).name; font: Theme.bold; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
-        GButton { width: content.width; widget: view.screen.craft; text: qsTr("craft"); kind: "main" }
+        GText { width: content.width; widget: (view.viewModel.resultJewelry as EnchantableItemEntry).name; font: Theme.bold; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
+        GButton { width: content.width; widget: view.viewModel.craft; text: qsTr("craft"); kind: "main" }
     }
 }

@@ -23,7 +23,7 @@ void GoToTask()
         return navigation.allActivities.click();
     auto &page = *TaskPages::Find(task->TaskType);
     navigation.SelectTab(page.ContentType());
-    page.Panels()->SelectPanel(page.Panels()->GetTabIndex(*tile->ParentScreen()));
+    page.Panels()->SelectPanel(page.Panels()->GetTabIndex(*tile->ParentViewModel()));
 }
 
 void GoToParty(Activity party)
@@ -34,11 +34,11 @@ void GoToParty(Activity party)
     navigation.SelectTab(Content::Guild);
     if (auto *clan = dynamic_cast<GuildPage *>(navigation.ActivePage()))
         clan->EnterClanPage(clan->Panels()->GetTabIndex(
-            party == Activity::EventParty ? static_cast<Screen &>(clan->events) : clan->bosses));
+            party == Activity::EventParty ? static_cast<ViewModel &>(clan->events) : clan->bosses));
 }
 } // namespace
 
-TaskBanner::TaskBanner(Screen *parent) : Screen(parent)
+TaskBanner::TaskBanner(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(back.OnClick, [] {
         ActivityManager::IsWaitingForOthers() ? GoToParty(*ActivityManager::Current()) : GoToTask();

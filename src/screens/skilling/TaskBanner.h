@@ -1,19 +1,19 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Part of the header of every page. Shows the running task, the party that the player waits for, or why the
 /// player is idle. Also marks the running task's page in the navigation.
-class TaskBanner : public Screen
+class TaskBanner : public ViewModel
 {
-    SCREEN(TaskBanner)
+    VIEW_MODEL(TaskBanner)
     WIDGET(banner) ///< value 1 while a task is running, otherwise 0
     WIDGET(task)
     WIDGET(note) ///< Reason why the player is idle.
     WIDGET(back) ///< Opens the page of the task or the party.
 
 public:
-    explicit TaskBanner(Screen *parent);
+    explicit TaskBanner(ViewModel *parent);
 
 private:
     void Refresh();

@@ -4,16 +4,16 @@ import Game.ui
 
 GActivityBanner {
     id: view
-    required property TaskBanner screen
+    required property TaskBanner viewModel
 
-    visible: screen.banner.visible
-    widget: screen.banner
-    running: screen.banner.value > 0
-    picture: screen.task.icon
+    visible: viewModel.banner.visible
+    widget: viewModel.banner
+    running: viewModel.banner.value > 0
+    picture: viewModel.task.icon
     material: "honey"
-    title: screen.task.text
-    note: screen.note.text
-    textColor: screen.note.color ? Theme.color(screen.note.color) : running ? Theme.mutedOnActive : Theme.muted
-    back { widget: screen.back; icon.name: "chevron-right"; text: qsTr("go_to_task") }
+    title: viewModel.task.text
+    note: viewModel.note.text
+    textColor: viewModel.note.color ? Theme.color(viewModel.note.color) : running ? Theme.mutedOnActive : Theme.muted
+    back { widget: viewModel.back; icon.name: "chevron-right"; text: qsTr("go_to_task") }
     leave.visible: false
 }

@@ -9,7 +9,7 @@ namespace
 constexpr int DesktopTilesPerRow = 4;
 } // namespace
 
-TaskPanel::TaskPanel(Screen *parent) : Screen(parent)
+TaskPanel::TaskPanel(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(TutorialState::OnStageChanged, [this] {
         if (TutorialState::IsCompleted())

@@ -5,16 +5,16 @@
 #include "ui/widgets/ScrollRect.h"
 
 /// A scrollable grid with the tiles of a page, or of one of its tabs.
-class TaskPanel : public Screen
+class TaskPanel : public ViewModel
 {
-    SCREEN(TaskPanel)
+    VIEW_MODEL(TaskPanel)
     ROWS(UITask, tiles)
     CONTROL(ScrollRect, scroll)
 
 public:
     bool WidenLoneTile = false; ///< Widens the last tile to a full row if it is alone there.
 
-    explicit TaskPanel(Screen *parent);
+    explicit TaskPanel(ViewModel *parent);
 
     /// Adds a tile in the next cell.
     template<class Tile>

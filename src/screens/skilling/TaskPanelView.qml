@@ -6,7 +6,7 @@ import Game.ui
 /// Shows as many tiles per row as fit. All tiles are as high as the highest one.
 GScroll {
     id: view
-    required property TaskPanel screen
+    required property TaskPanel viewModel
 
     readonly property int tilesPerRow: Math.max(1, Math.floor(width / 200))
     readonly property real tileHeight: {
@@ -16,20 +16,20 @@ GScroll {
         return highest
     }
 
-    widget: screen.scroll
+    widget: viewModel.scroll
 
     Item {
         id: grid
-        height: view.screen.height(tiles.count, view.tilesPerRow, view.tileHeight)
+        height: view.viewModel.height(tiles.count, view.tilesPerRow, view.tileHeight)
 
         Repeater {
             id: tiles
-            model: view.screen.tiles
+            model: view.viewModel.tiles
 
             RowLayer {
                 id: tile
                 required property int index
-                readonly property rect area: view.screen.tileArea(index, view.width, view.tilesPerRow, view.tileHeight)
+                readonly property rect area: view.viewModel.tileArea(index, view.width, view.tilesPerRow, view.tileHeight)
 
                 x: Math.round(area.x)
                 y: -area.y
@@ -47,7 +47,7 @@ GScroll {
     /// Moves the keyboard focus by `count` tiles, skipping disabled tiles.
     function moveFocus(from: int, count: int) {
         for (let i = from + count; i >= 0 && i < tiles.count; i += count) {
-            const tile = (tiles.itemAt(i) as ScreenLayer).item as Item
+            const tile = (tiles.itemAt(i) as ViewLayer).item as Item
             if (tile.enabled && tile.activeFocusOnTab) {
                 tile.forceActiveFocus(Qt.TabFocusReason)
                 return

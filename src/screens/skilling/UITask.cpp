@@ -32,8 +32,8 @@ double ProgressUpdateSeconds(double cycleSeconds)
 }
 } // namespace
 
-UITask::UITask(Screen *parent, ::TaskType type, const JobTask &task)
-    : Screen(parent), TaskType(type), Task(task), ItemReward(task.GetProduct())
+UITask::UITask(ViewModel *parent, ::TaskType type, const JobTask &task)
+    : ViewModel(parent), TaskType(type), Task(task), ItemReward(task.GetProduct())
 {
     ShowIcon();
     progress.SetVisible(false);

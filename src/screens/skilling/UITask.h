@@ -3,13 +3,13 @@
 #include "base/OrderedMap.h"
 #include "data/skilling/JobTask.h"
 #include "screens/items/BaseInfoLogic.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The tile of a task. Shows its costs and rewards, requests its start from the server, and shows the
 /// progress while it is running. `TaskManager` stores which task is running.
-class UITask : public Screen
+class UITask : public ViewModel
 {
-    SCREEN(UITask)
+    VIEW_MODEL(UITask)
     WIDGET(button) ///< The whole tile, with the task's name.
     WIDGET(icon)
     WIDGET(levelRequirement)
@@ -24,7 +24,7 @@ public:
     const JobTask &Task;
     const Item *const ItemReward; ///< `nullptr` for a task without a product.
 
-    UITask(Screen *parent, ::TaskType type, const JobTask &task);
+    UITask(ViewModel *parent, ::TaskType type, const JobTask &task);
 
     bool Running() const;
     /// Duration of a cycle in milliseconds, with the player's boosts.

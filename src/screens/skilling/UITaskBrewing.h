@@ -5,7 +5,7 @@
 /// The tile of a potion, with a description of its effect.
 class UITaskBrewing : public UITaskWithCosts
 {
-    SCREEN(UITaskBrewing)
+    VIEW_MODEL(UITaskBrewing)
     WIDGET(description)
 
 public:

@@ -8,7 +8,7 @@ UITaskWithCostsView {
     GText {
         width: parent.width
         topPadding: 2
-        widget: (view.screen as UITaskBrewing).description
+        widget: (view.viewModel as UITaskBrewing).description
         font: Theme.note
         color: view.mutedColor
         wrapMode: Text.Wrap

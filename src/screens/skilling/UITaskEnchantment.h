@@ -8,7 +8,7 @@
 /// popup.
 class UITaskEnchantment : public UITask
 {
-    SCREEN(UITaskEnchantment)
+    VIEW_MODEL(UITaskEnchantment)
     WIDGET(itemRequirement)
     WIDGET(enchantmentLevelRequirement)
     WIDGET(magicLevelRequirement)

@@ -6,10 +6,10 @@ import Game.ui
 /// Looks like the other tiles, but only the enchantment scrolls inside can be clicked.
 GPlank {
     id: view
-    required property UITaskEnchantment screen
+    required property UITaskEnchantment viewModel
 
     readonly property int visibleRows: Math.max(2, Math.min(4, rows.count))
-    readonly property color tint: Theme.color(screen.usability.color || "neutral")
+    readonly property color tint: Theme.color(viewModel.usability.color || "neutral")
 
     component Level: Row {
         id: level
@@ -30,9 +30,9 @@ GPlank {
     radius: Theme.tileRadius
 
     Accessible.role: Accessible.Grouping
-    Accessible.name: screen.button.text
+    Accessible.name: viewModel.button.text
 
-    GIcon { x: 12; y: 12; widget: view.screen.icon; size: 50 }
+    GIcon { x: 12; y: 12; widget: view.viewModel.icon; size: 50 }
     Column {
         anchors { right: parent.right; rightMargin: 12 }
         y: 14
@@ -48,13 +48,13 @@ GPlank {
         width: parent.width - 24
         spacing: 2
 
-        GText { width: parent.width; widget: view.screen.button; font: Theme.largeBold; shrinkToFit: true }
-        GText { width: parent.width; widget: view.screen.info; font: Theme.note; textColor: Theme.info }
-        GText { width: parent.width; widget: view.screen.itemRequirement; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; maximumLineCount: 2 }
+        GText { width: parent.width; widget: view.viewModel.button; font: Theme.largeBold; shrinkToFit: true }
+        GText { width: parent.width; widget: view.viewModel.info; font: Theme.note; textColor: Theme.info }
+        GText { width: parent.width; widget: view.viewModel.itemRequirement; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; maximumLineCount: 2 }
     }
     GText {
         anchors { left: texts.left; right: texts.right; top: texts.bottom; topMargin: 16 }
-        widget: view.screen.noEnchantmentScrolls
+        widget: view.viewModel.noEnchantmentScrolls
         font: Theme.note
         textColor: Theme.secondaryText
         wrapMode: Text.Wrap
@@ -69,7 +69,7 @@ GPlank {
         Column {
             Repeater {
                 id: rows
-                model: view.screen.scrolls
+                model: view.viewModel.scrolls
                 RowLayer { width: list.width }
             }
         }

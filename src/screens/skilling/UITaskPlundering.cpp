@@ -9,7 +9,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-UITaskPlundering::UITaskPlundering(Screen *parent, ::TaskType type, const JobTask &task)
+UITaskPlundering::UITaskPlundering(ViewModel *parent, ::TaskType type, const JobTask &task)
     : UITask(parent, type, task)
 {
     WhileActive(lootButton.OnClick, [this] { LootInfoPopup::Open(Task.Name, Task.PlunderingLoot); });

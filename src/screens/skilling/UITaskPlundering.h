@@ -6,14 +6,14 @@
 /// increase it. Buttons open the possible loot and the results so far.
 class UITaskPlundering : public UITask
 {
-    SCREEN(UITaskPlundering)
+    VIEW_MODEL(UITaskPlundering)
     WIDGET(successChance)
     WIDGET(lootButton)
     WIDGET(infoButton)
     Q_PROPERTY(QStringList advantages READ Advantages CONSTANT)
 
 public:
-    UITaskPlundering(Screen *parent, ::TaskType type, const JobTask &task);
+    UITaskPlundering(ViewModel *parent, ::TaskType type, const JobTask &task);
 
 protected:
     void UpdateText() override;

@@ -6,7 +6,7 @@ import Game.ui
 UITaskView {
     id: view
 
-    readonly property UITaskPlundering plunderingTask: screen as UITaskPlundering
+    readonly property UITaskPlundering plunderingTask: viewModel as UITaskPlundering
 
     GText { width: parent.width; widget: view.plunderingTask.successChance; font: Theme.noteBold; color: view.mutedColor }
     Item {

@@ -3,15 +3,15 @@ import Game.skilling
 import Game.ui
 
 GTile {
-    required property UITask screen
+    required property UITask viewModel
 
-    widget: screen.button
-    picture: screen.icon.icon
-    note: screen.info.text
-    owned: screen.owned.text
-    level: screen.levelRequirement.text
-    lockReason: screen.lock.visible ? screen.lock.text : ""
-    running: screen.progress.visible
-    progress: screen.progress
-    infoButton: screen.productInfo
+    widget: viewModel.button
+    picture: viewModel.icon.icon
+    note: viewModel.info.text
+    owned: viewModel.owned.text
+    level: viewModel.levelRequirement.text
+    lockReason: viewModel.lock.visible ? viewModel.lock.text : ""
+    running: viewModel.progress.visible
+    progress: viewModel.progress
+    infoButton: viewModel.productInfo
 }

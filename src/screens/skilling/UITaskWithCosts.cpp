@@ -17,7 +17,7 @@ int CountEquipped(const Item &item, bool withItem, bool withCosmetics)
 }
 } // namespace
 
-UITaskWithCosts::UITaskWithCosts(Screen *parent, ::TaskType type, const JobTask &task)
+UITaskWithCosts::UITaskWithCosts(ViewModel *parent, ::TaskType type, const JobTask &task)
     : UITask(parent, type, task)
 {
     for (const auto &cost : task.Costs)

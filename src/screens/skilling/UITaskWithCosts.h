@@ -7,13 +7,13 @@
 /// The tile of a task that consumes materials. Lists them with the amounts that the player owns.
 class UITaskWithCosts : public UITask
 {
-    SCREEN(UITaskWithCosts)
+    VIEW_MODEL(UITaskWithCosts)
     ROWS(CostRow, costs)
     WIDGET(amount)        ///< Number of items per completion, if more than one.
     WIDGET(affordability) ///< Green if the player has all materials, otherwise red.
 
 public:
-    UITaskWithCosts(Screen *parent, ::TaskType type, const JobTask &task);
+    UITaskWithCosts(ViewModel *parent, ::TaskType type, const JobTask &task);
 
     /// Returns how many of an item the player has. The options also count enchanted items, cosmetic variants
     /// and equipped items.

@@ -6,7 +6,7 @@ import Game.ui
 UITaskView {
     id: view
 
-    readonly property UITaskWithCosts recipe: screen as UITaskWithCosts
+    readonly property UITaskWithCosts recipe: viewModel as UITaskWithCosts
 
     amount: recipe.amount.text
     tint: recipe.affordability.color ? Theme.color(recipe.affordability.color) : "transparent"
@@ -17,7 +17,7 @@ UITaskView {
 
         CostRowView {
             required property CostRow row
-            screen: row
+            viewModel: row
             width: view.width - 24
         }
     }

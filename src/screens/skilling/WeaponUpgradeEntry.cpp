@@ -2,7 +2,7 @@
 
 #include "ui/look/ItemAppearance.h"
 
-WeaponUpgradeEntry::WeaponUpgradeEntry(Screen *parent) : Screen(parent)
+WeaponUpgradeEntry::WeaponUpgradeEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(itemImage.OnClick, [this] { onSelect(*item); });
 }

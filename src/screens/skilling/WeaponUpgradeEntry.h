@@ -3,17 +3,17 @@
 #include <functional>
 
 #include "data/items/Item.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
-class WeaponUpgradeEntry : public Screen
+class WeaponUpgradeEntry : public ViewModel
 {
-    SCREEN(WeaponUpgradeEntry)
+    VIEW_MODEL(WeaponUpgradeEntry)
     WIDGET(itemImage)
     WIDGET(itemName)
     Q_PROPERTY(bool selected MEMBER selected NOTIFY selectedChanged)
 
 public:
-    explicit WeaponUpgradeEntry(Screen *parent);
+    explicit WeaponUpgradeEntry(ViewModel *parent);
 
     void Setup(const Item &item, std::function<void(const Item &)> onSelect);
     void SetSelected(bool selected);

@@ -4,11 +4,11 @@ import Game.ui
 
 GSlot {
     id: view
-    required property WeaponUpgradeEntry screen
+    required property WeaponUpgradeEntry viewModel
 
-    widget: screen.itemImage
-    selected: screen.selected
+    widget: viewModel.itemImage
+    selected: viewModel.selected
 
-    Accessible.name: Theme.plainText(screen.itemName.text)
-    GHint { text: Theme.plainText(view.screen.itemName.text) }
+    Accessible.name: Theme.plainText(viewModel.itemName.text)
+    GHint { text: Theme.plainText(view.viewModel.itemName.text) }
 }

@@ -10,7 +10,7 @@ struct JobTask;
 /// result.
 class WeaponUpgradePopup : public BaseHardPopup
 {
-    SCREEN(WeaponUpgradePopup)
+    VIEW_MODEL(WeaponUpgradePopup)
     WIDGET(description)
     ROWS(WeaponUpgradeEntry, weapons)
     WIDGET(selectedWeapon)

@@ -5,29 +5,29 @@ import Game.ui
 
 GPopup {
     id: view
-    required property WeaponUpgradePopup screen
+    required property WeaponUpgradePopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("refine_weapon")
 
     Column {
         id: content
         spacing: Theme.groupGap
 
-        GText { width: content.width; widget: view.screen.description; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: content.width; widget: view.viewModel.description; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Flow {
             width: content.width
             spacing: Theme.gap
 
             Repeater {
-                model: view.screen.weapons
+                model: view.viewModel.weapons
                 RowLayer { width: 60; height: 60 }
             }
         }
         GSlot {
             id: chosen
             anchors.horizontalCenter: parent.horizontalCenter
-            widget: view.screen.selectedWeapon
+            widget: view.viewModel.selectedWeapon
             width: 72
             height: 72
             hoverEnabled: false
@@ -35,7 +35,7 @@ GPopup {
 
             GIcon { anchors.centerIn: parent; visible: chosen.empty; name: "crossed-swords"; size: 40; color: Theme.line }
         }
-        GText { width: content.width; widget: view.screen.newRequirement; textColor: Theme.warning; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
-        GButton { width: content.width; widget: view.screen.confirm; text: qsTr("refine"); kind: "main" }
+        GText { width: content.width; widget: view.viewModel.newRequirement; textColor: Theme.warning; wrapMode: Text.Wrap; horizontalAlignment: Text.AlignHCenter }
+        GButton { width: content.width; widget: view.viewModel.confirm; text: qsTr("refine"); kind: "main" }
     }
 }

@@ -72,10 +72,10 @@ void FTUEPopup::SetupStageInfo()
 /// above the guide.
 void FTUEPopup::MoveInFrontOfTargets()
 {
-    const auto stack = ParentScreen()->ChildScreens();
+    const auto stack = ParentViewModel()->ChildViewModels();
     MoveToFront();
-    for (auto *screen : stack)
-        if (auto *popup = qobject_cast<BaseHardPopup *>(screen);
+    for (auto *viewModel : stack)
+        if (auto *popup = qobject_cast<BaseHardPopup *>(viewModel);
             popup && popup != this && popup->IsActive() && !IsUsedInTutorial(*popup))
             popup->MoveToFront();
 }

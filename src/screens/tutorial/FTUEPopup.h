@@ -9,7 +9,7 @@
 /// Only `FTUEManager` and the popup's own buttons close it. It stays open when all other popups are closed.
 class FTUEPopup : public BaseHardPopup
 {
-    SCREEN(FTUEPopup)
+    VIEW_MODEL(FTUEPopup)
     WIDGET(character)
     WIDGET(speechBubble)
     WIDGET(startTutorial)

@@ -6,15 +6,15 @@ import Game.ui
 /// Darkens the game except for the highlighted areas, and places the guide where it covers none of them.
 Item {
     id: view
-    required property FTUEPopup screen
+    required property FTUEPopup viewModel
 
-    readonly property TutorialHighlightableObject target: screen.target
+    readonly property TutorialHighlightableObject target: viewModel.target
     readonly property rect highlight: target.highlightedArea
-    readonly property bool isInFront: screen.popups.modal === screen
+    readonly property bool isInFront: viewModel.popups.modal === viewModel
     readonly property Item focused: Window.activeFocusItem
     /// False if the tutorial only shows a text, at its start and at its end.
-    readonly property bool hasTarget: !screen.startTutorial.visible && !screen.endTutorial.visible
-    readonly property Item defaultButton: screen.startTutorial.visible ? startButton : screen.endTutorial.visible ? endButton : targetButton
+    readonly property bool hasTarget: !viewModel.startTutorial.visible && !viewModel.endTutorial.visible
+    readonly property Item defaultButton: viewModel.startTutorial.visible ? startButton : viewModel.endTutorial.visible ? endButton : targetButton
 
     /// Keeps the guide in place until the next target is highlighted.
     property rect lastHighlight
@@ -29,13 +29,13 @@ Item {
 
     Connections {
         target: view.Window.window
-        function onAfterAnimating() { view.screen.updateHoles() }
+        function onAfterAnimating() { view.viewModel.updateHoles() }
     }
 
     GBlocker {} // Blocks all clicks, also in the highlighted areas.
     GDimming {
         anchors { fill: parent; bottomMargin: Theme.gap - Theme.messageBarHeight } // Also covers the message bar.
-        holes: view.allWithMargin(view.screen.holes)
+        holes: view.allWithMargin(view.viewModel.holes)
     }
 
     GPressable {
@@ -73,24 +73,24 @@ Item {
         readonly property point freePosition: view.findFreePosition(width, height, [
             Qt.point(view.width - width - Theme.gap, Theme.gap),
             Qt.point((view.width - width) / 2, Theme.gap),
-            Qt.point(Theme.gap, Theme.gap)], view.screen.holes)
+            Qt.point(Theme.gap, Theme.gap)], view.viewModel.holes)
 
-        visible: view.screen.window.visible && view.screen.skipTutorial.visible
+        visible: view.viewModel.window.visible && view.viewModel.skipTutorial.visible
         x: freePosition.x
         y: freePosition.y
         width: (stage.visible ? stage.implicitWidth + 20 : 0) + skipButton.width + 8
         height: 52
 
-        GText { id: stage; x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.screen.currentStage; font: Theme.small; textColor: Theme.muted }
-        GButton { id: skipButton; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } widget: view.screen.skipTutorial; text: qsTr("skip_tutorial") }
+        GText { id: stage; x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.currentStage; font: Theme.small; textColor: Theme.muted }
+        GButton { id: skipButton; anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter } widget: view.viewModel.skipTutorial; text: qsTr("skip_tutorial") }
     }
 
     Item {
         id: guide
         readonly property rect progressArea: Qt.rect(progress.x, progress.y, progress.width, progress.height)
-        readonly property point freePosition: view.findFreePosition(width, height, view.positionsBeside(width, height), [progressArea, ...view.screen.holes])
+        readonly property point freePosition: view.findFreePosition(width, height, view.positionsBeside(width, height), [progressArea, ...view.viewModel.holes])
 
-        visible: view.screen.window.visible
+        visible: view.viewModel.window.visible
         x: freePosition.x
         y: freePosition.y
         width: bubble.x + bubble.width
@@ -98,7 +98,7 @@ Item {
 
         Item {
             id: guidePicture
-            visible: view.screen.character.visible
+            visible: view.viewModel.character.visible
             y: guide.height - height
             width: Theme.phone ? 68 : 92
             height: Theme.phone ? 80 : 108
@@ -108,7 +108,7 @@ Item {
         }
         GPanel {
             id: bubble
-            visible: view.screen.speechBubble.visible
+            visible: view.viewModel.speechBubble.visible
             x: guidePicture.width + 12
             width: Theme.phone ? 290 : 340
             height: content.height + 28
@@ -125,14 +125,14 @@ Item {
                 width: parent.width - 32
                 spacing: 12
 
-                GText { id: guideText; width: content.width; widget: view.screen.speechBubble; wrapMode: Text.Wrap; readAloud: false }
+                GText { id: guideText; width: content.width; widget: view.viewModel.speechBubble; wrapMode: Text.Wrap; readAloud: false }
                 Row {
                     spacing: Theme.gap
                     visible: !view.hasTarget
 
-                    GButton { id: startButton; widget: view.screen.startTutorial; kind: "main"; text: qsTr("start_tutorial") }
-                    GButton { widget: view.screen.declineTutorial; height: 52; text: qsTr("decline_tutorial") }
-                    GButton { id: endButton; widget: view.screen.endTutorial; kind: "main"; text: qsTr("end_tutorial") }
+                    GButton { id: startButton; widget: view.viewModel.startTutorial; kind: "main"; text: qsTr("start_tutorial") }
+                    GButton { widget: view.viewModel.declineTutorial; height: 52; text: qsTr("decline_tutorial") }
+                    GButton { id: endButton; widget: view.viewModel.endTutorial; kind: "main"; text: qsTr("end_tutorial") }
                 }
             }
         }

@@ -67,7 +67,7 @@ TutorialStep StoreTab()
     return {[]() -> Widget * {
                 auto &shop = PageOf<ShopManager>();
                 const auto *card = shop.GetShopEntryByContentEntityId(Bow);
-                const auto *department = card ? card->ParentScreen()->ParentScreen() : nullptr;
+                const auto *department = card ? card->ParentViewModel()->ParentViewModel() : nullptr;
                 return department ? FindPanelTab(shop, shop.Panels()->GetTabIndex(*department)) : nullptr;
             },
             Click, true};

@@ -5,11 +5,11 @@ import Game.ui
 Item {
     id: keeper
 
-    required property Screen screen
+    required property ViewModel viewModel
     property bool trapsFocus: false
 
-    visible: screen.active
-    z: screen.order
+    visible: viewModel.active
+    z: viewModel.order
 
     // The screen receives these keys only while none of its controls has the keyboard focus.
     Keys.onTabPressed: focusFirstControl(true)
@@ -34,10 +34,10 @@ Item {
         activeFocusOnTab: keeper.trapsFocus || activeFocus
         onActiveFocusChanged: if (activeFocus) keeper.focusFirstControl(false)
     }
-    ScreenLayer {
+    ViewLayer {
         id: layer
         anchors.fill: parent
-        screen: keeper.screen
+        viewModel: keeper.viewModel
     }
     Item {
         id: after

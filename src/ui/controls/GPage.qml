@@ -19,10 +19,10 @@ Item {
         width: parent.width - 16
         page: view.page
     }
-    ScreenLayer {
+    ViewLayer {
         id: tabs
         visible: view.page.panels.tabCount > 0
-        screen: view.page.panels
+        viewModel: view.page.panels
         anchors { top: header.bottom; left: parent.left; right: parent.right; topMargin: 4; leftMargin: 20; rightMargin: 20 }
         height: visible ? 41 : 0
     }

@@ -10,7 +10,7 @@ Item {
     /// Height of the empty space below the visible panel's content.
     readonly property real emptyHeight: {
         for (let i = 0; i < panels.count; ++i) {
-            const panel = panels.itemAt(i) as ScreenLayer
+            const panel = panels.itemAt(i) as ViewLayer
             if (panel?.shown && panel.item)
                 return view.height - (panel.item as GScroll).contentHeight
         }

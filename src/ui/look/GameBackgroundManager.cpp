@@ -29,7 +29,7 @@ std::string_view PictureOf(BackgroundType type)
 }
 } // namespace
 
-GameBackgroundManager::GameBackgroundManager(Screen *parent) : Screen(parent)
+GameBackgroundManager::GameBackgroundManager(ViewModel *parent) : ViewModel(parent)
 {
     const double brightness = SettingsManager::GetBrightnessPower() / 100.0;
     for (const auto &[name, value] : MembersOf<BackgroundType>().All()) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Singleton.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The purpose of a background. The values are flags, because one picture may have several purposes.
 enum class BackgroundType { Lobby = 1, Loading = 2, Game = 4, Minigame = 8, Raids = 16, BossFights = 32 };
@@ -14,13 +14,13 @@ struct BackgroundInfo {
 
 /// The background picture behind all screens. It changes with the scene, with a fade. Except in the lobby, it
 /// is darkened according to the player's settings. Exists as long as the game runs.
-class GameBackgroundManager : public Screen, public Singleton<GameBackgroundManager>
+class GameBackgroundManager : public ViewModel, public Singleton<GameBackgroundManager>
 {
-    SCREEN(GameBackgroundManager)
+    VIEW_MODEL(GameBackgroundManager)
     WIDGET(image) ///< its icon is the picture's name, its value the brightness
 
 public:
-    explicit GameBackgroundManager(Screen *parent);
+    explicit GameBackgroundManager(ViewModel *parent);
 
     void SetBackground(BackgroundType type);
     /// Sets the picture's brightness in percent. Values above 100 are saved, but have the same effect as 100.

@@ -3,17 +3,17 @@ import Game.ui
 
 Item {
     id: view
-    required property GameBackgroundManager screen
+    required property GameBackgroundManager viewModel
 
     GBackdrop {
         anchors.fill: parent
-        name: view.screen.image.icon
+        name: view.viewModel.image.icon
     }
     CustomGraphicsManager { anchors.fill: parent }
     Rectangle {
         anchors.fill: parent
         color: "black"
-        opacity: 1 - Math.min(1, view.screen.image.value)
-        Behavior on opacity { NumberAnimation { duration: view.screen.image.seconds * 1000 } }
+        opacity: 1 - Math.min(1, view.viewModel.image.value)
+        Behavior on opacity { NumberAnimation { duration: view.viewModel.image.seconds * 1000 } }
     }
 }

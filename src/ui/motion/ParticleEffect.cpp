@@ -5,8 +5,8 @@
 ENUM_MEMBERS(ParticleEffectType, None, Firework, GlowOrb, GoldCoinBlast, Heal, MagicEnchant, Exclamation,
              Sleeping, Snow, SparkleExplosion, StarExplosion)
 
-ParticleEffect::ParticleEffect(Screen *parent, ParticleEffectType type, double duration)
-    : Screen(parent), Type(type), Duration(duration)
+ParticleEffect::ParticleEffect(ViewModel *parent, ParticleEffectType type, double duration)
+    : ViewModel(parent), Type(type), Duration(duration)
 {
 }
 

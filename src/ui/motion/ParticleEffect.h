@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 enum class ParticleEffectType {
     None,
@@ -18,9 +18,9 @@ enum class ParticleEffectType {
 
 /// A particle effect of one type. If it is played again while it is running, it moves to the new position and
 /// restarts.
-class ParticleEffect : public Screen
+class ParticleEffect : public ViewModel
 {
-    SCREEN(ParticleEffect)
+    VIEW_MODEL(ParticleEffect)
     Q_PROPERTY(QString kind READ Kind CONSTANT)
     Q_PROPERTY(QPointF position READ Position NOTIFY played)
 
@@ -29,7 +29,7 @@ public:
     /// Default duration in seconds.
     const double Duration;
 
-    ParticleEffect(Screen *parent, ParticleEffectType type, double duration);
+    ParticleEffect(ViewModel *parent, ParticleEffectType type, double duration);
 
     void Play(QPointF position, double seconds);
     void Stop() { SetActive(false); }

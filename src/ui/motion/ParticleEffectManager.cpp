@@ -16,7 +16,7 @@ Routine<> After(double seconds, std::function<void()> action)
 }
 } // namespace
 
-ParticleEffectManager::ParticleEffectManager(Screen *parent) : Screen(parent)
+ParticleEffectManager::ParticleEffectManager(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto &[type, duration] : Durations)
         effects.Add(type, duration).Stop();

@@ -6,13 +6,13 @@
 
 /// Plays particle effects in front of the scene. Positions are relative to the centre of the window. Throws
 /// std::out_of_range for types that are not implemented.
-class ParticleEffectManager : public Screen, public Singleton<ParticleEffectManager>
+class ParticleEffectManager : public ViewModel, public Singleton<ParticleEffectManager>
 {
-    SCREEN(ParticleEffectManager)
+    VIEW_MODEL(ParticleEffectManager)
     ROWS(ParticleEffect, effects)
 
 public:
-    explicit ParticleEffectManager(Screen *parent);
+    explicit ParticleEffectManager(ViewModel *parent);
 
     /// `callback` runs when the effect's duration is over, unless the scene ends before.
     void PlayEffect(ParticleEffectType type, std::function<void()> callback = {}, QPointF position = {});

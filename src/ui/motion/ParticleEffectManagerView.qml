@@ -5,14 +5,14 @@ import Game.ui
 
 Item {
     id: view
-    required property ParticleEffectManager screen
+    required property ParticleEffectManager viewModel
 
     Repeater {
-        model: view.screen.effects
+        model: view.viewModel.effects
 
-        ScreenLayer {
+        ViewLayer {
             required property ParticleEffect row
-            screen: row
+            viewModel: row
             x: view.width / 2 + (row?.position.x ?? 0)
             y: view.height / 2 + (row?.position.y ?? 0)
         }

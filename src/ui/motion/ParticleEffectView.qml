@@ -3,13 +3,13 @@ import Game.ui
 
 GParticles {
     id: view
-    required property ParticleEffect screen
+    required property ParticleEffect viewModel
 
-    kind: screen.kind
+    kind: viewModel.kind
     onVisibleChanged: if (!visible) stop()
 
     Connections {
-        target: view.screen
+        target: view.viewModel
         function onPlayed(seconds: real) {
             view.duration = seconds
             view.play()

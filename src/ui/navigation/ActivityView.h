@@ -5,14 +5,14 @@
 
 /// A screen that replaces the game's frame for a while, such as a clan event. The frame and its page are
 /// inactive during that time, and are shown again afterwards.
-class ActivityView : public Screen
+class ActivityView : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
 
 protected:
-    ActivityView(Screen *parent, GameFrame &frame) : Screen(parent), frame(frame) {}
+    ActivityView(ViewModel *parent, GameFrame &frame) : ViewModel(parent), frame(frame) {}
 
     void ReplaceGameFrame()
     {

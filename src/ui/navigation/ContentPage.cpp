@@ -1,6 +1,6 @@
 #include "ui/navigation/ContentPage.h"
 
-ContentPage::ContentPage(Screen *parent, Content contentType) : Screen(parent), contentType(contentType)
+ContentPage::ContentPage(ViewModel *parent, Content contentType) : ViewModel(parent), contentType(contentType)
 {
     const auto info = GetPageInfo(contentType);
     icon.SetIcon(info.Icon);

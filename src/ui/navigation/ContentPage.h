@@ -4,7 +4,7 @@
 #include "ui/navigation/GenericPanelManager.h"
 
 /// The base class of the pages that the navigation opens. `NavigationManager::AddPage` creates them.
-class ContentPage : public Screen
+class ContentPage : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +21,7 @@ public:
     /// If false, the page also covers the side panel with the inventory.
     bool ShowSidePanel = true;
 
-    ContentPage(Screen *parent, Content contentType);
+    ContentPage(ViewModel *parent, Content contentType);
 
     Content ContentType() const { return contentType; }
 

@@ -4,9 +4,9 @@ import Game.ui
 
 Item {
     id: view
-    required property GameFrame screen
+    required property GameFrame viewModel
 
-    readonly property NavigationManager navigation: screen.navigation as NavigationManager
+    readonly property NavigationManager navigation: viewModel.navigation as NavigationManager
     readonly property ContentPage page: navigation.activePage
     readonly property bool showsFrame: navigation.navigationPanel.visible
     readonly property bool showsPanel: showsFrame && (!page || page.showsSidePanel)
@@ -65,7 +65,7 @@ Item {
     function isInPage(item: Item): bool {
         while (item && item.parent !== view)
             item = item.parent
-        return (item as ScreenLayer)?.screen === page
+        return (item as ViewLayer)?.viewModel === page
     }
 
     Rectangle {
@@ -112,7 +112,7 @@ Item {
             height: 46
 
             Repeater {
-                model: view.screen.activity
+                model: view.viewModel.activity
                 RowLayer { anchors.fill: parent }
             }
         }
@@ -123,7 +123,7 @@ Item {
             width: header.placeOnPhone ? parent.width - x - (header.isStacked ? 0 : 8) : buttons.x - Theme.groupGap
 
             Repeater {
-                model: view.screen.status
+                model: view.viewModel.status
                 RowLayer { width: status.width }
             }
         }
@@ -135,14 +135,14 @@ Item {
             spacing: header.placeOnPhone ? 0 : 4
 
             Repeater {
-                model: view.screen.header
+                model: view.viewModel.header
                 RowLayer {}
             }
         }
     }
 
-    ScreenLayer {
-        screen: view.navigation
+    ViewLayer {
+        viewModel: view.navigation
         y: view.barHeight
         width: view.sideMargin + view.barWidth
         height: parent.height - y
@@ -186,7 +186,7 @@ Item {
             width: parent.width - 20
         }
         Repeater {
-            model: view.screen.sidePanel
+            model: view.viewModel.sidePanel
             RowLayer {
                 anchors { fill: parent; topMargin: Theme.phone ? panelHeader.height : 0 }
             }

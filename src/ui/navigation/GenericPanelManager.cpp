@@ -15,7 +15,7 @@ int IndexOf(const List &list, Test test)
 }
 } // namespace
 
-PanelTab::PanelTab(Screen *parent, std::string_view nameKey) : Screen(parent)
+PanelTab::PanelTab(ViewModel *parent, std::string_view nameKey) : ViewModel(parent)
 {
     name.SetKeyRuntime(nameKey);
     name.UpdateLocalization();
@@ -68,7 +68,7 @@ void GenericPanelManager::Show(int index)
 
 int GenericPanelManager::GetIndexOfActivePanel() const
 {
-    return IndexOf(panels, [](const Screen *panel) { return panel->IsActive(); });
+    return IndexOf(panels, [](const ViewModel *panel) { return panel->IsActive(); });
 }
 
 int GenericPanelManager::GetIndexOfActiveTab() const
@@ -81,7 +81,7 @@ int GenericPanelManager::GetButtonIndex(const GenericHoverEdgeButton &button) co
     return IndexOf(tabs, [&](const PanelTab &tab) { return &tab.button == &button; });
 }
 
-int GenericPanelManager::GetTabIndex(const Screen &panel) const
+int GenericPanelManager::GetTabIndex(const ViewModel &panel) const
 {
-    return IndexOf(panels, [&](const Screen *other) { return other == &panel; });
+    return IndexOf(panels, [&](const ViewModel *other) { return other == &panel; });
 }

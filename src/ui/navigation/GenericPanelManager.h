@@ -5,34 +5,34 @@
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
 /// One tab of a GenericPanelManager.
-class PanelTab : public Screen
+class PanelTab : public ViewModel
 {
-    SCREEN(PanelTab)
+    VIEW_MODEL(PanelTab)
     CONTROL(GenericHoverEdgeButton, button)
     CONTROL(LocalizationText, name)
 
 public:
-    PanelTab(Screen *parent, std::string_view nameKey);
+    PanelTab(ViewModel *parent, std::string_view nameKey);
 };
 
 /// A strip of tabs inside a page or popup. Each tab shows one panel and hides the others. The panels are
 /// owned by the page or popup.
-class GenericPanelManager : public Screen
+class GenericPanelManager : public ViewModel
 {
-    SCREEN(GenericPanelManager)
+    VIEW_MODEL(GenericPanelManager)
     ROWS(PanelTab, tabs)
     Q_PROPERTY(int tabCount READ GetTabCount NOTIFY tabCountChanged)
 
 public:
     struct Tab {
         std::string NameKey; ///< text key, or the name itself
-        Screen *Panel;
+        ViewModel *Panel;
     };
 
     /// Raised after the tab was selected and its panel shown.
     Event<int> OnTabSelected;
 
-    explicit GenericPanelManager(Screen *parent) : Screen(parent) {}
+    explicit GenericPanelManager(ViewModel *parent) : ViewModel(parent) {}
 
     /// Replaces all tabs. Several tabs may use the same panel.
     void SetupRuntimeContent(const std::vector<Tab> &content, bool selectFirst = true);
@@ -45,9 +45,9 @@ public:
     /// Returns the index of the selected tab, or -1 if there is none.
     int GetIndexOfActiveTab() const;
     /// Returns the index of the first tab that shows this panel, or -1.
-    int GetTabIndex(const Screen &panel) const;
+    int GetTabIndex(const ViewModel &panel) const;
 
-    Screen &GetPanelByIndex(int index) const { return *panels.at(size_t(index)); }
+    ViewModel &GetPanelByIndex(int index) const { return *panels.at(size_t(index)); }
     int GetTabCount() const { return int(tabs.Size()); }
 
     // The following functions are currently unused.
@@ -63,6 +63,6 @@ Q_SIGNALS:
 private:
     void Show(int index);
 
-    std::vector<Screen *> panels;
-    Screen *shownPanel = nullptr;
+    std::vector<ViewModel *> panels;
+    ViewModel *shownPanel = nullptr;
 };

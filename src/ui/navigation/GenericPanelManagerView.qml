@@ -6,7 +6,7 @@ import Game.ui
 /// not fit, the strip can be dragged sideways.
 Flickable {
     id: view
-    required property GenericPanelManager screen
+    required property GenericPanelManager viewModel
 
     /// Pixels by which the padding of each tab is reduced, so that all tabs fit.
     readonly property int paddingReduction: {
@@ -36,7 +36,7 @@ Flickable {
         transformOrigin: Item.TopLeft
         Repeater {
             id: tabRepeater
-            model: view.screen.tabs
+            model: view.viewModel.tabs
             GTab {
                 required property PanelTab row
                 // Right end of the selected tab. Also changes when its text becomes bold.

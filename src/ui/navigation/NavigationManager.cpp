@@ -15,7 +15,7 @@ auto *Find(const List &list, Content content)
 }
 } // namespace
 
-NavigationManager::NavigationManager(Screen *parent) : Screen(parent)
+NavigationManager::NavigationManager(ViewModel *parent) : ViewModel(parent)
 {
     allActivities.PopupType = HardPopup::ExpandedActivitiesPopup;
 }

@@ -12,9 +12,9 @@
 
 /// The tabs at the side of the game and the pages that they open, one at a time. Every change of pages goes
 /// through this class. Created with the game scene.
-class NavigationManager : public Screen, public Singleton<NavigationManager>
+class NavigationManager : public ViewModel, public Singleton<NavigationManager>
 {
-    SCREEN(NavigationManager)
+    VIEW_MODEL(NavigationManager)
     WIDGET(navigationPanel) ///< the header and the tabs, shown and hidden together
     CONTROL(ButtonOpenPopup, allActivities)
     ROWS(NavigationTab, tabs)
@@ -31,7 +31,7 @@ public:
     /// Returns the text key of the reason why the page cannot be left now, or an empty string.
     std::function<std::string()> ReasonToStay;
 
-    explicit NavigationManager(Screen *parent);
+    explicit NavigationManager(ViewModel *parent);
 
     /// Creates a page, and appends its tab to the others.
     template<class Page, class... Args>

@@ -6,9 +6,9 @@ import Game.ui
 /// The tabs at the left edge of the window, with an arrow at both ends. On a phone, the tabs show only icons.
 Item {
     id: view
-    required property NavigationManager screen
+    required property NavigationManager viewModel
 
-    readonly property Widget panel: screen.navigationPanel
+    readonly property Widget panel: viewModel.navigationPanel
     /// Height of the arrow buttons that scroll the tabs. In a small window, the space between the arrows fits whole
     /// tabs.
     readonly property int arrowHeight: Theme.phone ? 21 : 24
@@ -31,14 +31,14 @@ Item {
 
         // Declared before the tabs, so that the touch area of an arrow does not cover the tab beside it.
         NavigationArrow {
-            widget: view.screen.up
+            widget: view.viewModel.up
             text: qsTr("scroll_up")
             icon.name: "chevron-up"
             canScroll: tabs.contentY > 0
             anchors { horizontalCenter: tabs.horizontalCenter; top: allActivities.bottom }
         }
         NavigationArrow {
-            widget: view.screen.down
+            widget: view.viewModel.down
             text: qsTr("scroll_down")
             icon.name: "chevron-down"
             canScroll: tabs.contentY < tabs.contentHeight - tabs.height
@@ -46,7 +46,7 @@ Item {
         }
         GNavEntry {
             id: allActivities
-            widget: view.screen.allActivities
+            widget: view.viewModel.allActivities
             icon.name: "activities"
             text: qsTr("all_activities")
             Accessible.role: Accessible.Button
@@ -56,7 +56,7 @@ Item {
         }
         GScroll {
             id: tabs
-            widget: view.screen.tabScroll
+            widget: view.viewModel.tabScroll
             T.ScrollBar.vertical: null // the arrows replace the scroll bar
             anchors { right: parent.right; top: allActivities.bottom; bottom: parent.bottom; rightMargin: Theme.phone ? 0 : 4; topMargin: view.arrowHeight; bottomMargin: view.arrowHeight + Theme.gap }
             width: Theme.phone ? 60 : 200
@@ -64,7 +64,7 @@ Item {
             GTabColumn {
                 padding: 4 // space for the focus ring
                 Repeater {
-                    model: view.screen.tabs
+                    model: view.viewModel.tabs
                     GNavEntry {
                         required property NavigationTab row
                         widget: row.button

@@ -1,6 +1,7 @@
 #include "ui/navigation/NavigationTab.h"
 
-NavigationTab::NavigationTab(Screen *parent, Content contentType) : Screen(parent), contentType(contentType)
+NavigationTab::NavigationTab(ViewModel *parent, Content contentType)
+    : ViewModel(parent), contentType(contentType)
 {
     const auto page = GetPageInfo(contentType);
     button.SetIcon(page.Icon);

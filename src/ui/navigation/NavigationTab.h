@@ -1,14 +1,14 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/navigation/Content.h"
 #include "ui/navigation/NavigatonButtonAnimation.h"
 #include "ui/text/LocalizationText.h"
 
 /// A button that opens a page. Used by the navigation and by the popup that lists all activities.
-class NavigationTab : public Screen
+class NavigationTab : public ViewModel
 {
-    SCREEN(NavigationTab)
+    VIEW_MODEL(NavigationTab)
     CONTROL(NavigatonButtonAnimation, button) ///< the clickable area, with its hover style
     CONTROL(LocalizationText, name)
     WIDGET(running) ///< visible while the page's activity is running
@@ -16,7 +16,7 @@ class NavigationTab : public Screen
 public:
     Event<NavigationTab &, Content> OnSelectTab;
 
-    NavigationTab(Screen *parent, Content contentType);
+    NavigationTab(ViewModel *parent, Content contentType);
 
     Content ContentType() const { return contentType; }
     /// Whether the tab's page is open.

@@ -9,7 +9,7 @@ class NavigatonButtonAnimation : public BaseAnimatedButton
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     Q_PROPERTY(bool selected READ IsSelected NOTIFY colorChanged)
     Q_PROPERTY(bool highlighted READ IsHighlighted NOTIFY colorChanged)
     Q_PROPERTY(bool grown READ IsGrown NOTIFY colorChanged)

@@ -10,7 +10,7 @@ BaseHardPopup::BaseHardPopup(HardPopup popup) : BaseHardPopup()
     this->popup = popup;
 }
 
-BaseHardPopup::BaseHardPopup() : Screen(&PopupManager::Instance())
+BaseHardPopup::BaseHardPopup() : ViewModel(&PopupManager::Instance())
 {
     SetActive(false);
     window.SetScale(0);

@@ -11,7 +11,7 @@ enum class HardPopup;
 
 /// The base class of modal popups. Each popup is created once, and then shown and hidden. Open one with
 /// `Popups::Open<LootPopup>(…)`, which calls the popup's own `Setup`, which in turn calls `Show()`.
-class BaseHardPopup : public Screen
+class BaseHardPopup : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT

@@ -8,7 +8,7 @@ class ButtonOpenLink : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     /// The page to open, such as `&DeploymentInfo::PatchNotesUrl`.

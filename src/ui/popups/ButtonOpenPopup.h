@@ -9,7 +9,7 @@ class ButtonOpenPopup : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     HardPopup PopupType{};

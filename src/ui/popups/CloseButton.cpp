@@ -5,10 +5,10 @@
 
 namespace
 {
-BaseHardPopup *PopupAround(Screen *screen)
+BaseHardPopup *PopupAround(ViewModel *viewModel)
 {
-    for (; screen; screen = screen->ParentScreen()) {
-        if (auto *popup = qobject_cast<BaseHardPopup *>(screen)) {
+    for (; viewModel; viewModel = viewModel->ParentViewModel()) {
+        if (auto *popup = qobject_cast<BaseHardPopup *>(viewModel)) {
             Log::Warning("CloseButton: UI to close is not set! Using parent popup instead: " +
                          EnumName(popup->Popup()));
             return popup;
@@ -23,7 +23,7 @@ CloseButton::CloseButton()
     clicks = OnClick.Subscribe([this] { OnButtonPressed(); });
 }
 
-void CloseButton::Setup(Screen &owner, Screen *uiToClose)
+void CloseButton::Setup(ViewModel &owner, ViewModel *uiToClose)
 {
     this->uiToClose = uiToClose ? uiToClose : PopupAround(&owner);
 }

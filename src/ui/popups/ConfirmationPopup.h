@@ -6,7 +6,7 @@
 /// A confirmation dialog. Open it with `Popups::Ask`.
 class ConfirmationPopup : public BaseHardPopup
 {
-    SCREEN(ConfirmationPopup)
+    VIEW_MODEL(ConfirmationPopup)
     WIDGET(title)
     WIDGET(question)
     WIDGET(accept)

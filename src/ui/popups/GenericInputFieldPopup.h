@@ -6,7 +6,7 @@
 /// Asks the player for one line of text.
 class GenericInputFieldPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(GenericInputFieldPopup)
+    VIEW_MODEL(GenericInputFieldPopup)
     WIDGET(title)
     CONTROL(TextField, input)
     WIDGET(confirm)

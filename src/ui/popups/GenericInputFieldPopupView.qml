@@ -4,16 +4,16 @@ import Game.ui
 
 GPopup {
     id: view
-    required property GenericInputFieldPopup screen
+    required property GenericInputFieldPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     firstFocus: input
 
     ColumnLayout {
         spacing: Theme.groupGap
 
-        GField { id: input; widget: view.screen.input; replaceOnInput: true; Accessible.name: view.screen.title.text; Layout.fillWidth: true }
-        GButton { widget: view.screen.confirm; kind: "main"; Layout.fillWidth: true }
+        GField { id: input; widget: view.viewModel.input; replaceOnInput: true; Accessible.name: view.viewModel.title.text; Layout.fillWidth: true }
+        GButton { widget: view.viewModel.confirm; kind: "main"; Layout.fillWidth: true }
     }
 }

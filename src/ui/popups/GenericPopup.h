@@ -6,7 +6,7 @@
 /// Shows a message that the player can only read and close.
 class GenericPopup : public BaseHardPopup
 {
-    SCREEN(GenericPopup)
+    VIEW_MODEL(GenericPopup)
     WIDGET(message)
     WIDGET(kind)
 

@@ -147,7 +147,7 @@ void InputFilter::ClearTargetsIn(const BaseHardPopup &popup)
 {
     for (auto &target : lastTargets)
         for (const QQuickItem *item = target.item; item; item = item->parentItem())
-            if (item->property("screen").value<QObject *>() == &popup)
+            if (item->property("viewModel").value<QObject *>() == &popup)
                 target.item = nullptr;
 }
 

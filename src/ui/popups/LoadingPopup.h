@@ -6,7 +6,7 @@
 /// time.
 class LoadingPopup : public BaseHardPopup
 {
-    SCREEN(LoadingPopup)
+    VIEW_MODEL(LoadingPopup)
     WIDGET(text)
     WIDGET(background)
     WIDGET(cancel) ///< shown only for a sign-in, which can be cancelled until the client is connected

@@ -3,9 +3,9 @@ import Game.ui
 
 Rectangle {
     id: view
-    required property PopupBackground screen
+    required property PopupBackground viewModel
 
     color: Theme.popupShade
 
-    GBlocker { onClicked: view.screen.click() }
+    GBlocker { onClicked: view.viewModel.click() }
 }

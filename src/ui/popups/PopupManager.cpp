@@ -21,7 +21,7 @@ void PopupBackground::click()
     PopupManager::Instance().OnBackgroundClick();
 }
 
-PopupManager::PopupManager(Screen *parent) : Screen(parent)
+PopupManager::PopupManager(ViewModel *parent) : ViewModel(parent)
 {
     if (instance)
         throw std::logic_error("There is already a popup manager");
@@ -61,8 +61,8 @@ void PopupManager::Add(std::unique_ptr<BaseHardPopup> popup)
 
 BaseHardPopup &PopupManager::InsertPopup(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator position)
 {
-    connect(popup.get(), &Screen::activeChanged, this, &PopupManager::stackChanged);
-    connect(popup.get(), &Screen::orderChanged, this, &PopupManager::stackChanged);
+    connect(popup.get(), &ViewModel::activeChanged, this, &PopupManager::stackChanged);
+    connect(popup.get(), &ViewModel::orderChanged, this, &PopupManager::stackChanged);
     connect(&popup->window, &Widget::motionChanged, this, &PopupManager::stackChanged);
     return **hardPopups.insert(position, std::move(popup));
 }
@@ -123,10 +123,10 @@ bool PopupManager::IsDimmed() const
 
 BaseHardPopup *PopupManager::FindTopmost(bool (*matches)(const BaseHardPopup &)) const
 {
-    for (auto screen = ChildScreens().rbegin(); screen != ChildScreens().rend(); ++screen) {
-        if (!(*screen)->IsActive() || *screen == &background)
+    for (auto viewModel = ChildViewModels().rbegin(); viewModel != ChildViewModels().rend(); ++viewModel) {
+        if (!(*viewModel)->IsActive() || *viewModel == &background)
             continue;
-        if (auto *popup = static_cast<BaseHardPopup *>(*screen); matches(*popup))
+        if (auto *popup = static_cast<BaseHardPopup *>(*viewModel); matches(*popup))
             return popup;
     }
     return nullptr;

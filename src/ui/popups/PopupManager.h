@@ -6,19 +6,19 @@
 #include "ui/popups/BaseHardPopup.h"
 
 /// The dark layer behind popups, which blocks clicks on everything below.
-class PopupBackground : public Screen
+class PopupBackground : public ViewModel
 {
-    SCREEN(PopupBackground)
+    VIEW_MODEL(PopupBackground)
 
 public:
-    explicit PopupBackground(Screen *parent) : Screen(parent) { SetActive(false); }
+    explicit PopupBackground(ViewModel *parent) : ViewModel(parent) { SetActive(false); }
     Q_INVOKABLE void click();
 };
 
 /// Owns all modal popups and manages their order. Exists as long as the game runs.
-class PopupManager : public Screen
+class PopupManager : public ViewModel
 {
-    SCREEN(PopupManager)
+    VIEW_MODEL(PopupManager)
     Q_PROPERTY(QVariantList popups READ ViewPopups NOTIFY popupsChanged)
     Q_PROPERTY(PopupBackground *background READ Background CONSTANT)
     /// The topmost popup that accepts input, or null.
@@ -34,7 +34,7 @@ public:
     Event<HardPopup> OnClosePopup; ///< raised when a popup has closed, with its identifier
 
     /// Creates the popups that all features use, such as messages. Features add their own with `Register`.
-    explicit PopupManager(Screen *parent = nullptr);
+    explicit PopupManager(ViewModel *parent = nullptr);
     ~PopupManager() override;
     static PopupManager &Instance();
 

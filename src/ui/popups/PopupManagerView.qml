@@ -8,9 +8,9 @@ import Game.ui
 /// keyboard focus into an opened popup, and back when it closes.
 Item {
     id: view
-    required property PopupManager screen
+    required property PopupManager viewModel
 
-    readonly property BaseHardPopup modal: screen.modal
+    readonly property BaseHardPopup modal: viewModel.modal
     readonly property Item focusedItem: Window.activeFocusItem
     property Item focusedTextField: null ///< the focused item, if it is a text field
     property bool focusIsNew: false ///< the focus has just changed, so the player has not typed there yet
@@ -57,7 +57,7 @@ Item {
     /// game's memory.
     function keepView(layer: GFocusKeeper) {
         const layersWithView = closedLayers.filter(other => other !== layer)
-        if (!layer.screen.active)
+        if (!layer.viewModel.active)
             layersWithView.push(layer)
         while (layersWithView.length > 10)
             layersWithView.shift().destroyView()
@@ -95,15 +95,15 @@ Item {
         newFocus.forceActiveFocus(focusReason === Qt.TabFocusReason ? focusReason : Qt.ActiveWindowFocusReason)
     }
 
-    ScreenLayer {
+    ViewLayer {
         anchors { fill: parent; bottomMargin: Theme.gap - Theme.messageBarHeight } // also covers the message bar
-        screen: view.screen.background
-        opacity: view.screen.dimmed ? 1 : 0
+        viewModel: view.viewModel.background
+        opacity: view.viewModel.dimmed ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.quickDuration } }
     }
     Repeater {
         id: layers
-        model: view.screen.popups
+        model: view.viewModel.popups
 
         GFocusKeeper {
             id: layer
@@ -112,7 +112,7 @@ Item {
 
             anchors.fill: parent
             z: modelData.order + (modelData.takesInput ? 0 : 1e6) // popups without input are above all others
-            screen: modelData
+            viewModel: modelData
             trapsFocus: view.modal === modelData
             onOpenChanged: view.keepView(layer)
         }
@@ -120,7 +120,7 @@ Item {
 
     InputFilter {
         layer: view
-        popups: view.screen
+        popups: view.viewModel
         // Remembers that the player uses the mouse, so that the next popup opens without a focus ring.
         onPressed: {
             const focusedControl = view.focusedItem as T.Control
@@ -130,8 +130,8 @@ Item {
     }
     Shortcut {
         sequences: ["Esc", "Back"]
-        enabled: view.screen.top !== null
+        enabled: view.viewModel.top !== null
         autoRepeat: false
-        onActivated: view.screen.pressEscape()
+        onActivated: view.viewModel.pressEscape()
     }
 }

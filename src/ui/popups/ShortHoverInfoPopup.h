@@ -5,7 +5,7 @@
 /// A tooltip beside the item that it explains.
 class ShortHoverInfoPopup : public BaseHardPopup
 {
-    SCREEN(ShortHoverInfoPopup)
+    VIEW_MODEL(ShortHoverInfoPopup)
     WIDGET(text)
     Q_PROPERTY(QPointF position READ Position NOTIFY positionChanged)
 

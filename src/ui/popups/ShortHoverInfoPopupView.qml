@@ -3,10 +3,10 @@ import Game.ui
 
 GPopover {
     id: view
-    required property ShortHoverInfoPopup screen
+    required property ShortHoverInfoPopup viewModel
 
-    popup: screen
-    targetArea: Qt.rect(screen.position.x, screen.position.y - 12, 0, 24)
+    popup: viewModel
+    targetArea: Qt.rect(viewModel.position.x, viewModel.position.y - 12, 0, 24)
 
-    GTooltip { widget: view.screen.text; below: view.below; arrowX: view.arrowX }
+    GTooltip { widget: view.viewModel.text; below: view.below; arrowX: view.arrowX }
 }

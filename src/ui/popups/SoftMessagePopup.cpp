@@ -5,8 +5,8 @@ namespace
 constexpr double BasePopupDuration = 3;
 } // namespace
 
-SoftMessagePopup::SoftMessagePopup(Screen *parent, std::function<void(SoftMessagePopup &)> remove)
-    : Screen(parent), remove(std::move(remove))
+SoftMessagePopup::SoftMessagePopup(ViewModel *parent, std::function<void(SoftMessagePopup &)> remove)
+    : ViewModel(parent), remove(std::move(remove))
 {
     WhileActive(window.OnPress, [this](bool down) {
         if (!down)

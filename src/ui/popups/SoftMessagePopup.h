@@ -2,13 +2,13 @@
 
 #include <optional>
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A toast: slides in at the edge of the window and disappears after a few seconds. A tap runs its action and
 /// closes it. The toast stays while the player holds it down.
-class SoftMessagePopup : public Screen
+class SoftMessagePopup : public ViewModel
 {
-    SCREEN(SoftMessagePopup)
+    VIEW_MODEL(SoftMessagePopup)
     WIDGET(title)
     WIDGET(message)
     WIDGET(window) ///< its value is how far the toast has slid in, from 0 to 1
@@ -20,7 +20,7 @@ public:
     std::string Subject;
 
     /// `remove` is called after the toast has slid out, and has to destroy it.
-    SoftMessagePopup(Screen *parent, std::function<void(SoftMessagePopup &)> remove);
+    SoftMessagePopup(ViewModel *parent, std::function<void(SoftMessagePopup &)> remove);
 
     void Show(std::string_view title, std::string_view message, std::function<void()> onClickAction,
               std::optional<double> customPopupDuration);

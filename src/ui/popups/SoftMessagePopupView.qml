@@ -3,17 +3,17 @@ import Game.ui
 
 GToast {
     id: view
-    required property SoftMessagePopup screen
+    required property SoftMessagePopup viewModel
 
     readonly property bool held: blocker.pressed
 
-    title: screen.title
-    message: screen.message
-    Component.onCompleted: screen.window.setView(view)
+    title: viewModel.title
+    message: viewModel.message
+    Component.onCompleted: viewModel.window.setView(view)
 
     GBlocker {
         id: blocker
         anchors.margins: -1 // up to the edges of the message bar
-        onPressedChanged: view.screen.window.press(pressed)
+        onPressedChanged: view.viewModel.window.press(pressed)
     }
 }

@@ -12,7 +12,7 @@ constexpr size_t MaxMessages = 20;
 SoftPopupManager *softPopups = nullptr;
 } // namespace
 
-SoftPopupManager::SoftPopupManager(Screen *parent) : Screen(parent), lastShown(Clock::Now())
+SoftPopupManager::SoftPopupManager(ViewModel *parent) : ViewModel(parent), lastShown(Clock::Now())
 {
     softPopups = this;
 }

@@ -5,13 +5,13 @@
 #include "ui/popups/SoftMessagePopup.h"
 
 /// Shows toasts side by side in the message bar. Each scene has its own manager.
-class SoftPopupManager : public Screen
+class SoftPopupManager : public ViewModel
 {
-    SCREEN(SoftPopupManager)
+    VIEW_MODEL(SoftPopupManager)
     ROWS(SoftMessagePopup, activeMessages)
 
 public:
-    explicit SoftPopupManager(Screen *parent = nullptr);
+    explicit SoftPopupManager(ViewModel *parent = nullptr);
     ~SoftPopupManager() override;
     /// Returns `nullptr` between two scenes.
     static SoftPopupManager *Instance();

@@ -8,13 +8,13 @@ import Game.ui
 /// enough space, the older ones are shortened to their first words. Banners are at the right.
 Item {
     id: view
-    required property SoftPopupManager screen
+    required property SoftPopupManager viewModel
 
     readonly property int minToastWidth: 36 ///< width of an older toast, in pixels
     /// The maximum number of visible toasts. The older ones share a fifth of the width.
     readonly property int maxVisible: 1 + messageRow.availableWidth / 5 / minToastWidth
     readonly property int olderCount: Math.min(toasts.count, maxVisible) - 1
-    property Screen heldToast: null ///< the toast that the player holds down, which is shown in full in place of the newest
+    property ViewModel heldToast: null ///< the toast that the player holds down, which is shown in full in place of the newest
 
     RowLayout {
         id: messageRow
@@ -29,9 +29,9 @@ Item {
 
         Repeater {
             id: toasts
-            model: view.screen.activeMessages
+            model: view.viewModel.activeMessages
 
-            ScreenLayer {
+            ViewLayer {
                 id: toast
                 required property SoftMessagePopup row
                 required property int index
@@ -44,7 +44,7 @@ Item {
                 property real slideProgress: row?.window.value ?? 0 // the row is null while the toast is removed
                 Behavior on slideProgress { NumberAnimation { duration: Theme.slideDuration; easing.type: Easing.OutCubic } }
 
-                screen: row
+                viewModel: row
                 // A toast that is held down stays visible. Hiding it would release it, which runs its action.
                 visible: shown && (newerCount < view.maxVisible || view.heldToast === row)
                 clip: slideProgress < 1

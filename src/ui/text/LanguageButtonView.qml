@@ -1,7 +1,7 @@
 import Game.ui
 
 GButton {
-    required property LanguageButton screen
+    required property LanguageButton viewModel
 
-    widget: screen.button
+    widget: viewModel.button
 }

@@ -9,7 +9,7 @@ class LocalizationDropdown : public DropDown
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     LocalizationDropdown();

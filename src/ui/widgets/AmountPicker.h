@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <limits>
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/TextField.h"
 
@@ -16,7 +16,7 @@ class AmountPicker : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     CONTROL(Slider, slider)
     CONTROL(TextField, field)
     WIDGET(minus)

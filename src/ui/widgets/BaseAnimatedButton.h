@@ -8,7 +8,7 @@ class BaseAnimatedButton : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     BaseAnimatedButton();

@@ -7,7 +7,7 @@ class ButtonHold : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     Event<> OnHold; ///< raised in every frame while the button is held down

@@ -3,21 +3,21 @@
 #include <cstdint>
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct Item;
 
 /// One item or level that an action requires, and whether the player has enough of it. The parent screen has
 /// to call `Show…` again when the player's items or the language change.
-class CostRow : public Screen
+class CostRow : public ViewModel
 {
-    SCREEN(CostRow)
+    VIEW_MODEL(CostRow)
     WIDGET(picture) ///< its text is the name of the picture
     WIDGET(label)
     WIDGET(mark) ///< a tick or a cross; empty if the label shows the owned amount
 
 public:
-    explicit CostRow(Screen *parent) : Screen(parent) {}
+    explicit CostRow(ViewModel *parent) : ViewModel(parent) {}
 
     /// Shows the needed and the owned amount: `Copper ore: 40 (1,250)`
     void ShowWithOwned(const Item &item, std::int64_t required, std::int64_t owned);

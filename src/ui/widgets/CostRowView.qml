@@ -2,11 +2,11 @@ import QtQuick
 import Game.ui
 
 GCostLine {
-    required property CostRow screen
+    required property CostRow viewModel
 
-    widget: screen.label
-    picture: screen.picture.icon
-    material: screen.picture.material
-    pictureName: Theme.plainText(screen.picture.text)
-    mark: screen.mark.icon
+    widget: viewModel.label
+    picture: viewModel.picture.icon
+    material: viewModel.picture.material
+    pictureName: Theme.plainText(viewModel.picture.text)
+    mark: viewModel.mark.icon
 }

@@ -35,7 +35,7 @@ class DropDown : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     Q_PROPERTY(QVariantList entries READ ViewEntries NOTIFY entriesChanged)
     Q_PROPERTY(int selected READ Selected NOTIFY selectedChanged)
     Q_PROPERTY(DropDownEntry *selectedEntry READ SelectedEntry NOTIFY selectedChanged)

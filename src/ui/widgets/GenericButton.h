@@ -16,7 +16,7 @@ class GenericButton : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     /// Raised after the button's action. Hides `Widget::OnClick`, which runs the action.

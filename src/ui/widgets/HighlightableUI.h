@@ -9,7 +9,7 @@ class HighlightableUI : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     Q_PROPERTY(bool highlighted READ IsHighlighted NOTIFY highlightedChanged)
 
 public:

@@ -13,7 +13,7 @@ class HoverableInformationText : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     /// The widget that the tooltip points at.

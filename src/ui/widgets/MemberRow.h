@@ -1,13 +1,13 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/text/LocalizationText.h"
 
 /// A player in the member list of a clan, group or party: the name, and a mark and a text for the player's
 /// status. A row that cannot be clicked, such as the player's own, looks the same.
-class MemberRow : public Screen
+class MemberRow : public ViewModel
 {
-    SCREEN(MemberRow)
+    VIEW_MODEL(MemberRow)
     WIDGET(button) ///< its text is the player's name
     CONTROL(LocalizationText, status)
     Q_PROPERTY(bool marked READ IsMarked NOTIFY markChanged)
@@ -15,7 +15,7 @@ class MemberRow : public Screen
 public:
     enum class Mark { Ready, NotReady, Online, Offline, InParty, NotInParty, FreePlace };
 
-    explicit MemberRow(Screen *parent) : Screen(parent) {}
+    explicit MemberRow(ViewModel *parent) : ViewModel(parent) {}
 
     /// The name as plain text, with additions such as a number or a rank: `2. Maren - Deputy`.
     void SetName(std::string_view line) { button.SetText(line); }

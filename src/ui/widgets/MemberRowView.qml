@@ -2,9 +2,9 @@ import QtQuick
 import Game.ui
 
 GMemberRow {
-    required property MemberRow screen
+    required property MemberRow viewModel
 
-    widget: screen.button
-    marked: screen.marked
-    status: screen.status.text
+    widget: viewModel.button
+    marked: viewModel.marked
+    status: viewModel.status.text
 }

@@ -9,7 +9,7 @@ class NewContentFloatingBubble : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     DateTime StopShowingDate{9999, 12, 31};

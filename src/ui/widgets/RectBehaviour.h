@@ -7,7 +7,7 @@ class RectBehaviour : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     Event<> OnBeginDrag;

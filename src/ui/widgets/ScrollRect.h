@@ -10,7 +10,7 @@ class ScrollRect : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     Q_PROPERTY(QPointF position READ Position WRITE SetPosition NOTIFY positionChanged)
     Q_PROPERTY(QPointF end READ End WRITE SetEnd)
     Q_PROPERTY(bool locked READ IsLocked NOTIFY lockedChanged)

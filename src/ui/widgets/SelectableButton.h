@@ -9,7 +9,7 @@ class SelectableButton : public BaseAnimatedButton
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     Q_PROPERTY(bool selected READ IsSelected NOTIFY selectedChanged)
 
 public:

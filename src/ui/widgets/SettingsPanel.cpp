@@ -2,7 +2,7 @@
 
 #include "base/Enum.h"
 
-LanguageButton::LanguageButton(Screen *parent, Language language) : Screen(parent)
+LanguageButton::LanguageButton(ViewModel *parent, Language language) : ViewModel(parent)
 {
     button.SetText(EnumName(language));
     // Loads the language detached from this object, because it has to load completely even if the button is
@@ -11,7 +11,7 @@ LanguageButton::LanguageButton(Screen *parent, Language language) : Screen(paren
                 [language] { StartDetached(LocalizationManager::SetupLanguage(language, true)); });
 }
 
-SettingsPanel::SettingsPanel(Screen *parent) : Screen(parent)
+SettingsPanel::SettingsPanel(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto &member : MembersOf<Language>().All())
         languageButtons.Add(Language(member.value));

@@ -4,21 +4,21 @@
 #include "ui/Rows.h"
 
 /// A button that changes the game's language.
-class LanguageButton : public Screen
+class LanguageButton : public ViewModel
 {
-    SCREEN(LanguageButton)
+    VIEW_MODEL(LanguageButton)
     WIDGET(button)
 
 public:
-    LanguageButton(Screen *parent, Language language);
+    LanguageButton(ViewModel *parent, Language language);
 };
 
 /// The language settings: one button for each language.
-class SettingsPanel : public Screen
+class SettingsPanel : public ViewModel
 {
-    SCREEN(SettingsPanel)
+    VIEW_MODEL(SettingsPanel)
     ROWS(LanguageButton, languageButtons)
 
 public:
-    explicit SettingsPanel(Screen *parent = nullptr);
+    explicit SettingsPanel(ViewModel *parent = nullptr);
 };

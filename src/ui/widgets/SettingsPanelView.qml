@@ -4,14 +4,14 @@ import Game.ui
 
 GridLayout {
     id: view
-    required property SettingsPanel screen
+    required property SettingsPanel viewModel
 
     columns: 3
     columnSpacing: Theme.gap
     rowSpacing: Theme.gap
 
     Repeater {
-        model: view.screen.languageButtons
+        model: view.viewModel.languageButtons
         RowLayer { Layout.fillWidth: true; Layout.preferredWidth: 120 }
     }
 }

@@ -7,7 +7,7 @@ class Slider : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     Q_PROPERTY(double minimum READ Minimum NOTIFY rangeChanged)
     Q_PROPERTY(double maximum READ Maximum NOTIFY rangeChanged)
     Q_PROPERTY(bool wholeNumbers READ HasWholeNumbers NOTIFY rangeChanged)

@@ -6,12 +6,12 @@
 #include "ui/widgets/TextField.h"
 
 /// The text fields of a form. The Tab key moves from field to field, and Enter clicks the form's button. The
-/// view has to forward the Tab key: `Keys.onTabPressed: screen.fields.pressTab()`.
+/// view has to forward the Tab key: `Keys.onTabPressed: viewModel.fields.pressTab()`.
 class TabableInputFields : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
 
 public:
     /// If true, Enter does nothing until the game data is loaded.

@@ -7,7 +7,7 @@ class TextField : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     Q_PROPERTY(int limit READ Limit NOTIFY limitChanged)
     Q_PROPERTY(bool masked READ IsMasked NOTIFY maskedChanged)
     Q_PROPERTY(bool focused READ IsFocused NOTIFY focusedChanged)

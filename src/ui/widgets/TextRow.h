@@ -1,15 +1,15 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A row of a list that only shows a text.
-class TextRow : public Screen
+class TextRow : public ViewModel
 {
-    SCREEN(TextRow)
+    VIEW_MODEL(TextRow)
     WIDGET(text)
 
 public:
-    explicit TextRow(Screen *parent) : Screen(parent) {}
+    explicit TextRow(ViewModel *parent) : ViewModel(parent) {}
 
     /// Shows plain text, so that text written by players is safe.
     void Setup(std::string_view line) { text.SetText(line); }

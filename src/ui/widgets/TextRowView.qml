@@ -2,9 +2,9 @@ import QtQuick
 import Game.ui
 
 GText {
-    required property TextRow screen
+    required property TextRow viewModel
 
-    widget: screen.text
+    widget: viewModel.text
     font: Theme.small
     textColor: Theme.secondaryText
     wrapMode: Text.Wrap

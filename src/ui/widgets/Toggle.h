@@ -7,7 +7,7 @@ class Toggle : public Widget
 {
     Q_OBJECT
     QML_ELEMENT
-    QML_UNCREATABLE("belongs to its screen")
+    QML_UNCREATABLE("belongs to its view model")
     Q_PROPERTY(bool on READ IsOn NOTIFY valueChanged)
 
 public:

@@ -13,7 +13,7 @@ TEST(ClanRecruitmentEntryTest, UpdatesItsTextsWhenTheLanguageChanges)
     UseEnglish();
     const SignedInPlayer game;
     const MostActiveClanResult clan{.Name = "Terns", .ActivityScore = 50, .IsRecruiting = true};
-    Screen parent;
+    ViewModel parent;
     ClanRecruitmentEntry line(&parent), column(&parent);
     line.SetupGuildPageEntry(clan);
     column.Setup(clan, "panel");

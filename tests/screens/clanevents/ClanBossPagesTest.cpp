@@ -35,7 +35,7 @@ protected:
 
 TEST_F(ClanBossPagesTest, ShowsTheTiersOfItsBossUntilMidnight)
 {
-    Screen parent;
+    ViewModel parent;
     ClanBossEntryView page(&parent, skeleton);
     parent.SetActive(true);
     const auto &line = page.modifiers[0].line;

@@ -5,7 +5,7 @@
 
 TEST(ClanCupObjectiveTabEntry, ReportsTheClickedObjective)
 {
-    Screen parent;
+    ViewModel parent;
     ClanCupObjectiveTabEntry tab(&parent);
     parent.SetActive(true);
     std::string pressed;
@@ -26,7 +26,7 @@ TEST(ClanCupObjectiveTabEntry, ReportsTheClickedObjective)
 
 TEST(ClanCupGlobalStandingEntry, ShowsTheScoreUnchanged)
 {
-    Screen parent;
+    ViewModel parent;
     ClanCupGlobalStandingEntry entry(&parent);
     entry.Setup("Gannets", 3, "02:03.004");
     EXPECT_EQ(entry.clanName.Text(), "Gannets");

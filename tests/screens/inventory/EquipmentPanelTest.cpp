@@ -32,7 +32,7 @@ protected:
     }
 
     SignedInPlayer game{SamplePlayer({{Helm, 1}, {Arrow, 1200}})};
-    Screen root;
+    ViewModel root;
     EquipmentPanel panel{&root};
 };
 } // namespace
@@ -114,7 +114,7 @@ TEST_F(Equipment, RoundsASkillBoostAndExplainsIt)
         entry.Setup(Skill::Enchanting, percentage);
         EXPECT_EQ(entry.boost.Text(), text);
     }
-    TakePicture("skill-boost", entry.View(), {{"screen", QVariant::fromValue(&entry)}}, {90, 44});
+    TakePicture("skill-boost", entry.View(), {{"viewModel", QVariant::fromValue(&entry)}}, {90, 44});
     auto &hint = *game.popups.GetPopup<ShortHoverInfoPopup>();
     entry.boost.click();
     EXPECT_TRUE(hint.IsOpen());

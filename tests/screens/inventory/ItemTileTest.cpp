@@ -41,7 +41,7 @@ protected:
     }
 
     SignedInPlayer game{SamplePlayer({{Ore, 1234}, {Helm, 1}})};
-    Screen root;
+    ViewModel root;
     ItemTile copy{&root};
     InventoryPage page{&root};
     Rows<ItemTile> &tiles = page.grid.tiles;

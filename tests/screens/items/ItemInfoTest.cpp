@@ -45,7 +45,7 @@ protected:
     }
 
     SignedInPlayer game{SamplePlayer({{Ore, 1234}, {Helm, 1}, {CookedFish, 2}})};
-    Screen root;
+    ViewModel root;
     InventoryPage page{&root};
     ItemSlotTile &ore = page.grid.tiles[0];
     ItemSlotTile &helm = page.grid.tiles[1];

@@ -11,7 +11,7 @@ TEST(ProfilePanel, ShowsTheClanHouseBoostAndTheNewName)
     UseEnglish();
     SignedInPlayer game;
     game.clan.OurGuild.emplace();
-    Screen root;
+    ViewModel root;
     ProfilePanel page(&root);
     root.SetActive(true);
     EXPECT_EQ(page.clanBoost.Text(), "Clan: 0%");

@@ -43,7 +43,7 @@ protected:
         return waiting;
     }
 
-    Screen root;
+    ViewModel root;
     PopupManager popups{&root};
     ProgressDrops drops{&root};
     ItemReceivedEntry &item = drops.itemEntry;

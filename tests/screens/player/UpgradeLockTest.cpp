@@ -11,14 +11,14 @@ TEST(UpgradeLock, NamesTheUpgradeUntilThePlayerOwnsIt)
 {
     UseEnglish();
     SignedInPlayer game;
-    Screen feature;
+    ViewModel feature;
     UpgradeLock lock(&feature, UpgradeType::upgrade_toolbelt);
     feature.SetActive(true);
     EXPECT_TRUE(lock.IsActive());
     EXPECT_EQ(lock.icon.Icon(), "UpgradeIcons/upgrade_toolbelt");
     EXPECT_EQ(lock.text.Text(), "This needs the upgrade <b>" +
                                     LocalizationManager::GetLocalizedValue("upgrade_toolbelt") + "</b>.");
-    TakePicture("upgrade-lock", lock.View(), {{"screen", QVariant::fromValue(&lock)}}, {320, 160});
+    TakePicture("upgrade-lock", lock.View(), {{"viewModel", QVariant::fromValue(&lock)}}, {320, 160});
 
     const auto inEnglish = lock.text.Text();
     UseLongTexts();

@@ -56,7 +56,7 @@ protected:
     ChatboxPopup &Chat() { return Popup<ChatboxPopup>(); }
     ChatButton &HeaderButton()
     {
-        for (Screen &button : dynamic_cast<GameFrame &>(game->stage.layers[0]).header)
+        for (ViewModel &button : dynamic_cast<GameFrame &>(game->stage.layers[0]).header)
             if (auto *chat = dynamic_cast<ChatButton *>(&button))
                 return *chat;
         throw std::logic_error("The header has no button for the chat");

@@ -42,7 +42,7 @@ protected:
         Play(ann);
         OpenClan();
     }
-    void OpenTab(Screen &panel)
+    void OpenTab(ViewModel &panel)
     {
         for (int tab = 0; !panel.IsActive() && tab < Page().Panels()->GetTabCount(); ++tab)
             Page().EnterClanPage(tab);
@@ -51,7 +51,7 @@ protected:
     }
     static GameFrame &Frame()
     {
-        return *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
+        return *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel());
     }
     void Press(const Widget &button)
     {

@@ -33,7 +33,7 @@ protected:
 
     Widget &HeaderButtonOfEvent()
     {
-        for (Screen &button : dynamic_cast<GameFrame &>(game->stage.layers[0]).header)
+        for (ViewModel &button : dynamic_cast<GameFrame &>(game->stage.layers[0]).header)
             if (auto *manager = dynamic_cast<HolidayEventGameManager *>(&button))
                 return manager->button;
         throw std::logic_error("The header has no button for the event");

@@ -31,7 +31,7 @@ protected:
         ysolde->Gold = 0;
     }
 
-    GameFrame &Frame() { return *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen()); }
+    GameFrame &Frame() { return *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel()); }
     InventoryPage &Page() { return ActivePage<InventoryPage>(); }
     InventoryGrid &Grid()
     {

@@ -54,7 +54,7 @@ protected:
     /// Returns the item's tile in the inventory beside the open page.
     static ItemTile &Tile(int itemId)
     {
-        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
+        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel());
         auto &grid = dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]).grid;
         return grid.tiles[size_t(Client().Inventory.GetItemSlot(GetItem(itemId)))];
     }
@@ -99,7 +99,7 @@ TEST_F(ItemActionsStory, SellsItems)
     EXPECT_EQ(Client().Inventory.Gold(), 60);
     EXPECT_EQ(Held(Ore), 30);
 
-    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel());
     Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.goldButton);
     EXPECT_TRUE(Sees("Send to clan vault"));
     TakeScreenshot("item-actions-gold");

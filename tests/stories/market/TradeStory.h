@@ -28,7 +28,7 @@ protected:
     /// Opens the popup of an item in the inventory beside the open page.
     InventoryItemInteractionPopup &OpenItemPopup(int itemId, std::string_view amount)
     {
-        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
+        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel());
         if (itemId == SampleItems::Gold) {
             Click(dynamic_cast<PlayerHeader &>(frame.status[0]).gold.goldButton);
         } else {

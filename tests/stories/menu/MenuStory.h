@@ -9,7 +9,7 @@
 class MenuStory : public Story
 {
 protected:
-    Rows<Screen> &Header() { return dynamic_cast<GameFrame &>(game->stage.layers[0]).header; }
+    Rows<ViewModel> &Header() { return dynamic_cast<GameFrame &>(game->stage.layers[0]).header; }
     HeaderButton &MenuButton() { return dynamic_cast<HeaderButton &>(Header()[Header().Size() - 1]); }
     SidebarMenuPopup &Sidebar() { return Popup<SidebarMenuPopup>(); }
 

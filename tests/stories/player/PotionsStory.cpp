@@ -103,7 +103,7 @@ TEST_F(PotionsStory, AMemoryDraughtStrengthensTheRingForTenMinutes)
 
 TEST_F(PotionsStory, AHeaderButtonShowsTheRemainingTime)
 {
-    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
+    auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel());
     const auto &button = dynamic_cast<PotionButton &>(frame.header[1]).button;
     EXPECT_FALSE(button.IsVisible());
     Drink(1);

@@ -19,7 +19,7 @@ protected:
     static ProfilePanel &Page() { return ActivePage<ProfilePanel>(); }
     static InventorySidePanel &SidePanel()
     {
-        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen());
+        auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel());
         return dynamic_cast<InventorySidePanel &>(frame.sidePanel[0]);
     }
     static std::string BoostOf(Skill skill)

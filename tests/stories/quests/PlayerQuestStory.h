@@ -48,7 +48,7 @@ protected:
 
     QuestsHeaderButtonLogic &Button()
     {
-        for (Screen &button : dynamic_cast<GameFrame &>(game->stage.layers[0]).header)
+        for (ViewModel &button : dynamic_cast<GameFrame &>(game->stage.layers[0]).header)
             if (auto *quests = dynamic_cast<QuestsHeaderButtonLogic *>(&button))
                 return *quests;
         throw std::logic_error("The header has no button for the quests");

@@ -72,7 +72,7 @@ protected:
         if (NavigationManager::Instance().ActiveContent() == Content::Inventory)
             return ActivePage<InventoryPage>().grid;
         return dynamic_cast<InventorySidePanel &>(
-                   static_cast<GameFrame *>(NavigationManager::Instance().ParentScreen())->sidePanel[0])
+                   static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel())->sidePanel[0])
             .grid;
     }
     /// Returns the item's tile, also while the inventory shows only search results.

@@ -370,13 +370,13 @@ void ActivityStory::OpenPopups(const std::function<void(const std::string &)> &c
 
 void ActivityStory::ExpectMarkupAsPlainText()
 {
-    for (auto *screen : ScreenTree::AllScreens(*game))
-        for (const auto *widget : ScreenTree::WidgetsOf(*screen)) {
+    for (auto *viewModel : ScreenTree::AllScreens(*game))
+        for (const auto *widget : ScreenTree::WidgetsOf(*viewModel)) {
             if (!widget->IsMarkup() || widget->Text().find("Mallory") == std::string::npos)
                 continue;
             const auto words = Markup::ToPlainText(QString::fromStdString(widget->Text())).toStdString();
             EXPECT_NE(words.find(NameWithMarkup), std::string::npos)
-                << ScreenTree::NameOf(*screen, *widget) << ": " << widget->Text();
+                << ScreenTree::NameOf(*viewModel, *widget) << ": " << widget->Text();
         }
     EXPECT_EQ(server->WebApi.Requests["/spy.png"], 0);
 }

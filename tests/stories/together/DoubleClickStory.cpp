@@ -40,9 +40,9 @@ protected:
 private:
     std::pair<std::string, const Widget *> FindNextWidget(const std::set<std::string> &clickedNames)
     {
-        for (const auto *screen : ScreenTree::ActiveScreens(*game))
-            for (const auto *widget : ScreenTree::WidgetsOf(*screen))
-                if (const auto name = ScreenTree::NameOf(*screen, *widget);
+        for (const auto *viewModel : ScreenTree::ActiveScreens(*game))
+            for (const auto *widget : ScreenTree::WidgetsOf(*viewModel))
+                if (const auto name = ScreenTree::NameOf(*viewModel, *widget);
                     !clickedNames.contains(name) && widget->IsDrawn() && widget->IsInteractable() &&
                     widget->OnClick.HasSubscribers() && !widget->VisibleBounds().isEmpty())
                     return {name, widget};

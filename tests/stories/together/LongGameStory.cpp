@@ -308,7 +308,7 @@ private:
         auto found = FindIn(*NavigationManager::Instance().ActivePage(), step);
         return found.empty() ? FindIn(*game, step) : found;
     }
-    static WidgetsByName FindIn(Screen &root, const std::string &step)
+    static WidgetsByName FindIn(ViewModel &root, const std::string &step)
     {
         const auto name = step.substr(0, step.find_first_of(":="));
         const auto colon = step.find(':');
@@ -369,19 +369,19 @@ private:
     /// Clicks a random widget, mostly in the uppermost popup, since it covers everything below.
     void ClickRandomWidget()
     {
-        Screen *root = game->popups.GetMostRecentlyOpenedPopup();
+        ViewModel *root = game->popups.GetMostRecentlyOpenedPopup();
         if (!root || random.Next(10) == 0)
             root = game.get();
         const auto kinds = FindClickable(*root);
         kinds.empty() ? AdvanceTime(0.1) : ClickOneOf(Choose(kinds));
     }
-    static WidgetsByName FindClickable(Screen &root)
+    static WidgetsByName FindClickable(ViewModel &root)
     {
         WidgetsByName kinds; // grouped by name: otherwise most clicks would hit one of the many item slots
-        for (auto *screen : ScreenTree::ActiveScreens(root))
-            for (auto *widget : ScreenTree::WidgetsOf(*screen))
-                if (IsClickable(*screen, *widget))
-                    kinds[ScreenTree::NameOf(*screen, *widget)].push_back(widget);
+        for (auto *viewModel : ScreenTree::ActiveScreens(root))
+            for (auto *widget : ScreenTree::WidgetsOf(*viewModel))
+                if (IsClickable(*viewModel, *widget))
+                    kinds[ScreenTree::NameOf(*viewModel, *widget)].push_back(widget);
         return kinds;
     }
     void ClickOneOf(const WidgetsByName::value_type &kind, const std::string &typed = "")
@@ -411,10 +411,10 @@ private:
         ++clicks[chosen->first];
         return *chosen;
     }
-    static bool IsClickable(const Screen &screen, const Widget &widget)
+    static bool IsClickable(const ViewModel &viewModel, const Widget &widget)
     {
         if (!widget.IsVisible() || !widget.IsInteractable() || !widget.IsDrawn() ||
-            screen.View().contains("/debug/"))
+            viewModel.View().contains("/debug/"))
             return false;
         const auto isA = [&](const char *type) { return widget.inherits(type); };
         return std::ranges::any_of(std::vector{"AmountPicker", "DropDown", "Slider", "TextField", "Toggle"},

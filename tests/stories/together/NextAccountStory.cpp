@@ -20,12 +20,12 @@ protected:
     {
         Texts seen;
         VisitEveryScreen([&](const std::string &screenName) {
-            for (auto *screen : ScreenTree::ActiveScreens(*game))
-                for (auto *widget : ScreenTree::WidgetsOf(*screen)) {
-                    const bool isFading = dynamic_cast<GameBackgroundManager *>(screen);
+            for (auto *viewModel : ScreenTree::ActiveScreens(*game))
+                for (auto *widget : ScreenTree::WidgetsOf(*viewModel)) {
+                    const bool isFading = dynamic_cast<GameBackgroundManager *>(viewModel);
                     if (!widget->IsVisible() || isFading)
                         continue;
-                    seen.insert(Describe(screenName, *screen, *widget));
+                    seen.insert(Describe(screenName, *viewModel, *widget));
                     if (auto *field = dynamic_cast<TextField *>(widget); field && !typedText.empty())
                         field->Change(typedText);
                 }
@@ -47,7 +47,8 @@ protected:
     Player &bo = AddPlayer("Bo");
 
 private:
-    static std::string Describe(const std::string &screenName, const Screen &screen, const Widget &widget)
+    static std::string Describe(const std::string &screenName, const ViewModel &viewModel,
+                                const Widget &widget)
     {
         static const std::regex numberOrTime("([0-9]+[dhms]? *)+");
         const auto text = std::regex_replace(widget.Text(), numberOrTime, "");

@@ -4,49 +4,50 @@
 
 namespace
 {
-void Collect(Screen &root, bool alsoHidden, std::vector<Screen *> &screens)
+void Collect(ViewModel &root, bool alsoHidden, std::vector<ViewModel *> &screens)
 {
     if (!alsoHidden && !root.IsActive())
         return;
     screens.push_back(&root);
-    for (auto *screen : root.ChildScreens())
-        Collect(*screen, alsoHidden, screens);
+    for (auto *viewModel : root.ChildViewModels())
+        Collect(*viewModel, alsoHidden, screens);
 }
 
-Widget *WidgetIn(const Screen &screen, int property)
+Widget *WidgetIn(const ViewModel &viewModel, int property)
 {
-    return qobject_cast<Widget *>(screen.metaObject()->property(property).read(&screen).value<QObject *>());
+    return qobject_cast<Widget *>(
+        viewModel.metaObject()->property(property).read(&viewModel).value<QObject *>());
 }
 } // namespace
 
-std::vector<Screen *> ScreenTree::ActiveScreens(Screen &root)
+std::vector<ViewModel *> ScreenTree::ActiveScreens(ViewModel &root)
 {
-    std::vector<Screen *> screens;
+    std::vector<ViewModel *> screens;
     Collect(root, false, screens);
     return screens;
 }
 
-std::vector<Screen *> ScreenTree::AllScreens(Screen &root)
+std::vector<ViewModel *> ScreenTree::AllScreens(ViewModel &root)
 {
-    std::vector<Screen *> screens;
+    std::vector<ViewModel *> screens;
     Collect(root, true, screens);
     return screens;
 }
 
-std::vector<Widget *> ScreenTree::WidgetsOf(const Screen &screen)
+std::vector<Widget *> ScreenTree::WidgetsOf(const ViewModel &viewModel)
 {
     std::vector<Widget *> widgets;
-    for (int i = 0; i < screen.metaObject()->propertyCount(); ++i)
-        if (auto *widget = WidgetIn(screen, i))
+    for (int i = 0; i < viewModel.metaObject()->propertyCount(); ++i)
+        if (auto *widget = WidgetIn(viewModel, i))
             widgets.push_back(widget);
     return widgets;
 }
 
-std::string ScreenTree::NameOf(const Screen &screen, const Widget &widget)
+std::string ScreenTree::NameOf(const ViewModel &viewModel, const Widget &widget)
 {
-    const auto *type = screen.metaObject();
+    const auto *type = viewModel.metaObject();
     for (int i = 0; i < type->propertyCount(); ++i)
-        if (WidgetIn(screen, i) == &widget)
+        if (WidgetIn(viewModel, i) == &widget)
             return std::string(type->className()) + '.' + type->property(i).name();
     return type->className();
 }

@@ -63,9 +63,9 @@ protected:
         }
     }
     /// Clicks every widget of a screen that has just opened, before the player could have seen it.
-    void ClickEverything(Screen &screen)
+    void ClickEverything(ViewModel &viewModel)
     {
-        for (auto *child : ScreenTree::ActiveScreens(screen))
+        for (auto *child : ScreenTree::ActiveScreens(viewModel))
             for (const auto *widget : ScreenTree::WidgetsOf(*child))
                 if (widget->IsDrawn() && !widget->Bounds().isEmpty())
                     QTest::mouseClick(&Window(), Qt::LeftButton, {}, Input().At(*widget));

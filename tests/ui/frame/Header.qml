@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 
 Item {
-    required property Screen screen
+    required property ViewModel viewModel
     implicitWidth: 200
     implicitHeight: 36
     GText { text: "Ysolde Farrow"; font: Theme.bold }

@@ -4,16 +4,16 @@ import Game.ui
 
 GPopup {
     id: view
-    required property var screen
+    required property var viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("sample_language")
     frameWidth: 760
 
     RowLayout {
         spacing: 24
 
-        GDropDown { widget: view.screen.dropdown; icon.name: "earth-africa-europe"; Layout.preferredWidth: 240; Layout.alignment: Qt.AlignTop }
-        ScreenLayer { screen: view.screen.panel; Layout.fillWidth: true }
+        GDropDown { widget: view.viewModel.dropdown; icon.name: "earth-africa-europe"; Layout.preferredWidth: 240; Layout.alignment: Qt.AlignTop }
+        ViewLayer { viewModel: view.viewModel.panel; Layout.fillWidth: true }
     }
 }

@@ -3,8 +3,8 @@ import Game.ui
 
 GPage {
     id: view
-    required property ContentPage screen
-    page: screen
+    required property ContentPage viewModel
+    page: viewModel
 
     header { level: qsTr("sample_level"); experience: qsTr("sample_experience"); value: 0.58 }
 

@@ -3,7 +3,7 @@ import Game.ui
 
 Item {
     id: view
-    required property Screen screen
+    required property ViewModel viewModel
 
     GText { x: 18; y: 14; text: qsTr("inventory"); font: Theme.title }
     GScroll {

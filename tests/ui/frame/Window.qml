@@ -11,12 +11,12 @@ Item {
 
         Repeater {
             model: window.screens
-            ScreenLayer {
-                required property Screen modelData
+            ViewLayer {
+                required property ViewModel modelData
                 readonly property bool isPage: modelData instanceof GameFrame || modelData instanceof PopupManager
 
                 anchors { fill: parent; bottomMargin: isPage ? Theme.messageBarHeight - Theme.gap : 0 }
-                screen: modelData
+                viewModel: modelData
             }
         }
     }

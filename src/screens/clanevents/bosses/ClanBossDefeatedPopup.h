@@ -8,7 +8,7 @@
 /// Shows the loot of a clan boss fight: the items from the last kill, and the total for each player.
 class ClanBossDefeatedPopup : public BaseHardPopup
 {
-    SCREEN(ClanBossDefeatedPopup)
+    VIEW_MODEL(ClanBossDefeatedPopup)
     WIDGET(title)
     WIDGET(kills)
     LAZY_ROWS(ClanBossPlayerLootEntry, ClanBossPlayerLootEntry::PlayerLoot, players)

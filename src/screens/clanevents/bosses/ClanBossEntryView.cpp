@@ -12,8 +12,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-ClanBossEntryView::ClanBossEntryView(Screen *parent, const ClanBossInfo &bossInfo)
-    : Screen(parent), bossInfo(bossInfo)
+ClanBossEntryView::ClanBossEntryView(ViewModel *parent, const ClanBossInfo &bossInfo)
+    : ViewModel(parent), bossInfo(bossInfo)
 {
     bossImage.SetIcon("Combat/" + bossInfo.BossNameLocalizationKey);
     for (const auto &options : bossInfo.ModifierOptions)

@@ -8,9 +8,9 @@ struct RequestClanBossInfoMessage;
 
 /// A clan boss: its requirements, the modifiers that the clan has bought, and the number of players in the
 /// fight.
-class ClanBossEntryView : public Screen
+class ClanBossEntryView : public ViewModel
 {
-    SCREEN(ClanBossEntryView)
+    VIEW_MODEL(ClanBossEntryView)
     WIDGET(title)
     WIDGET(description)
     WIDGET(bossImage)
@@ -22,7 +22,7 @@ class ClanBossEntryView : public Screen
     WIDGET(enterParty)
 
 public:
-    ClanBossEntryView(Screen *parent, const ClanBossInfo &bossInfo);
+    ClanBossEntryView(ViewModel *parent, const ClanBossInfo &bossInfo);
 
 protected:
     void OnShown() override;

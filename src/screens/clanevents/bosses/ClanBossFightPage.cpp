@@ -16,7 +16,7 @@
 
 using namespace LocalizationManager;
 
-ClanBossFightPage::ClanBossFightPage(Screen *parent, GameFrame &frame) : ActivityView(parent, frame)
+ClanBossFightPage::ClanBossFightPage(ViewModel *parent, GameFrame &frame) : ActivityView(parent, frame)
 {
     using Fight = ClanBossFightManager;
     subscriptions.Subscribe(Fight::OnStart, [this] { OnStart(); });

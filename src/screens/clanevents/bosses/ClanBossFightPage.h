@@ -10,7 +10,7 @@
 /// while the fight continues, and return to it from a banner.
 class ClanBossFightPage : public ActivityView
 {
-    SCREEN(ClanBossFightPage)
+    VIEW_MODEL(ClanBossFightPage)
     CHILD(CombatEnemyPanelEntry, enemy)
     LAZY_ROWS(ClanBossFightPlayerEntry, std::uint8_t, fighters)
     WIDGET(sharedAttack) ///< progress towards the next attack, which all players make together
@@ -21,7 +21,7 @@ class ClanBossFightPage : public ActivityView
     WIDGET(leaveFight)
 
 public:
-    ClanBossFightPage(Screen *parent, GameFrame &frame);
+    ClanBossFightPage(ViewModel *parent, GameFrame &frame);
 
 private:
     void OnStart();

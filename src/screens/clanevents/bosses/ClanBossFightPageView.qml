@@ -6,9 +6,9 @@ import Game.ui
 
 GActivity {
     id: view
-    required property ClanBossFightPage screen
+    required property ClanBossFightPage viewModel
 
-    leaveView: screen.leaveView
+    leaveView: viewModel.leaveView
 
     GPanel {
         id: header
@@ -21,15 +21,15 @@ GActivity {
             y: 10
             spacing: Theme.gap
 
-            GButton { widget: view.screen.leaveView; text: qsTr("step_away") }
-            GButton { widget: view.screen.leaveFight; text: qsTr("leave_fight") }
-            GButton { widget: view.screen.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
-            GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
+            GButton { widget: view.viewModel.leaveView; text: qsTr("step_away") }
+            GButton { widget: view.viewModel.leaveFight; text: qsTr("leave_fight") }
+            GButton { widget: view.viewModel.statistics; kind: "icon"; icon.name: "progression"; text: qsTr("fight_statistics") }
+            GButton { widget: view.viewModel.loot; icon.name: "swap-bag"; text: qsTr("loot") }
         }
-        GText { id: runtime; anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.runtime.text; font: Theme.largeBold; textColor: Theme.info }
+        GText { id: runtime; anchors { right: parent.right; rightMargin: 16 } y: 10; height: 44; verticalAlignment: Text.AlignVCenter; text: view.viewModel.runtime.text; font: Theme.largeBold; textColor: Theme.info }
         GGains { x: buttons.x + buttons.width + Theme.groupGap; y: 22; width: runtime.x - x - Theme.gap }
-        GText { x: 16; y: 60; width: parent.width - 32; text: view.screen.sharedAttack.text; font: Theme.small; textColor: Theme.secondaryText }
-        GBar { x: 16; y: 84; width: parent.width - 32; value: view.screen.sharedAttack.value; kind: "attack"; Accessible.ignored: true }
+        GText { x: 16; y: 60; width: parent.width - 32; text: view.viewModel.sharedAttack.text; font: Theme.small; textColor: Theme.secondaryText }
+        GBar { x: 16; y: 84; width: parent.width - 32; value: view.viewModel.sharedAttack.value; kind: "attack"; Accessible.ignored: true }
     }
     GPanel {
         y: header.height + Theme.gap + 4
@@ -47,7 +47,7 @@ GActivity {
             interactive: contentHeight > height
             boundsBehavior: Flickable.StopAtBounds
             keyNavigationEnabled: true
-            model: view.screen.fighters
+            model: view.viewModel.fighters
             delegate: RowLayer { width: fighters.cellWidth - 8; height: fighters.cellHeight }
             T.ScrollBar.vertical: GScrollBar {}
 
@@ -57,11 +57,11 @@ GActivity {
             Accessible.name: qsTr("participants")
         }
     }
-    ScreenLayer {
+    ViewLayer {
         id: enemy
         anchors.right: parent.right
         width: Theme.phone ? 320 : 400
         height: parent.height
-        screen: view.screen.enemy
+        viewModel: view.viewModel.enemy
     }
 }

@@ -7,7 +7,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-ClanBossFightPlayerEntry::ClanBossFightPlayerEntry(Screen *parent) : Screen(parent)
+ClanBossFightPlayerEntry::ClanBossFightPlayerEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(info.OnClick, [this] { CombatGroupMemberPopup::Load(name.Text()); });
     WhileActive(ClanBossFightManager::OnEnemyAttack,

@@ -6,9 +6,9 @@
 struct ClanBossEnemyAttackedPlayersMessage;
 
 /// A player in a fight against a clan boss.
-class ClanBossFightPlayerEntry : public Screen
+class ClanBossFightPlayerEntry : public ViewModel
 {
-    SCREEN(ClanBossFightPlayerEntry)
+    VIEW_MODEL(ClanBossFightPlayerEntry)
     WIDGET(name)
     WIDGET(damage) ///< the damage dealt and the damage taken
     WIDGET(health)
@@ -18,7 +18,7 @@ class ClanBossFightPlayerEntry : public Screen
     CHILD(ClanBossFightPlayerFood, food)
 
 public:
-    explicit ClanBossFightPlayerEntry(Screen *parent);
+    explicit ClanBossFightPlayerEntry(ViewModel *parent);
 
     void Setup(std::uint8_t playerId);
 

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct Item;
 
 /// Briefly shows the food that a player has just eaten.
-class ClanBossFightPlayerFood : public Screen
+class ClanBossFightPlayerFood : public ViewModel
 {
-    SCREEN(ClanBossFightPlayerFood)
+    VIEW_MODEL(ClanBossFightPlayerFood)
     WIDGET(food)
 
 public:
-    explicit ClanBossFightPlayerFood(Screen *parent) : Screen(parent) { SetActive(false); }
+    explicit ClanBossFightPlayerFood(ViewModel *parent) : ViewModel(parent) { SetActive(false); }
 
     void DisplayFoodImage(const Item &foodItem);
 

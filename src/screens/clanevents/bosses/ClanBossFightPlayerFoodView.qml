@@ -2,8 +2,8 @@ import Game.clanevents
 import Game.ui
 
 GIcon {
-    required property ClanBossFightPlayerFood screen
+    required property ClanBossFightPlayerFood viewModel
 
-    widget: screen.food
+    widget: viewModel.food
     size: 28
 }

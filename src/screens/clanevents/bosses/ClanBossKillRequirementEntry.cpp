@@ -3,7 +3,7 @@
 #include "screens/clanevents/cup/ObjectiveAppearance.h"
 #include "ui/look/GraphicalAssets.h"
 
-ClanBossKillRequirementEntry::ClanBossKillRequirementEntry(Screen *parent) : Screen(parent)
+ClanBossKillRequirementEntry::ClanBossKillRequirementEntry(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); });
 }

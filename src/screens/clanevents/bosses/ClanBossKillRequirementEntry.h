@@ -1,17 +1,17 @@
 #pragma once
 
 #include "data/clanevents/ClanBossDatabase.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Shows how often the player must have killed another boss, and the current number of kills.
-class ClanBossKillRequirementEntry : public Screen
+class ClanBossKillRequirementEntry : public ViewModel
 {
-    SCREEN(ClanBossKillRequirementEntry)
+    VIEW_MODEL(ClanBossKillRequirementEntry)
     WIDGET(boss)
     WIDGET(kills)
 
 public:
-    explicit ClanBossKillRequirementEntry(Screen *parent);
+    explicit ClanBossKillRequirementEntry(ViewModel *parent);
 
     void Setup(const PvmStatRequirement &required, int currentKills);
     bool RequirementsMet() const { return currentScore >= required.Requirement; }

@@ -4,14 +4,14 @@
 #include "screens/inventory/ItemTile.h"
 
 /// An item from the last kill, and the player who has received it.
-class ClanBossLootEntry : public Screen
+class ClanBossLootEntry : public ViewModel
 {
-    SCREEN(ClanBossLootEntry)
+    VIEW_MODEL(ClanBossLootEntry)
     CHILD(ItemTile, item)
     WIDGET(username)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const ClanBossLoot &loot);
 };

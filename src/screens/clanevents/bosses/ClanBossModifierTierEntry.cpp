@@ -30,7 +30,7 @@ private:
 };
 } // namespace
 
-ClanBossModifierTierEntry::ClanBossModifierTierEntry(Screen *parent) : Screen(parent)
+ClanBossModifierTierEntry::ClanBossModifierTierEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(purchase.OnClick, [this] { OnPurchaseButtonPressed(); });
 }

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "data/clanevents/ClanBossDatabase.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// One tier of a clan boss modifier. Tiers can only be bought in order.
-class ClanBossModifierTierEntry : public Screen
+class ClanBossModifierTierEntry : public ViewModel
 {
-    SCREEN(ClanBossModifierTierEntry)
+    VIEW_MODEL(ClanBossModifierTierEntry)
     WIDGET(tier)
     WIDGET(value)
     WIDGET(cost)
@@ -14,7 +14,7 @@ class ClanBossModifierTierEntry : public Screen
     WIDGET(purchased)
 
 public:
-    explicit ClanBossModifierTierEntry(Screen *parent);
+    explicit ClanBossModifierTierEntry(ViewModel *parent);
 
     void Setup(const ClanBossInfo &bossInfo, ClanBossModifierType modifierType,
                const ClanBossModifierEntry &tierInfo, int currentTier);

@@ -9,7 +9,7 @@ struct ClanBossModifierStatesMessage;
 /// the current tiers. The popup closes at midnight UTC.
 class ClanBossModifiersPopup : public BaseHardPopup
 {
-    SCREEN(ClanBossModifiersPopup)
+    VIEW_MODEL(ClanBossModifiersPopup)
     WIDGET(title)
     WIDGET(description)
     ROWS(ClanBossPopupModifierEntry, modifiers)

@@ -5,17 +5,17 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ClanBossModifiersPopup screen
+    required property ClanBossModifiersPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     frameWidth: 520
 
     Column {
         id: list
         spacing: Theme.groupGap
 
-        GText { width: list.width; widget: view.screen.description; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
-        Repeater { model: view.screen.modifiers; RowLayer { width: list.width } }
+        GText { width: list.width; widget: view.viewModel.description; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        Repeater { model: view.viewModel.modifiers; RowLayer { width: list.width } }
     }
 }

@@ -6,9 +6,9 @@
 #include "screens/clanevents/bosses/NextDay.h"
 #include "session/NetworkEvents.h"
 
-ClanBossPartyModifierText::ClanBossPartyModifierText(Screen *parent, ClanEventBossType bossType,
+ClanBossPartyModifierText::ClanBossPartyModifierText(ViewModel *parent, ClanEventBossType bossType,
                                                      ClanBossModifierType modifierType)
-    : Screen(parent), ModifierType(modifierType)
+    : ViewModel(parent), ModifierType(modifierType)
 {
     WhileActive(NetworkEvents::OnClanBossPurchaseModifierPurchased, [this, bossType](const auto &message) {
         if (message.BossType == bossType && message.ModifierType == ModifierType)

@@ -2,16 +2,17 @@
 
 #include "data/Enums.h"
 #include "engine/GameTime.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The tier of a modifier that the clan has bought for today's fights.
-class ClanBossPartyModifierText : public Screen
+class ClanBossPartyModifierText : public ViewModel
 {
-    SCREEN(ClanBossPartyModifierText)
+    VIEW_MODEL(ClanBossPartyModifierText)
     WIDGET(line)
 
 public:
-    ClanBossPartyModifierText(Screen *parent, ClanEventBossType bossType, ClanBossModifierType modifierType);
+    ClanBossPartyModifierText(ViewModel *parent, ClanEventBossType bossType,
+                              ClanBossModifierType modifierType);
 
     const ClanBossModifierType ModifierType;
     void Setup(int tier);

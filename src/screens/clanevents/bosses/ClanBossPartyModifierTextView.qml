@@ -2,9 +2,9 @@ import Game.clanevents
 import Game.ui
 
 GText {
-    required property ClanBossPartyModifierText screen
+    required property ClanBossPartyModifierText viewModel
 
-    widget: screen.line
+    widget: viewModel.line
     font: Theme.largeBold
     textColor: Theme.info
 }

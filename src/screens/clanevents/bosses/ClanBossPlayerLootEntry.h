@@ -4,9 +4,9 @@
 #include "ui/Rows.h"
 
 /// The total loot that one player has received in this fight.
-class ClanBossPlayerLootEntry : public Screen
+class ClanBossPlayerLootEntry : public ViewModel
 {
-    SCREEN(ClanBossPlayerLootEntry)
+    VIEW_MODEL(ClanBossPlayerLootEntry)
     WIDGET(name)
     ROWS(ItemTile, receivedItems)
 
@@ -14,7 +14,7 @@ public:
     /// The player's name, and the amount of each received item by item id.
     using PlayerLoot = std::pair<std::string, OrderedMap<int, int>>;
 
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const PlayerLoot &loot);
 };

@@ -6,7 +6,7 @@
 #include "session/NetworkEvents.h"
 #include "ui/popups/Popups.h"
 
-ClanBossPopupModifierEntry::ClanBossPopupModifierEntry(Screen *parent) : Screen(parent)
+ClanBossPopupModifierEntry::ClanBossPopupModifierEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(NetworkEvents::OnClanBossPurchaseModifierPurchased, [this](const auto &message) {
         if (message.BossType != bossInfo->BossType || message.ModifierType != modifierType)

@@ -4,15 +4,15 @@
 #include "ui/Rows.h"
 
 /// A clan boss modifier, with its current value and its tiers.
-class ClanBossPopupModifierEntry : public Screen
+class ClanBossPopupModifierEntry : public ViewModel
 {
-    SCREEN(ClanBossPopupModifierEntry)
+    VIEW_MODEL(ClanBossPopupModifierEntry)
     WIDGET(name)
     WIDGET(currentValue)
     ROWS(ClanBossModifierTierEntry, tiers)
 
 public:
-    explicit ClanBossPopupModifierEntry(Screen *parent);
+    explicit ClanBossPopupModifierEntry(ViewModel *parent);
 
     void Setup(const ClanBossInfo &bossInfo, ClanBossModifierType modifierType, int currentTier);
 

@@ -2,7 +2,7 @@
 
 #include "state/clanevents/ClanBossParty.h"
 
-ClanBossesView::ClanBossesView(Screen *parent) : Screen(parent)
+ClanBossesView::ClanBossesView(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto &[type, info] : ClanBossDatabase::ClanBossInfos)
         bosses.Add(*info).SetActive(false);

@@ -4,9 +4,9 @@
 #include "screens/clanevents/bosses/GuildBossPartyView.h"
 
 /// The bosses tab of the clan page: one page per boss, or the party that the player has joined.
-class ClanBossesView : public Screen
+class ClanBossesView : public ViewModel
 {
-    SCREEN(ClanBossesView)
+    VIEW_MODEL(ClanBossesView)
     ROWS(ClanBossEntryView, bosses)
     WIDGET(previousBoss)
     WIDGET(nextBoss)
@@ -14,7 +14,7 @@ class ClanBossesView : public Screen
     CHILD(GuildBossPartyView, party)
 
 public:
-    explicit ClanBossesView(Screen *parent);
+    explicit ClanBossesView(ViewModel *parent);
 
 private:
     /// Moves by this number of pages. The first page follows the last one.

@@ -9,7 +9,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
-GuildBossPartyView::GuildBossPartyView(Screen *parent) : Screen(parent)
+GuildBossPartyView::GuildBossPartyView(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(buyModifiers.OnClick, [] {
         // There is no boss if the party has just ended, because this screen is hidden one frame later.

@@ -3,9 +3,9 @@
 #include "screens/clanevents/ClanPartyMembers.h"
 
 /// A party that waits for a clan boss fight. Any member can start the fight.
-class GuildBossPartyView : public Screen
+class GuildBossPartyView : public ViewModel
 {
-    SCREEN(GuildBossPartyView)
+    VIEW_MODEL(GuildBossPartyView)
     WIDGET(title)
     WIDGET(description)
     WIDGET(bossImage)
@@ -24,7 +24,7 @@ class GuildBossPartyView : public Screen
     CHILD(ClanPartyMembers, members)
 
 public:
-    explicit GuildBossPartyView(Screen *parent);
+    explicit GuildBossPartyView(ViewModel *parent);
 
 private:
     void Refresh();

@@ -6,7 +6,7 @@ import Game.ui
 
 Item {
     id: view
-    required property GuildBossPartyView screen
+    required property GuildBossPartyView viewModel
 
     Item {
         id: boss
@@ -20,16 +20,16 @@ Item {
                 id: bossInfo
                 spacing: Theme.phone ? 4 : Theme.gap
 
-                GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.screen.bossImage.icon; size: Theme.phone ? 72 : 150 }
-                GText { width: bossInfo.width; text: view.screen.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
-                GText { width: bossInfo.width; text: view.screen.weakness.text; font: Theme.largeBold; textColor: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
+                GIcon { anchors.horizontalCenter: parent.horizontalCenter; name: view.viewModel.bossImage.icon; size: Theme.phone ? 72 : 150 }
+                GText { width: bossInfo.width; text: view.viewModel.title.text; font: Theme.title; wrapMode: Text.Wrap; lineHeight: 1 }
+                GText { width: bossInfo.width; text: view.viewModel.weakness.text; font: Theme.largeBold; textColor: Theme.info; wrapMode: Text.Wrap; lineHeight: 1 }
                 Grid {
                     columns: 3
                     columnSpacing: Theme.groupGap
                     rowSpacing: 4
 
                     Repeater {
-                        model: [view.screen.rigour, view.screen.strength, view.screen.defence, view.screen.health, view.screen.archery, view.screen.magic]
+                        model: [view.viewModel.rigour, view.viewModel.strength, view.viewModel.defence, view.viewModel.health, view.viewModel.archery, view.viewModel.magic]
 
                         Row {
                             id: level
@@ -41,13 +41,13 @@ Item {
                         }
                     }
                 }
-                GText { width: bossInfo.width - Theme.gap; text: view.screen.description.text; font: Theme.small; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+                GText { width: bossInfo.width - Theme.gap; text: view.viewModel.description.text; font: Theme.small; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
             }
         }
     }
-    ScreenLayer {
+    ViewLayer {
         anchors { left: boss.right; leftMargin: Theme.groupGap; right: parent.right; top: parent.top; bottom: actions.top; bottomMargin: Theme.gap }
-        screen: view.screen.members
+        viewModel: view.viewModel.members
     }
     RowLayout {
         id: actions
@@ -55,9 +55,9 @@ Item {
         width: Math.min(implicitWidth, parent.width)
         spacing: Theme.gap
 
-        GButton { widget: view.screen.leaveParty; text: qsTr("leave_party"); Layout.fillWidth: true }
-        GButton { widget: view.screen.buyModifiers; text: qsTr("buy_modifiers"); Layout.fillWidth: true }
-        GButton { widget: view.screen.inviteClan; text: qsTr("invite_clan"); Layout.fillWidth: true }
-        GButton { widget: view.screen.startFight; kind: "main"; text: qsTr("start_fight"); Layout.fillWidth: true; Layout.preferredHeight: 44 }
+        GButton { widget: view.viewModel.leaveParty; text: qsTr("leave_party"); Layout.fillWidth: true }
+        GButton { widget: view.viewModel.buyModifiers; text: qsTr("buy_modifiers"); Layout.fillWidth: true }
+        GButton { widget: view.viewModel.inviteClan; text: qsTr("invite_clan"); Layout.fillWidth: true }
+        GButton { widget: view.viewModel.startFight; kind: "main"; text: qsTr("start_fight"); Layout.fillWidth: true; Layout.preferredHeight: 44 }
     }
 }

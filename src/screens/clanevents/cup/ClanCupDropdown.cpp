@@ -6,7 +6,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-ClanCupDropdown::ClanCupDropdown(Screen *parent, ::ObjectiveType type) : Screen(parent), ObjectiveType(type)
+ClanCupDropdown::ClanCupDropdown(ViewModel *parent, ::ObjectiveType type)
+    : ViewModel(parent), ObjectiveType(type)
 {
     dropdown.SelectsOnClick = false; // clicking the entry that is already selected must also show it
     if (type == ::ObjectiveType::Skilling)

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "data/clanevents/ClanCup.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 #include "ui/widgets/DropDown.h"
 
 /// A drop-down list of the cup's objectives of one type, such as skills. It is highlighted while the popup
 /// shows the standings for one of these objectives.
-class ClanCupDropdown : public Screen
+class ClanCupDropdown : public ViewModel
 {
-    SCREEN(ClanCupDropdown)
+    VIEW_MODEL(ClanCupDropdown)
     WIDGET(typeName)
     CONTROL(DropDown, dropdown)
 
@@ -16,7 +16,7 @@ public:
     const ::ObjectiveType ObjectiveType;
     Event<::ObjectiveType, const std::string &> OnCategorySelected;
 
-    ClanCupDropdown(Screen *parent, ::ObjectiveType type);
+    ClanCupDropdown(ViewModel *parent, ::ObjectiveType type);
 
     /// Shows or hides the entry for the total points. Only the list of skills has this entry.
     void ShowTotalPointsDropdownItem(bool show);

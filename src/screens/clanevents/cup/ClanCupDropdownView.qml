@@ -4,16 +4,16 @@ import Game.ui
 
 Column {
     id: view
-    required property ClanCupDropdown screen
-    readonly property bool highlighted: screen.dropdown.color === "positive"
+    required property ClanCupDropdown viewModel
+    readonly property bool highlighted: viewModel.dropdown.color === "positive"
 
     spacing: 4
 
-    GText { widget: view.screen.typeName; font: view.highlighted ? Theme.noteBold : Theme.note; textColor: view.highlighted ? Theme.text : Theme.muted }
+    GText { widget: view.viewModel.typeName; font: view.highlighted ? Theme.noteBold : Theme.note; textColor: view.highlighted ? Theme.text : Theme.muted }
     GDropDown {
         width: view.width
-        widget: view.screen.dropdown
-        Accessible.name: Theme.accessibleName([view.screen.typeName.text, text])
+        widget: view.viewModel.dropdown
+        Accessible.name: Theme.accessibleName([view.viewModel.typeName.text, text])
     }
     Rectangle {
         width: view.width

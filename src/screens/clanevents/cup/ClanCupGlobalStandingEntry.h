@@ -1,17 +1,17 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A clan with its rank and a formatted score.
-class ClanCupGlobalStandingEntry : public Screen
+class ClanCupGlobalStandingEntry : public ViewModel
 {
-    SCREEN(ClanCupGlobalStandingEntry)
+    VIEW_MODEL(ClanCupGlobalStandingEntry)
     WIDGET(clanName)
     WIDGET(rank)
     WIDGET(score)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(std::string_view clanName, int rank, std::string_view score);
 };

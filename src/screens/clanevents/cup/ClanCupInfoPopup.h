@@ -5,7 +5,7 @@
 /// The rewards for each rank in the clan cup, and the time until it ends.
 class ClanCupInfoPopup : public BaseHardPopup
 {
-    SCREEN(ClanCupInfoPopup)
+    VIEW_MODEL(ClanCupInfoPopup)
     WIDGET(clanCreditRewards)
     WIDGET(clanCupWillEnd)
 

@@ -4,9 +4,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ClanCupInfoPopup screen
+    required property ClanCupInfoPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("clan_cup")
     frameWidth: 372
 
@@ -14,7 +14,7 @@ GPopup {
         spacing: Theme.groupGap
 
         GText { width: parent.width; text: qsTr("clan_cup_explained"); wrapMode: Text.Wrap }
-        GText { width: parent.width; widget: view.screen.clanCreditRewards; font: Theme.bold; lineHeight: 1.25 }
-        GText { width: parent.width; widget: view.screen.clanCupWillEnd; textColor: Theme.info; shrinkToFit: true }
+        GText { width: parent.width; widget: view.viewModel.clanCreditRewards; font: Theme.bold; lineHeight: 1.25 }
+        GText { width: parent.width; widget: view.viewModel.clanCupWillEnd; textColor: Theme.info; shrinkToFit: true }
     }
 }

@@ -1,6 +1,6 @@
 #include "screens/clanevents/cup/ClanCupObjectiveTabEntry.h"
 
-ClanCupObjectiveTabEntry::ClanCupObjectiveTabEntry(Screen *parent) : Screen(parent)
+ClanCupObjectiveTabEntry::ClanCupObjectiveTabEntry(ViewModel *parent) : ViewModel(parent)
 {
     SetSelected(false);
     WhileActive(button.OnClick, [this] {

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "data/clanevents/ClanCup.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A tab for one skill, for layouts that show the objectives side by side.
-class ClanCupObjectiveTabEntry : public Screen
+class ClanCupObjectiveTabEntry : public ViewModel
 {
-    SCREEN(ClanCupObjectiveTabEntry)
+    VIEW_MODEL(ClanCupObjectiveTabEntry)
     WIDGET(background) ///< visible while the tab is selected
     WIDGET(button)
 
@@ -16,7 +16,7 @@ public:
     std::string ObjectiveName;
     ::ObjectiveType ObjectiveType = ::ObjectiveType::Unknown;
 
-    explicit ClanCupObjectiveTabEntry(Screen *parent);
+    explicit ClanCupObjectiveTabEntry(ViewModel *parent);
 
     void SetupClickCallback(ClickCallback callback) { onClick = std::move(callback); }
     void SetSelected(bool selected) { background.SetAlpha(selected ? 1 : 0); }

@@ -11,7 +11,7 @@
 /// of all time. The popup reopens on the last selected tab.
 class ClanCupPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
-    SCREEN(ClanCupPopup)
+    VIEW_MODEL(ClanCupPopup)
     CHILD(GenericPanelManager, panels)
     WIDGET(info)
     WIDGET(categoryNavigation) ///< contains the drop-down lists

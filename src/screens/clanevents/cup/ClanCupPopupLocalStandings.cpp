@@ -17,7 +17,7 @@ bool IsAboutASkill(const ClanCupObjectiveStanding &standing)
 }
 } // namespace
 
-ClanCupPopupLocalStandings::ClanCupPopupLocalStandings(Screen *parent) : ClanCupTab(parent)
+ClanCupPopupLocalStandings::ClanCupPopupLocalStandings(ViewModel *parent) : ClanCupTab(parent)
 {
     for (auto [chosen, other] : {std::pair(&skilling, &combat), {&combat, &skilling}})
         chosen->SetOnSelectAction([this, other = other](auto &) {

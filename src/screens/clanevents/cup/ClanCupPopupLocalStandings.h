@@ -8,14 +8,14 @@
 /// The ranks of the player's clan in all objectives of a cup, and the clan credits for these ranks.
 class ClanCupPopupLocalStandings : public ClanCupTab
 {
-    SCREEN(ClanCupPopupLocalStandings)
+    VIEW_MODEL(ClanCupPopupLocalStandings)
     CONTROL(GenericHoverEdgeButton, skilling)
     CONTROL(GenericHoverEdgeButton, combat)
     WIDGET(previousCupCreditsReceived)
     ROWS(ClanCupStandingEntry, entries)
 
 public:
-    explicit ClanCupPopupLocalStandings(Screen *parent);
+    explicit ClanCupPopupLocalStandings(ViewModel *parent);
 
     void ResetState() override;
 

@@ -15,7 +15,7 @@ std::string OwnGameMode()
 }
 } // namespace
 
-ClanCupPopupPastWinners::ClanCupPopupPastWinners(Screen *parent) : Screen(parent)
+ClanCupPopupPastWinners::ClanCupPopupPastWinners(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); });
 }

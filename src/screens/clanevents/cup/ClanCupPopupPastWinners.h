@@ -6,16 +6,16 @@
 #include "ui/Rows.h"
 
 /// The clans with the most points of all time in one category. Each list is requested only once per cup.
-class ClanCupPopupPastWinners : public Screen
+class ClanCupPopupPastWinners : public ViewModel
 {
-    SCREEN(ClanCupPopupPastWinners)
+    VIEW_MODEL(ClanCupPopupPastWinners)
     ROWS(ClanCupStandingEntry, entries)
 
 public:
     ObjectiveType ActiveObjectiveType = ObjectiveType::Unknown;
     std::string ActiveObjective{ClanCup::TotalPoints};
 
-    explicit ClanCupPopupPastWinners(Screen *parent);
+    explicit ClanCupPopupPastWinners(ViewModel *parent);
 
     void SetupTopClansByCategory(ObjectiveType type, const std::string &objective);
 

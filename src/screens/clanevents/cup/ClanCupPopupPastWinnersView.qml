@@ -3,7 +3,7 @@ import Game.clanevents
 
 ClanCupList {
     id: view
-    required property ClanCupPopupPastWinners screen
+    required property ClanCupPopupPastWinners viewModel
 
-    model: screen.entries
+    model: viewModel.entries
 }

@@ -7,7 +7,7 @@
 /// The best clans of a cup in one objective.
 class ClanCupPopupTopClans : public ClanCupTab
 {
-    SCREEN(ClanCupPopupTopClans)
+    VIEW_MODEL(ClanCupPopupTopClans)
     ROWS(ClanCupStandingEntry, entries)
 
 public:

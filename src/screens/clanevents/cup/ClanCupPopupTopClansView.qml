@@ -4,11 +4,11 @@ import Game.ui
 
 Item {
     id: view
-    required property ClanCupPopupTopClans screen
+    required property ClanCupPopupTopClans viewModel
 
     ClanCupList {
         anchors { fill: parent; bottomMargin: footer.height + Theme.gap }
-        model: view.screen.entries
+        model: view.viewModel.entries
     }
-    ClanCupFooter { id: footer; tab: view.screen }
+    ClanCupFooter { id: footer; tab: view.viewModel }
 }

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ClanCupPopup screen
+    required property ClanCupPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("clan_cup")
     frameWidth: 960
 
@@ -17,11 +17,11 @@ GPopup {
 
         implicitHeight: view.maxContentHeight
 
-        ScreenLayer { width: parent.width - info.width - Theme.gap; height: 41; screen: view.screen.panels }
+        ViewLayer { width: parent.width - info.width - Theme.gap; height: 41; viewModel: view.viewModel.panels }
         GButton {
             id: info
             anchors.right: parent.right
-            widget: view.screen.info
+            widget: view.viewModel.info
             kind: "icon"
             icon.name: "info"
             text: qsTr("clan_cup_rewards")
@@ -29,16 +29,16 @@ GPopup {
         Row {
             id: categories
             y: content.tabBarHeight
-            visible: view.screen.categoryNavigation.visible
+            visible: view.viewModel.categoryNavigation.visible
             spacing: Theme.gap
 
             Repeater {
-                model: view.screen.dropdowns
+                model: view.viewModel.dropdowns
                 RowLayer { width: (content.width - 2 * Theme.gap) / 3 }
             }
         }
-        ScreenLayer { anchors { fill: parent; topMargin: content.tabBarHeight } screen: view.screen.localStandingsPage }
-        ScreenLayer { anchors { fill: parent; topMargin: categories.y + categories.height + Theme.gap } screen: view.screen.topClansPage }
-        ScreenLayer { anchors { fill: parent; topMargin: categories.y + categories.height + Theme.gap } screen: view.screen.pastWinnersPage }
+        ViewLayer { anchors { fill: parent; topMargin: content.tabBarHeight } viewModel: view.viewModel.localStandingsPage }
+        ViewLayer { anchors { fill: parent; topMargin: categories.y + categories.height + Theme.gap } viewModel: view.viewModel.topClansPage }
+        ViewLayer { anchors { fill: parent; topMargin: categories.y + categories.height + Theme.gap } viewModel: view.viewModel.pastWinnersPage }
     }
 }

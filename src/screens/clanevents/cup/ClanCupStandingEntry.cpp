@@ -18,7 +18,7 @@ std::string NameWithSuffix(std::string_view suffixKey, const std::string &object
 }
 } // namespace
 
-ClanCupStandingEntry::ClanCupStandingEntry(Screen *parent) : Screen(parent)
+ClanCupStandingEntry::ClanCupStandingEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(objective.OnClick, [this] { OnStandingPressed(); });
 }

@@ -1,20 +1,20 @@
 #pragma once
 
 #include "messages/ClanCupRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A row of the clan cup's standings. There are two kinds of lists: the ranks of the player's clan in all
 /// objectives, and the ranks of all clans in one objective. A click on another clan opens its recruitment
 /// page.
-class ClanCupStandingEntry : public Screen
+class ClanCupStandingEntry : public ViewModel
 {
-    SCREEN(ClanCupStandingEntry)
+    VIEW_MODEL(ClanCupStandingEntry)
     WIDGET(rank)
     WIDGET(objective) ///< the objective's icon and name, or its icon and a clan's name
     WIDGET(score)
 
 public:
-    explicit ClanCupStandingEntry(Screen *parent);
+    explicit ClanCupStandingEntry(ViewModel *parent);
 
     void SetupLocalStanding(const ClanCupObjectiveStanding &standing);
     void SetupGlobalRanking(const std::string &objectiveName, const std::string &clanName, int rank,

@@ -4,14 +4,14 @@ import Game.ui
 
 Item {
     id: view
-    required property ClanCupStandingEntry screen
+    required property ClanCupStandingEntry viewModel
 
     implicitHeight: row.implicitHeight
 
     GText {
         width: 44
         height: parent.height
-        widget: view.screen.rank
+        widget: view.viewModel.rank
         font: Theme.bold
         textColor: Theme.info
         horizontalAlignment: Text.AlignRight
@@ -22,8 +22,8 @@ Item {
         id: row
         x: 52
         width: parent.width - x
-        widget: view.screen.objective
-        value: view.screen.score.text
-        Accessible.name: Theme.accessibleName([view.screen.rank.text, text, value])
+        widget: view.viewModel.objective
+        value: view.viewModel.score.text
+        Accessible.name: Theme.accessibleName([view.viewModel.rank.text, text, value])
     }
 }

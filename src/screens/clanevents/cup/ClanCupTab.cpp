@@ -11,7 +11,7 @@ namespace
 constexpr std::chrono::seconds ApiCallCooldown(60);
 }
 
-ClanCupTab::ClanCupTab(Screen *parent) : Screen(parent)
+ClanCupTab::ClanCupTab(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(previousCup.OnClick, [this] { CancelPreviousAndStart(OnPreviousCupButtonPressed()); });
     KeepFresh([this] { ShowCup(); });

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "base/DateTime.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The base class of the clan cup's tabs that show either the current or the previous cup. Cached data is
 /// loaded again after one minute. A new request cancels the previous one.
-class ClanCupTab : public Screen
+class ClanCupTab : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ class ClanCupTab : public Screen
 public:
     Event<> OnFailed; ///< emitted when loading has failed
 
-    explicit ClanCupTab(Screen *parent);
+    explicit ClanCupTab(ViewModel *parent);
 
     /// Shows the selected cup. `isQuiet` suppresses the error message if loading fails.
     void Load(bool isQuiet = false) { CancelPreviousAndStart(LoadPage(isQuiet)); }

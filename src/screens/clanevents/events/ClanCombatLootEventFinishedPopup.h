@@ -7,7 +7,7 @@
 /// player can also open it earlier.
 class ClanCombatLootEventFinishedPopup : public BaseHardPopup
 {
-    SCREEN(ClanCombatLootEventFinishedPopup)
+    VIEW_MODEL(ClanCombatLootEventFinishedPopup)
     WIDGET(title)
     ROWS(CombatLootEventFinishedPlayerEntry, players)
     WIDGET(noRewards)

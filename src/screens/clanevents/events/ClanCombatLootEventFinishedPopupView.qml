@@ -5,16 +5,16 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ClanCombatLootEventFinishedPopup screen
+    required property ClanCombatLootEventFinishedPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     frameWidth: 520
 
     Column {
         id: column
 
-        Repeater { model: view.screen.players; RowLayer { width: column.width } }
-        GText { width: parent.width; visible: view.screen.noRewards.visible; text: qsTr("minigame_no_rewards"); wrapMode: Text.Wrap }
+        Repeater { model: view.viewModel.players; RowLayer { width: column.width } }
+        GText { width: parent.width; visible: view.viewModel.noRewards.visible; text: qsTr("minigame_no_rewards"); wrapMode: Text.Wrap }
     }
 }

@@ -34,7 +34,7 @@ void ShowExperienceSummary(const Minigame &minigame)
 }
 } // namespace
 
-ClanEventPage::ClanEventPage(Screen *parent, GameFrame &frame, MinigameActiveStaticPopup &banner)
+ClanEventPage::ClanEventPage(ViewModel *parent, GameFrame &frame, MinigameActiveStaticPopup &banner)
     : ActivityView(parent, frame), banner(banner)
 {
     subscriptions.Subscribe(MinigameManager::OnOffered, [] { Popups::Open<MinigameInvitationPopup>(); });

@@ -10,7 +10,7 @@
 /// continues, and return to it from a banner.
 class ClanEventPage : public ActivityView
 {
-    SCREEN(ClanEventPage)
+    VIEW_MODEL(ClanEventPage)
     WIDGET(title)
     WIDGET(eventDuration)
     WIDGET(rewardPotential) ///< extra reward earned so far, only in skilling events
@@ -22,7 +22,7 @@ class ClanEventPage : public ActivityView
     CHILD(MinigameManagerCombatEvents, combat)
 
 public:
-    ClanEventPage(Screen *parent, GameFrame &frame, MinigameActiveStaticPopup &banner);
+    ClanEventPage(ViewModel *parent, GameFrame &frame, MinigameActiveStaticPopup &banner);
 
     void LeaveMinigameView();
     void ReturnToMinigameView();

@@ -5,16 +5,16 @@ import Game.ui
 
 GActivity {
     id: view
-    required property ClanEventPage screen
+    required property ClanEventPage viewModel
 
-    leaveView: screen.leaveView
+    leaveView: viewModel.leaveView
 
     GPanel {
         id: header
         width: parent.width
         height: bars.visible ? bars.y + bars.height + 14 : 64
 
-        GText { x: 16; y: 8; width: gains.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.screen.title.text; font: Theme.title; shrinkToFit: true }
+        GText { x: 16; y: 8; width: gains.x - x - Theme.gap; height: 44; verticalAlignment: Text.AlignVCenter; text: view.viewModel.title.text; font: Theme.title; shrinkToFit: true }
         GGains { id: gains; x: parent.width / 2 - 60; y: 20; width: buttons.x - x - Theme.gap }
         Row {
             id: buttons
@@ -22,21 +22,21 @@ GActivity {
             y: 10
             spacing: Theme.gap
 
-            GText { height: 44; verticalAlignment: Text.AlignVCenter; visible: !bars.visible; text: view.screen.eventDuration.text; font: Theme.largeBold; textColor: Theme.info }
-            GButton { widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
-            GButton { widget: view.screen.endAutoRun; text: qsTr("end_auto_run") }
-            GButton { widget: view.screen.leaveView; text: qsTr("step_away") }
-            ScreenLayer { screen: view.screen.chat }
+            GText { height: 44; verticalAlignment: Text.AlignVCenter; visible: !bars.visible; text: view.viewModel.eventDuration.text; font: Theme.largeBold; textColor: Theme.info }
+            GButton { widget: view.viewModel.loot; icon.name: "swap-bag"; text: qsTr("loot") }
+            GButton { widget: view.viewModel.endAutoRun; text: qsTr("end_auto_run") }
+            GButton { widget: view.viewModel.leaveView; text: qsTr("step_away") }
+            ViewLayer { viewModel: view.viewModel.chat }
         }
         Row {
             id: bars
             x: 16
             y: 62
-            visible: view.screen.rewardPotential.visible
+            visible: view.viewModel.rewardPotential.visible
             spacing: Theme.groupGap
 
             Repeater {
-                model: [view.screen.eventDuration, view.screen.rewardPotential]
+                model: [view.viewModel.eventDuration, view.viewModel.rewardPotential]
 
                 Column {
                     id: bar
@@ -51,6 +51,6 @@ GActivity {
             }
         }
     }
-    ScreenLayer { anchors { fill: parent; topMargin: header.height + Theme.gap + 4 } screen: view.screen.skilling }
-    ScreenLayer { anchors { fill: parent; topMargin: header.height + Theme.gap + 4 } screen: view.screen.combat }
+    ViewLayer { anchors { fill: parent; topMargin: header.height + Theme.gap + 4 } viewModel: view.viewModel.skilling }
+    ViewLayer { anchors { fill: parent; topMargin: header.height + Theme.gap + 4 } viewModel: view.viewModel.combat }
 }

@@ -25,7 +25,7 @@ int OwnMaxHit()
 }
 } // namespace
 
-ClanEventPlayer::ClanEventPlayer(Screen *parent) : Screen(parent)
+ClanEventPlayer::ClanEventPlayer(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(info.OnClick, [this] { OnInfoButtonPressed(); });
     KeepFresh([this] { Refresh(); }, MinigameManager::OnProgress, PlayerSkills::OnLevelUp);

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "state/clanevents/MinigameManager.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// The base class for a participant in a clan event. Derived classes set the texts for each type of event.
-class ClanEventPlayer : public Screen
+class ClanEventPlayer : public ViewModel
 {
-    SCREEN(ClanEventPlayer)
+    VIEW_MODEL(ClanEventPlayer)
     WIDGET(row) ///< the player's name; moves briefly when the player attacks
     WIDGET(power)
     WIDGET(progress)
@@ -15,7 +15,7 @@ class ClanEventPlayer : public Screen
     WIDGET(info) ///< opens the player's profile; only in combat events
 
 public:
-    explicit ClanEventPlayer(Screen *parent);
+    explicit ClanEventPlayer(ViewModel *parent);
 
     void Setup(const std::string &username);
 

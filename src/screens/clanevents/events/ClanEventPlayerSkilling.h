@@ -6,7 +6,7 @@
 class ClanEventPlayerSkilling : public ClanEventPlayer
 {
 public:
-    explicit ClanEventPlayerSkilling(Screen *parent) : ClanEventPlayer(parent) { info.SetVisible(false); }
+    explicit ClanEventPlayerSkilling(ViewModel *parent) : ClanEventPlayer(parent) { info.SetVisible(false); }
 
 private:
     void ShowTexts(const ClanEventParticipant &participant) override;

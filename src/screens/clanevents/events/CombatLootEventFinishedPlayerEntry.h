@@ -5,15 +5,15 @@
 #include "ui/Rows.h"
 
 /// The items that one player has received in a combat loot event, and the damage dealt.
-class CombatLootEventFinishedPlayerEntry : public Screen
+class CombatLootEventFinishedPlayerEntry : public ViewModel
 {
-    SCREEN(CombatLootEventFinishedPlayerEntry)
+    VIEW_MODEL(CombatLootEventFinishedPlayerEntry)
     WIDGET(username)
     WIDGET(damage)
     ROWS(ItemTile, receivedItems)
 
 public:
-    using Screen::Screen;
+    using ViewModel::ViewModel;
 
     void Setup(const ClanEventLootReceiver &winner);
 };

@@ -4,18 +4,18 @@ import Game.ui
 
 Item {
     id: view
-    required property CombatLootEventFinishedPlayerEntry screen
+    required property CombatLootEventFinishedPlayerEntry viewModel
 
     implicitHeight: items.y + items.height + 12
 
-    GText { x: 4; width: damage.x - x - Theme.gap; widget: view.screen.username; font: Theme.bold }
-    GText { id: damage; anchors.right: parent.right; widget: view.screen.damage; textColor: Theme.secondaryText }
+    GText { x: 4; width: damage.x - x - Theme.gap; widget: view.viewModel.username; font: Theme.bold }
+    GText { id: damage; anchors.right: parent.right; widget: view.viewModel.damage; textColor: Theme.secondaryText }
     Flow {
         id: items
         y: 26
         width: parent.width
         spacing: Theme.gap
 
-        Repeater { model: view.screen.receivedItems; RowLayer { width: 60; height: 60 } }
+        Repeater { model: view.viewModel.receivedItems; RowLayer { width: 60; height: 60 } }
     }
 }

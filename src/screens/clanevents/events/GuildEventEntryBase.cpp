@@ -21,7 +21,8 @@ void OpenLoot()
 }
 } // namespace
 
-GuildEventEntryBase::GuildEventEntryBase(Screen *parent, ClanEventType type) : Screen(parent), EventType(type)
+GuildEventEntryBase::GuildEventEntryBase(ViewModel *parent, ClanEventType type)
+    : ViewModel(parent), EventType(type)
 {
     loot.SetVisible(type == ClanEventType::CombatBigLootDaily);
     WhileActive(loot.OnClick, OpenLoot);

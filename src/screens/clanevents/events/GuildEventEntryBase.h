@@ -1,14 +1,14 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct GuildEvent;
 
 /// A clan event with its description, the remaining completions of the day, and a button to join its party.
-class GuildEventEntryBase : public Screen
+class GuildEventEntryBase : public ViewModel
 {
-    SCREEN(GuildEventEntryBase)
+    VIEW_MODEL(GuildEventEntryBase)
     WIDGET(title)
     WIDGET(description)
     WIDGET(participantBonus)
@@ -21,7 +21,7 @@ class GuildEventEntryBase : public Screen
     WIDGET(loot) ///< opens the loot table of the event's enemy
 
 public:
-    GuildEventEntryBase(Screen *parent, ClanEventType type);
+    GuildEventEntryBase(ViewModel *parent, ClanEventType type);
 
     const ClanEventType EventType;
 

@@ -4,9 +4,9 @@ import Game.ui
 
 GPlank {
     id: view
-    required property GuildEventEntryBase screen
+    required property GuildEventEntryBase viewModel
 
-    readonly property bool isHighlighted: screen.running.visible || screen.membersInLobby.visible
+    readonly property bool isHighlighted: viewModel.running.visible || viewModel.membersInLobby.visible
 
     implicitHeight: Math.max(texts.height, actions.height) + 28
     fillColor: isHighlighted ? Theme.activeFill : Theme.raised
@@ -23,16 +23,16 @@ GPlank {
         width: actions.x - 32
         spacing: 4
 
-        GText { width: parent.width; text: view.screen.title.text; font: Theme.largeBold }
-        GText { width: parent.width; text: view.screen.description.text; font: Theme.small; color: view.isHighlighted ? Theme.mutedOnActive : Theme.secondaryText; wrapMode: Text.Wrap }
-        GText { width: parent.width; text: view.screen.participantBonus.text; font: Theme.small; color: Theme.info; wrapMode: Text.Wrap }
+        GText { width: parent.width; text: view.viewModel.title.text; font: Theme.largeBold }
+        GText { width: parent.width; text: view.viewModel.description.text; font: Theme.small; color: view.isHighlighted ? Theme.mutedOnActive : Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: parent.width; text: view.viewModel.participantBonus.text; font: Theme.small; color: Theme.info; wrapMode: Text.Wrap }
         Flow {
             width: parent.width
             spacing: 14
 
-            GText { widget: view.screen.dailyCompletions; font: Theme.bold }
-            GText { text: view.screen.cooldown.text; font: Theme.small }
-            GText { text: view.screen.completionsReset.text; font: Theme.small; color: view.isHighlighted ? Theme.mutedOnActive : Theme.muted }
+            GText { widget: view.viewModel.dailyCompletions; font: Theme.bold }
+            GText { text: view.viewModel.cooldown.text; font: Theme.small }
+            GText { text: view.viewModel.completionsReset.text; font: Theme.small; color: view.isHighlighted ? Theme.mutedOnActive : Theme.muted }
         }
     }
     Column {
@@ -41,9 +41,9 @@ GPlank {
         width: 150
         spacing: Theme.gap
 
-        GText { width: parent.width; visible: view.screen.running.visible; text: qsTr("event_is_running"); font: Theme.bold; color: Theme.accentText; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
-        GText { width: parent.width; widget: view.screen.membersInLobby; font: Theme.bold; color: Theme.accentText; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
-        GButton { width: parent.width; widget: view.screen.createParty; text: view.screen.membersInLobby.visible ? qsTr("join_party") : qsTr("create_party") }
-        GButton { width: parent.width; widget: view.screen.loot; icon.name: "swap-bag"; text: qsTr("loot") }
+        GText { width: parent.width; visible: view.viewModel.running.visible; text: qsTr("event_is_running"); font: Theme.bold; color: Theme.accentText; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
+        GText { width: parent.width; widget: view.viewModel.membersInLobby; font: Theme.bold; color: Theme.accentText; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true }
+        GButton { width: parent.width; widget: view.viewModel.createParty; text: view.viewModel.membersInLobby.visible ? qsTr("join_party") : qsTr("create_party") }
+        GButton { width: parent.width; widget: view.viewModel.loot; icon.name: "swap-bag"; text: qsTr("loot") }
     }
 }

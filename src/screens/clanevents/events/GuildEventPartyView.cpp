@@ -17,7 +17,7 @@ bool ClanHasAutoRun()
 }
 } // namespace
 
-GuildEventPartyView::GuildEventPartyView(Screen *parent) : Screen(parent)
+GuildEventPartyView::GuildEventPartyView(ViewModel *parent) : ViewModel(parent)
 {
     autoStart.MayChange = [](bool on) {
         if (on && !ClanHasAutoRun())

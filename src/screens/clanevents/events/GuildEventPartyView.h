@@ -4,9 +4,9 @@
 #include "ui/widgets/Toggle.h"
 
 /// A party that waits for a clan event. Any member can start the event.
-class GuildEventPartyView : public Screen
+class GuildEventPartyView : public ViewModel
 {
-    SCREEN(GuildEventPartyView)
+    VIEW_MODEL(GuildEventPartyView)
     WIDGET(title)
     WIDGET(description)
     CONTROL(Toggle, autoStart)
@@ -16,7 +16,7 @@ class GuildEventPartyView : public Screen
     CHILD(ClanPartyMembers, members)
 
 public:
-    explicit GuildEventPartyView(Screen *parent);
+    explicit GuildEventPartyView(ViewModel *parent);
 
 protected:
     void OnShown() override;

@@ -7,7 +7,7 @@
 
 using GraphicalAssets::NeutralColour, GraphicalAssets::PositiveColour;
 
-GuildEventsView::GuildEventsView(Screen *parent) : Screen(parent)
+GuildEventsView::GuildEventsView(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto type : {ClanEventType::Gathering, ClanEventType::Crafting,
                             ClanEventType::CombatBigExpDaily, ClanEventType::CombatBigLootDaily})

@@ -4,16 +4,16 @@
 #include "screens/clanevents/events/GuildEventPartyView.h"
 
 /// The events tab of the clan page: skilling events, combat events, or the party that the player has joined.
-class GuildEventsView : public Screen
+class GuildEventsView : public ViewModel
 {
-    SCREEN(GuildEventsView)
+    VIEW_MODEL(GuildEventsView)
     WIDGET(skillingEvents)
     WIDGET(combatEvents)
     ROWS(GuildEventEntryBase, entries)
     CHILD(GuildEventPartyView, party)
 
 public:
-    explicit GuildEventsView(Screen *parent);
+    explicit GuildEventsView(ViewModel *parent);
 
 private:
     /// Shows the skilling or the combat events. If the player is in a party, leaves the party first, after a

@@ -7,7 +7,7 @@
 #include "state/clanevents/MinigameManager.h"
 #include "ui/popups/Popups.h"
 
-MinigameActiveStaticPopup::MinigameActiveStaticPopup(Screen *parent) : Screen(parent)
+MinigameActiveStaticPopup::MinigameActiveStaticPopup(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(exitEvent.OnClick, [this] { OnExitButtonPressed(); });
     KeepFresh([this] {

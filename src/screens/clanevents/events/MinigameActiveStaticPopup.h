@@ -3,13 +3,13 @@
 #include <optional>
 
 #include "state/clanevents/Minigame.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A permanent banner while a clan event continues in the background, with buttons to return to the event and
 /// to leave it.
-class MinigameActiveStaticPopup : public Screen
+class MinigameActiveStaticPopup : public ViewModel
 {
-    SCREEN(MinigameActiveStaticPopup)
+    VIEW_MODEL(MinigameActiveStaticPopup)
     WIDGET(banner) ///< the whole banner, which grows when it appears
     WIDGET(eventImage)
     WIDGET(skill) ///< icon and name of the skill, or the name of the enemy in a combat event
@@ -17,7 +17,7 @@ class MinigameActiveStaticPopup : public Screen
     WIDGET(exitEvent)
 
 public:
-    explicit MinigameActiveStaticPopup(Screen *parent);
+    explicit MinigameActiveStaticPopup(ViewModel *parent);
 
     void Setup(const Minigame &minigame);
     void Hide() { SetActive(false); }

@@ -4,12 +4,12 @@ import Game.ui
 
 GActivityBanner {
     id: view
-    required property MinigameActiveStaticPopup screen
+    required property MinigameActiveStaticPopup viewModel
 
-    widget: screen.banner
-    picture: screen.eventImage.icon
-    title: screen.skill.text
+    widget: viewModel.banner
+    picture: viewModel.eventImage.icon
+    title: viewModel.skill.text
     note: qsTr("event")
-    back { widget: screen.returnToEvent; icon.name: "genie"; text: qsTr("return_to_event") }
-    leave { widget: screen.exitEvent; text: qsTr("leave_event") }
+    back { widget: viewModel.returnToEvent; icon.name: "genie"; text: qsTr("return_to_event") }
+    leave { widget: viewModel.exitEvent; text: qsTr("leave_event") }
 }

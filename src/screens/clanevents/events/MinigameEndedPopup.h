@@ -8,7 +8,7 @@
 /// The results of a skilling event. The items are already in the player's inventory.
 class MinigameEndedPopup : public BaseHardPopup
 {
-    SCREEN(MinigameEndedPopup)
+    VIEW_MODEL(MinigameEndedPopup)
     WIDGET(description)
     WIDGET(type)
     WIDGET(pointsReceived)

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property MinigameEndedPopup screen
+    required property MinigameEndedPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("clan_event")
     frameWidth: 520
     firstFocus: continueButton
@@ -17,7 +17,7 @@ GPopup {
         spacing: Theme.gap
 
         Repeater {
-            model: [view.screen.type, view.screen.pointsReceived, view.screen.rewardPotentialUnlocked, view.screen.experienceGained]
+            model: [view.viewModel.type, view.viewModel.pointsReceived, view.viewModel.rewardPotentialUnlocked, view.viewModel.experienceGained]
 
             GText {
                 required property Widget modelData
@@ -27,16 +27,16 @@ GPopup {
                 shrinkToFit: true
             }
         }
-        GText { visible: view.screen.rewardsReceived.visible; text: qsTr("rewards"); font: Theme.largeBold }
+        GText { visible: view.viewModel.rewardsReceived.visible; text: qsTr("rewards"); font: Theme.largeBold }
         Flow {
             width: parent.width
-            visible: view.screen.rewardsReceived.visible
+            visible: view.viewModel.rewardsReceived.visible
             spacing: Theme.gap
 
-            Repeater { model: view.screen.rewards; RowLayer { width: 60; height: 60 } }
+            Repeater { model: view.viewModel.rewards; RowLayer { width: 60; height: 60 } }
         }
-        GText { width: parent.width; widget: view.screen.noRewards; textColor: Theme.muted; wrapMode: Text.Wrap }
-        GText { width: parent.width; widget: view.screen.description; textColor: Theme.muted; wrapMode: Text.Wrap }
-        GButton { id: continueButton; width: column.width; widget: view.screen.continueButton; kind: "main"; text: qsTr("continue") }
+        GText { width: parent.width; widget: view.viewModel.noRewards; textColor: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.viewModel.description; textColor: Theme.muted; wrapMode: Text.Wrap }
+        GButton { id: continueButton; width: column.width; widget: view.viewModel.continueButton; kind: "main"; text: qsTr("continue") }
     }
 }

@@ -5,7 +5,7 @@
 /// An invitation to a clan event. Closes when the invitation has expired.
 class MinigameInvitationPopup : public BaseHardPopup
 {
-    SCREEN(MinigameInvitationPopup)
+    VIEW_MODEL(MinigameInvitationPopup)
     WIDGET(description)
     WIDGET(cannotJoinReason) ///< the reason why the player cannot join now
     WIDGET(accept)

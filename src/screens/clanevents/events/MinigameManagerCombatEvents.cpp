@@ -6,7 +6,7 @@
 #include "screens/clanevents/events/ParticipantNames.h"
 #include "state/clanevents/ClanEventFight.h"
 
-MinigameManagerCombatEvents::MinigameManagerCombatEvents(Screen *parent) : Screen(parent)
+MinigameManagerCombatEvents::MinigameManagerCombatEvents(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { ShowParticipants(); }, MinigameManager::OnParticipantsChanged);
     KeepFresh([this] { ShowHealth(); }, MinigameManager::OnParticipantsChanged, MinigameManager::OnProgress);

@@ -5,9 +5,9 @@
 #include "ui/LazyRows.h"
 
 /// A clan event in which many players fight one enemy.
-class MinigameManagerCombatEvents : public Screen
+class MinigameManagerCombatEvents : public ViewModel
 {
-    SCREEN(MinigameManagerCombatEvents)
+    VIEW_MODEL(MinigameManagerCombatEvents)
     WIDGET(enemy) ///< the enemy's name and icon
     WIDGET(health)
     LAZY_ROWS(ClanEventPlayerCombat, std::string, players)
@@ -15,7 +15,7 @@ class MinigameManagerCombatEvents : public Screen
     LAZY_ROWS(ClanEventPlayerCombatLoot, std::string, lootPlayers)
 
 public:
-    explicit MinigameManagerCombatEvents(Screen *parent);
+    explicit MinigameManagerCombatEvents(ViewModel *parent);
 
 Q_SIGNALS:
     void itemDropped();

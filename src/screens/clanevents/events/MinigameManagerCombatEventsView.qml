@@ -4,10 +4,10 @@ import Game.ui
 
 Item {
     id: view
-    required property MinigameManagerCombatEvents screen
+    required property MinigameManagerCombatEvents viewModel
 
     Connections {
-        target: view.screen
+        target: view.viewModel
         function onItemDropped() { itemDropAnimation.restart() }
     }
 
@@ -16,13 +16,13 @@ Item {
         width: Theme.phone ? 280 : 400
         height: parent.height
 
-        GText { x: 16; y: 10; width: parent.width - 32; text: view.screen.enemy.text; font: Theme.title; fontSizeMode: Text.HorizontalFit }
-        GBar { id: health; x: 16; y: 46; width: parent.width - 32; widget: view.screen.health; kind: "health" }
+        GText { x: 16; y: 10; width: parent.width - 32; text: view.viewModel.enemy.text; font: Theme.title; fontSizeMode: Text.HorizontalFit }
+        GBar { id: health; x: 16; y: 46; width: parent.width - 32; widget: view.viewModel.health; kind: "health" }
         GIcon {
             id: enemy
             x: (parent.width - width) / 2 + walkMotion.x
             y: health.y + health.height + (arena.height - health.y - health.height - height) / 2
-            widget: view.screen.enemy
+            widget: view.viewModel.enemy
             size: 180
             rotation: walkMotion.angle + dropEffect.angle
             transform: Scale { origin { x: enemy.width / 2; y: enemy.height } yScale: dropEffect.verticalScale }
@@ -35,13 +35,13 @@ Item {
         GList {
             anchors { fill: parent; margins: 12 }
             visible: count > 0
-            model: view.screen.players
+            model: view.viewModel.players
             Accessible.name: qsTr("participants")
         }
         GList {
             anchors { fill: parent; margins: 12 }
             visible: count > 0
-            model: view.screen.lootPlayers
+            model: view.viewModel.lootPlayers
             Accessible.name: qsTr("participants")
         }
     }
@@ -55,7 +55,7 @@ Item {
         readonly property real x: -60 * Math.cos(Math.PI * seconds)
         readonly property real angle: 5 - 5 * Math.cos(4 * Math.PI * seconds)
     }
-    Timer { running: view.screen.active; repeat: true; interval: 100; onTriggered: walkMotion.frame = (walkMotion.frame + 1) % 20 }
+    Timer { running: view.viewModel.active; repeat: true; interval: 100; onTriggered: walkMotion.frame = (walkMotion.frame + 1) % 20 }
 
     // Animates the enemy when it drops an item.
     QtObject { id: dropEffect; property real verticalScale: 1; property real angle: 0 }

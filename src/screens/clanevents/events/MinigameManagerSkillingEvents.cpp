@@ -8,7 +8,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-MinigameManagerSkillingEvents::MinigameManagerSkillingEvents(Screen *parent) : Screen(parent)
+MinigameManagerSkillingEvents::MinigameManagerSkillingEvents(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { players.Fill(ParticipantNames()); }, MinigameManager::OnParticipantsChanged);
     KeepFresh([this] { SetupStats(); });

@@ -5,9 +5,9 @@
 
 /// The view of a running skilling event: the points that the player adds at each interval ("power"), and the
 /// points of all participants.
-class MinigameManagerSkillingEvents : public Screen
+class MinigameManagerSkillingEvents : public ViewModel
 {
-    SCREEN(MinigameManagerSkillingEvents)
+    VIEW_MODEL(MinigameManagerSkillingEvents)
     WIDGET(skill) ///< the icon of the event's skill
     WIDGET(powerFromSkill)
     WIDGET(powerFromBoosts)
@@ -15,7 +15,7 @@ class MinigameManagerSkillingEvents : public Screen
     LAZY_ROWS(ClanEventPlayerSkilling, std::string, players)
 
 public:
-    explicit MinigameManagerSkillingEvents(Screen *parent);
+    explicit MinigameManagerSkillingEvents(ViewModel *parent);
 
 private:
     void SetupStats();

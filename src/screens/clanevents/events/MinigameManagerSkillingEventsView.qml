@@ -4,7 +4,7 @@ import Game.ui
 
 Item {
     id: view
-    required property MinigameManagerSkillingEvents screen
+    required property MinigameManagerSkillingEvents viewModel
 
     GPanel {
         id: powers
@@ -18,11 +18,11 @@ Item {
             width: parent.width - 32
             spacing: 4
 
-            GText { width: parent.width; widget: view.screen.powerFromSkill; font: Theme.label; shrinkToFit: true }
-            GText { width: parent.width; widget: view.screen.powerFromBoosts; font: Theme.label; shrinkToFit: true }
-            GText { width: parent.width; widget: view.screen.totalPower; font: Theme.largeBold; textColor: Theme.info; shrinkToFit: true }
+            GText { width: parent.width; widget: view.viewModel.powerFromSkill; font: Theme.label; shrinkToFit: true }
+            GText { width: parent.width; widget: view.viewModel.powerFromBoosts; font: Theme.label; shrinkToFit: true }
+            GText { width: parent.width; widget: view.viewModel.totalPower; font: Theme.largeBold; textColor: Theme.info; shrinkToFit: true }
         }
-        GIcon { anchors { right: parent.right; bottom: parent.bottom; margins: 12 } widget: view.screen.skill; size: 40 }
+        GIcon { anchors { right: parent.right; bottom: parent.bottom; margins: 12 } widget: view.viewModel.skill; size: 40 }
     }
     GPanel {
         anchors { left: powers.right; leftMargin: Theme.groupGap; right: parent.right }
@@ -30,7 +30,7 @@ Item {
 
         GList {
             anchors { fill: parent; margins: 12 }
-            model: view.screen.players
+            model: view.viewModel.players
             Accessible.name: qsTr("participants")
         }
     }

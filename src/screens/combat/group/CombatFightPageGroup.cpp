@@ -2,7 +2,7 @@
 
 #include "state/combat/CombatTeamManager.h"
 
-CombatFightPageGroup::CombatFightPageGroup(Screen *parent) : CombatFightPage(parent)
+CombatFightPageGroup::CombatFightPageGroup(ViewModel *parent) : CombatFightPage(parent)
 {
     WhileActive(CombatTeamManager::OnTeamChanged, [this] { ShowMembers(); });
     const auto playEffectAtMember = [this](ParticleEffectType effect) {

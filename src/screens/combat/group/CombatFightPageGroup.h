@@ -6,11 +6,11 @@
 /// The fight of a group against a monster, with the members' panels one below the other.
 class CombatFightPageGroup : public CombatFightPage
 {
-    SCREEN(CombatFightPageGroup)
+    VIEW_MODEL(CombatFightPageGroup)
     ROWS(CombatGroupPlayerPanelEntry, members)
 
 public:
-    explicit CombatFightPageGroup(Screen *parent);
+    explicit CombatFightPageGroup(ViewModel *parent);
 
     /// Returns `nullptr` if the member has no panel.
     CombatGroupPlayerPanelEntry *GetGroupCombatPlayerEntry(const FightManager::Fighter &member);

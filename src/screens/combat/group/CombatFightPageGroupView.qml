@@ -6,12 +6,12 @@ import Game.ui
 /// The members' panels share the height. Phones do not show the equipment.
 FightLayout {
     id: view
-    required property CombatFightPageGroup screen
+    required property CombatFightPageGroup viewModel
 
     readonly property int memberSpacing: Theme.phone ? 4 : 8
     readonly property int membersHeight: members.height
 
-    page: screen
+    page: viewModel
 
     Column {
         id: members
@@ -21,7 +21,7 @@ FightLayout {
 
         Repeater {
             id: entries
-            model: view.screen.members
+            model: view.viewModel.members
 
             RowLayer {
                 width: members.width
@@ -29,8 +29,8 @@ FightLayout {
             }
         }
     }
-    ScreenLayer {
-        screen: view.screen.styles
+    ViewLayer {
+        viewModel: view.viewModel.styles
         x: Theme.phone ? 0 : view.sidePanelWidth + view.gap
         y: Theme.phone ? parent.height - height : 56
         width: Theme.phone ? view.sidePanelWidth : view.middleWidth

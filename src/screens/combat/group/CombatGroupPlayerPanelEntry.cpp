@@ -8,7 +8,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
-CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(Screen *parent) : CombatPlayerPanelEntry(parent)
+CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(ViewModel *parent) : CombatPlayerPanelEntry(parent)
 {
     WhileActive(emoji.OnClick, [this] { Popups::Open<EmojiSelectionPopup>(body.Bounds()); });
     WhileActive(FightManager::OnPlayerAttack, [this](const PlayerHitsEnemyMessage &hit) {

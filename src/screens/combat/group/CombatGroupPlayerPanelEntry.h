@@ -6,11 +6,11 @@
 /// The panel of a group member in a fight, also of the player.
 class CombatGroupPlayerPanelEntry : public CombatPlayerPanelEntry
 {
-    SCREEN(CombatGroupPlayerPanelEntry)
+    VIEW_MODEL(CombatGroupPlayerPanelEntry)
     WIDGET(emoji) ///< opens the list of emojis; visible only on the player's own panel
 
 public:
-    explicit CombatGroupPlayerPanelEntry(Screen *parent);
+    explicit CombatGroupPlayerPanelEntry(ViewModel *parent);
 
     void Setup(const FightManager::Fighter &member);
     const FightManager::Fighter &Member() const { return member; }

@@ -8,9 +8,9 @@ CombatPlayerPanelEntryView {
     slotRows: 2
     cornerWidth: 136
 
-    readonly property CombatGroupPlayerPanelEntry member: screen as CombatGroupPlayerPanelEntry
+    readonly property CombatGroupPlayerPanelEntry member: viewModel as CombatGroupPlayerPanelEntry
 
-    Component.onCompleted: screen.body.setView(this)
+    Component.onCompleted: viewModel.body.setView(this)
 
     GButton {
         anchors { right: parent.right; rightMargin: 40 }

@@ -2,7 +2,7 @@
 
 #include "base/Enum.h"
 
-Emoji::Emoji(Screen *parent, EmojiType type) : Screen(parent), Type(type)
+Emoji::Emoji(ViewModel *parent, EmojiType type) : ViewModel(parent), Type(type)
 {
     picture.SetIcon(EmojiManager::IconOf(type));
 }
@@ -28,7 +28,7 @@ Routine<> Emoji::Rise()
     SetActive(false);
 }
 
-EmojiManager::EmojiManager(Screen *parent) : Screen(parent)
+EmojiManager::EmojiManager(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto &[name, value] : MembersOf<EmojiType>().All())
         emojis.Add(EmojiType(value)).SetActive(false);

@@ -5,16 +5,16 @@
 #include "ui/Rows.h"
 
 /// The animation of one type of emoji. It appears on the panel of the member who has sent it.
-class Emoji : public Screen
+class Emoji : public ViewModel
 {
-    SCREEN(Emoji)
+    VIEW_MODEL(Emoji)
     WIDGET(picture)
     Q_PROPERTY(QPointF position READ Position NOTIFY moved)
 
 public:
     const EmojiType Type;
 
-    Emoji(Screen *parent, EmojiType type);
+    Emoji(ViewModel *parent, EmojiType type);
 
     /// `position` is the centre of the emoji, in window coordinates.
     void Play(QPointF position);
@@ -31,13 +31,13 @@ private:
 
 /// Plays the emojis of the group members. Each type of emoji is visible only once: playing it again moves it
 /// to the new position.
-class EmojiManager : public Screen, public Singleton<EmojiManager>
+class EmojiManager : public ViewModel, public Singleton<EmojiManager>
 {
-    SCREEN(EmojiManager)
+    VIEW_MODEL(EmojiManager)
     ROWS(Emoji, emojis)
 
 public:
-    explicit EmojiManager(Screen *parent);
+    explicit EmojiManager(ViewModel *parent);
 
     /// Plays the emoji in the centre of a member's panel, an area of the window. Ignores unknown emoji types.
     void PlayEffect(EmojiType type, QRectF memberPanel);

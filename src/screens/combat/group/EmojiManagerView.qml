@@ -5,14 +5,14 @@ import Game.ui
 
 Item {
     id: view
-    required property EmojiManager screen
+    required property EmojiManager viewModel
 
     Repeater {
-        model: view.screen.emojis
+        model: view.viewModel.emojis
 
-        ScreenLayer {
+        ViewLayer {
             required property Emoji row
-            screen: row
+            viewModel: row
             x: (row?.position.x ?? 0) - width / 2
             y: (row?.position.y ?? 0) - height / 2
         }

@@ -4,9 +4,9 @@ import Game.ui
 
 GPressable {
     id: button
-    required property EmojiSelectable screen
+    required property EmojiSelectable viewModel
 
-    widget: screen.button
+    widget: viewModel.button
     implicitWidth: 48
     implicitHeight: 48
     background: Rectangle { radius: Theme.radius; color: button.showHovered ? Theme.hover : "transparent" }

@@ -6,7 +6,7 @@
 #include "session/NetworkClient.h"
 #include "state/combat/FightManager.h"
 
-EmojiSelectable::EmojiSelectable(Screen *parent, EmojiType type) : Screen(parent), Type(type)
+EmojiSelectable::EmojiSelectable(ViewModel *parent, EmojiType type) : ViewModel(parent), Type(type)
 {
     button.SetIcon(EmojiManager::IconOf(type));
     KeepFresh([this] { button.SetText(LocalizationManager::GetLocalizedValue(button.Icon())); });

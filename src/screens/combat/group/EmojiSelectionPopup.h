@@ -4,21 +4,21 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-class EmojiSelectable : public Screen
+class EmojiSelectable : public ViewModel
 {
-    SCREEN(EmojiSelectable)
+    VIEW_MODEL(EmojiSelectable)
     WIDGET(button)
 
 public:
     const EmojiType Type;
 
-    EmojiSelectable(Screen *parent, EmojiType type);
+    EmojiSelectable(ViewModel *parent, EmojiType type);
 };
 
 /// Lets the player send an emoji to the group. Opens beside the player's panel.
 class EmojiSelectionPopup : public BaseHardPopup
 {
-    SCREEN(EmojiSelectionPopup)
+    VIEW_MODEL(EmojiSelectionPopup)
     ROWS(EmojiSelectable, emojis)
     Q_PROPERTY(QRectF playerPanel MEMBER playerPanel NOTIFY playerPanelChanged)
 

@@ -5,10 +5,10 @@ import Game.ui
 
 GPopover {
     id: view
-    required property EmojiSelectionPopup screen
+    required property EmojiSelectionPopup viewModel
 
-    popup: screen
-    targetArea: screen.playerPanel
+    popup: viewModel
+    targetArea: viewModel.playerPanel
 
     GBubble {
         implicitWidth: grid.width + 20
@@ -23,7 +23,7 @@ GPopover {
             columns: 6
 
             Repeater {
-                model: view.screen.emojis
+                model: view.viewModel.emojis
                 RowLayer { width: 48; height: 48 }
             }
         }

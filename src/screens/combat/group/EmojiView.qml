@@ -3,8 +3,8 @@ import Game.combat
 import Game.ui
 
 GIcon {
-    required property Emoji screen
+    required property Emoji viewModel
 
-    widget: screen.picture
+    widget: viewModel.picture
     size: 72
 }

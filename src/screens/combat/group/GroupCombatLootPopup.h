@@ -7,14 +7,14 @@
 #include "ui/popups/BaseHardPopup.h"
 
 /// The damage, kills and loot of one group member.
-class GroupMemberInfo : public Screen
+class GroupMemberInfo : public ViewModel
 {
-    SCREEN(GroupMemberInfo)
+    VIEW_MODEL(GroupMemberInfo)
     WIDGET(description)
     ROWS(ItemTile, loot)
 
 public:
-    explicit GroupMemberInfo(Screen *parent) : Screen(parent) {}
+    explicit GroupMemberInfo(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(const std::string &username, const CombatTeam::GroupMemberInfoRaw &info);
 };
@@ -22,7 +22,7 @@ public:
 /// The statistics of each member of a group, updated during the fight and shown as a summary afterwards.
 class GroupCombatLootPopup : public BaseHardPopup
 {
-    SCREEN(GroupCombatLootPopup)
+    VIEW_MODEL(GroupCombatLootPopup)
     ROWS(GroupMemberInfo, groupMemberInfos)
     WIDGET(keysUsed) ///< visible to the group leader in a fight against a boss
 

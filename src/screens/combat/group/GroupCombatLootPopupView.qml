@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property GroupCombatLootPopup screen
+    required property GroupCombatLootPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("group_fight_summary")
     frameWidth: 760
 
@@ -29,10 +29,10 @@ GPopup {
 
             Repeater {
                 id: members
-                model: view.screen.groupMemberInfos
+                model: view.viewModel.groupMemberInfos
                 RowLayer { width: (panels.width + panels.spacing) / members.count - panels.spacing; height: panels.maxHeight }
             }
         }
-        GText { width: content.width; widget: view.screen.keysUsed; wrapMode: Text.Wrap }
+        GText { width: content.width; widget: view.viewModel.keysUsed; wrapMode: Text.Wrap }
     }
 }

@@ -19,7 +19,7 @@ bool IsToastNeeded()
 }
 } // namespace
 
-GroupInvitationUI::GroupInvitationUI(Screen *parent)
+GroupInvitationUI::GroupInvitationUI(ViewModel *parent)
     : HeaderButton(parent, "notifications", "group_invitations", GroupOffers::OpenGroupInvitationsPopup),
       invitations(GroupInvitationManager::OnInvited.Subscribe([](const auto &) {
           Popups::ShowLocalizedToast("combat", "combat_invite", {},

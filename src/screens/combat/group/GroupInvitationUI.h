@@ -9,7 +9,7 @@ struct GroupInvitation;
 class GroupInvitationUI : public HeaderButton
 {
 public:
-    explicit GroupInvitationUI(Screen *parent);
+    explicit GroupInvitationUI(ViewModel *parent);
 
 private:
     Subscription invitations;

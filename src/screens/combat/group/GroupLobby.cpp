@@ -19,7 +19,7 @@ CombatTeamManager &Manager()
 }
 } // namespace
 
-GroupLobby::GroupLobby(Screen *parent) : Screen(parent)
+GroupLobby::GroupLobby(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(createTeam.OnClick, [this] { Create(); });
     WhileActive(ready.OnClick, [] { Manager().ToggleReady(); });

@@ -4,9 +4,9 @@
 #include "screens/party/PartyRecruiting.h"
 
 /// The part of a monster's lobby that creates a group and shows its members.
-class GroupLobby : public Screen
+class GroupLobby : public ViewModel
 {
-    SCREEN(GroupLobby)
+    VIEW_MODEL(GroupLobby)
     WIDGET(createTeam)
     WIDGET(group) ///< contains all of the following widgets
     WIDGET(playerCount)
@@ -16,7 +16,7 @@ class GroupLobby : public Screen
     WIDGET(ready) ///< visible to the other members; value 1 while the player is marked as ready
 
 public:
-    explicit GroupLobby(Screen *parent);
+    explicit GroupLobby(ViewModel *parent);
 
     /// Emitted when the player has created a group.
     Event<> OnCreated;

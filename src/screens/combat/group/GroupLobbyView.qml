@@ -4,9 +4,9 @@ import Game.ui
 
 GPanel {
     id: view
-    required property GroupLobby screen
+    required property GroupLobby viewModel
 
-    Component.onCompleted: screen.group.setView(this)
+    Component.onCompleted: viewModel.group.setView(this)
 
     Column {
         x: Theme.phone ? 10 : 20
@@ -14,17 +14,17 @@ GPanel {
         width: parent.width - 2 * x
         spacing: Theme.phone ? 6 : Theme.groupGap
 
-        GText { widget: view.screen.playerCount; font: Theme.largeBold; Accessible.role: Accessible.Heading }
-        ScreenLayer {
-            screen: view.screen.players
+        GText { widget: view.viewModel.playerCount; font: Theme.largeBold; Accessible.role: Accessible.Heading }
+        ViewLayer {
+            viewModel: view.viewModel.players
             width: parent.width
             // Space for three members, so that the buttons below do not move when a player joins.
             height: Math.max(implicitHeight, 3 * 46)
         }
-        ScreenLayer { screen: view.screen.recruiting; width: parent.width }
+        ViewLayer { viewModel: view.viewModel.recruiting; width: parent.width }
         GText {
             width: parent.width
-            widget: view.screen.waiting
+            widget: view.viewModel.waiting
             text: qsTr("group_is_not_ready")
             textColor: Theme.muted
             wrapMode: Text.Wrap

@@ -5,7 +5,7 @@ import Game.ui
 
 GPanel {
     id: view
-    required property GroupMemberInfo screen
+    required property GroupMemberInfo viewModel
 
     implicitHeight: content.height + 2 * content.y
 
@@ -16,13 +16,13 @@ GPanel {
         width: parent.width - 2 * x
         spacing: Theme.gap
 
-        GText { width: parent.width; widget: view.screen.description; wrapMode: Text.Wrap; lineHeight: 1.25 }
+        GText { width: parent.width; widget: view.viewModel.description; wrapMode: Text.Wrap; lineHeight: 1.25 }
         Flow {
             width: parent.width
             spacing: 6
 
             Repeater {
-                model: view.screen.loot
+                model: view.viewModel.loot
                 RowLayer { width: 44; height: 44 }
             }
         }

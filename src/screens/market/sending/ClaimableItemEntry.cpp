@@ -5,7 +5,7 @@
 #include "screens/market/sending/Withdrawals.h"
 #include "ui/look/ItemAppearance.h"
 
-ClaimableItemEntry::ClaimableItemEntry(Screen *parent) : Screen(parent)
+ClaimableItemEntry::ClaimableItemEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(claim.OnClick, [this] { Withdrawals::Claim(line.ItemId, sender); });
     WhileActive(discard.OnClick, [this] { Withdrawals::Discard(line, sender); });

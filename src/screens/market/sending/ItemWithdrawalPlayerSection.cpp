@@ -3,7 +3,7 @@
 #include "screens/market/sending/Withdrawals.h"
 #include "ui/FillKeepingRows.h"
 
-ItemWithdrawalPlayerSection::ItemWithdrawalPlayerSection(Screen *parent) : Screen(parent)
+ItemWithdrawalPlayerSection::ItemWithdrawalPlayerSection(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(claimAll.OnClick, [this] { Withdrawals::ClaimAllByPlayer(sender.Text()); });
 }

@@ -7,7 +7,7 @@
 /// discards them.
 class ItemWithdrawalPopup : public BaseHardPopup
 {
-    SCREEN(ItemWithdrawalPopup)
+    VIEW_MODEL(ItemWithdrawalPopup)
     ROWS(ItemWithdrawalPlayerSection, senders)
     WIDGET(noItems)
     WIDGET(limits)

@@ -5,9 +5,9 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ItemWithdrawalPopup screen
+    required property ItemWithdrawalPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("withdrawal_box")
     firstFocus: claimAll
 
@@ -15,12 +15,12 @@ GPopup {
         id: content
         spacing: Theme.groupGap
 
-        GText { width: content.width; widget: view.screen.noItems; text: qsTr("no_received_items"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
-        GButton { id: claimAll; width: content.width; widget: view.screen.claimAll; kind: "main" }
+        GText { width: content.width; widget: view.viewModel.noItems; text: qsTr("no_received_items"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GButton { id: claimAll; width: content.width; widget: view.viewModel.claimAll; kind: "main" }
         Repeater {
-            model: view.screen.senders
+            model: view.viewModel.senders
             RowLayer { width: content.width }
         }
-        GText { width: content.width; widget: view.screen.limits; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: content.width; widget: view.viewModel.limits; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap }
     }
 }

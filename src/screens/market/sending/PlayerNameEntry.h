@@ -1,15 +1,15 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A button with a player's name. Clicking it fills in the name, so that it need not be typed.
-class PlayerNameEntry : public Screen
+class PlayerNameEntry : public ViewModel
 {
-    SCREEN(PlayerNameEntry)
+    VIEW_MODEL(PlayerNameEntry)
     WIDGET(button)
 
 public:
-    explicit PlayerNameEntry(Screen *parent) : Screen(parent) {}
+    explicit PlayerNameEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(const std::string &name, std::function<void(const std::string &)> onChosen)
     {

@@ -3,7 +3,7 @@ import Game.market
 import Game.ui
 
 GButton {
-    required property PlayerNameEntry screen
+    required property PlayerNameEntry viewModel
 
-    widget: screen.button
+    widget: viewModel.button
 }

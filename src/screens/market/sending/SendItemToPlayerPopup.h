@@ -10,7 +10,7 @@ struct Item;
 /// Sends an amount of an item, or gold, to another player.
 class SendItemToPlayerPopup : public BaseHardPopup
 {
-    SCREEN(SendItemToPlayerPopup)
+    VIEW_MODEL(SendItemToPlayerPopup)
     WIDGET(title)
     WIDGET(picture)
     CONTROL(AmountPicker, amount)

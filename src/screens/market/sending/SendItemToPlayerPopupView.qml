@@ -6,7 +6,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property SendItemToPlayerPopup screen
+    required property SendItemToPlayerPopup viewModel
 
     /// A caption with a list of player names to click.
     component Names: Column {
@@ -27,8 +27,8 @@ GPopup {
         }
     }
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     firstFocus: username
 
     ColumnLayout {
@@ -37,16 +37,16 @@ GPopup {
         RowLayout {
             spacing: Theme.groupGap
 
-            GSlot { widget: view.screen.picture; enabled: false; implicitWidth: 72; implicitHeight: 72; Accessible.ignored: true }
-            GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
+            GSlot { widget: view.viewModel.picture; enabled: false; implicitWidth: 72; implicitHeight: 72; Accessible.ignored: true }
+            GAmountPicker { widget: view.viewModel.amount; Layout.fillWidth: true }
         }
         RowLayout {
             spacing: Theme.gap
 
-            GField { id: username; widget: view.screen.username; label: qsTr("receiver"); Layout.fillWidth: true }
-            GButton { widget: view.screen.removePlayer; kind: "icon"; icon.name: "trash-can"; text: qsTr("forget_player"); Layout.alignment: Qt.AlignBottom }
+            GField { id: username; widget: view.viewModel.username; label: qsTr("receiver"); Layout.fillWidth: true }
+            GButton { widget: view.viewModel.removePlayer; kind: "icon"; icon.name: "trash-can"; text: qsTr("forget_player"); Layout.alignment: Qt.AlignBottom }
         }
-        GButton { widget: view.screen.send; icon.name: "send"; text: qsTr("send"); kind: "main"; Layout.fillWidth: true }
+        GButton { widget: view.viewModel.send; icon.name: "send"; text: qsTr("send"); kind: "main"; Layout.fillWidth: true }
         Names { caption: qsTr("players_sent_items_to"); model: view.screen.previousPlayers }
         Names { caption: qsTr("players_known"); model: view.screen.suggestions }
     }

@@ -9,7 +9,7 @@ struct Item;
 /// The player's own shop. Clicking an item takes it back into the inventory.
 class ManageShopPopup : public BaseHardPopup
 {
-    SCREEN(ManageShopPopup)
+    VIEW_MODEL(ManageShopPopup)
     ROWS(ShopManagentItemSlotEntry, places)
 
 public:

@@ -5,16 +5,16 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ManageShopPopup screen
+    required property ManageShopPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("own_shop")
 
     Column {
         id: content
 
         Repeater {
-            model: view.screen.places
+            model: view.viewModel.places
             RowLayer { width: content.width }
         }
     }

@@ -11,7 +11,7 @@
 
 using NumberFormat::Grouped;
 
-PlayerShopEntry::PlayerShopEntry(Screen *parent) : Screen(parent)
+PlayerShopEntry::PlayerShopEntry(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); });
     WhileActive(shopOwner.OnClick, [this] { OnGoToShopButtonPressed(); });

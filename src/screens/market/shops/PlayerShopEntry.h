@@ -1,17 +1,17 @@
 #pragma once
 
 #include "messages/PayloadRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A link to an item in a player's shop. Clicking it opens the shop. Hidden when the item is sold out.
-class PlayerShopEntry : public Screen
+class PlayerShopEntry : public ViewModel
 {
-    SCREEN(PlayerShopEntry)
+    VIEW_MODEL(PlayerShopEntry)
     WIDGET(shopOwner)
     WIDGET(listingText)
 
 public:
-    explicit PlayerShopEntry(Screen *parent);
+    explicit PlayerShopEntry(ViewModel *parent);
 
     void Setup(const std::string &playerName, const ShopListingItem &listing);
     void OnGoToShopButtonPressed();

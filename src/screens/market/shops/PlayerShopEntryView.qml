@@ -3,8 +3,8 @@ import Game.market
 import Game.ui
 
 GRow {
-    required property PlayerShopEntry screen
+    required property PlayerShopEntry viewModel
 
-    widget: screen.shopOwner
-    note: Theme.plainText(screen.listingText.text)
+    widget: viewModel.shopOwner
+    note: Theme.plainText(viewModel.listingText.text)
 }

@@ -8,7 +8,7 @@
 /// Buys an item from another player's shop.
 class PurchasePlayerShopItemPopup : public BaseHardPopup
 {
-    SCREEN(PurchasePlayerShopItemPopup)
+    VIEW_MODEL(PurchasePlayerShopItemPopup)
     WIDGET(title)
     WIDGET(picture) ///< Clicking it shows information about the item.
     WIDGET(offered)

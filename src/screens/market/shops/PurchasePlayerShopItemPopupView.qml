@@ -5,10 +5,10 @@ import Game.ui
 
 GPopup {
     id: view
-    required property PurchasePlayerShopItemPopup screen
+    required property PurchasePlayerShopItemPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     firstFocus: purchase
 
     ColumnLayout {
@@ -17,16 +17,16 @@ GPopup {
         RowLayout {
             spacing: Theme.groupGap
 
-            GSlot { widget: view.screen.picture; implicitWidth: 72; implicitHeight: 72; Accessible.name: Theme.plainText(view.screen.title.text) }
+            GSlot { widget: view.viewModel.picture; implicitWidth: 72; implicitHeight: 72; Accessible.name: Theme.plainText(view.viewModel.title.text) }
             ColumnLayout {
                 spacing: 4
 
-                GText { widget: view.screen.offered; textColor: Theme.secondaryText; Layout.fillWidth: true }
-                GText { widget: view.screen.price; textColor: Theme.secondaryText; Layout.fillWidth: true }
+                GText { widget: view.viewModel.offered; textColor: Theme.secondaryText; Layout.fillWidth: true }
+                GText { widget: view.viewModel.price; textColor: Theme.secondaryText; Layout.fillWidth: true }
             }
         }
-        GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
-        GText { widget: view.screen.cost; font: Theme.largeBold; Layout.fillWidth: true }
-        GButton { id: purchase; widget: view.screen.purchase; icon.name: "gold"; text: qsTr("buy"); kind: "main"; Layout.fillWidth: true }
+        GAmountPicker { widget: view.viewModel.amount; Layout.fillWidth: true }
+        GText { widget: view.viewModel.cost; font: Theme.largeBold; Layout.fillWidth: true }
+        GButton { id: purchase; widget: view.viewModel.purchase; icon.name: "gold"; text: qsTr("buy"); kind: "main"; Layout.fillWidth: true }
     }
 }

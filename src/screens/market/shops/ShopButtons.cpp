@@ -15,7 +15,7 @@ namespace
 constexpr int MaxNameLength = 30;
 }
 
-ShopButtons::ShopButtons(Screen *parent) : Screen(parent)
+ShopButtons::ShopButtons(ViewModel *parent) : ViewModel(parent)
 {
     listItem.SetVisible(PlayerShopManager::CanAddItemsToShops());
     WhileActive(ownShop.OnClick, [this] {

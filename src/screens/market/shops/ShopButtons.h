@@ -1,17 +1,17 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// Buttons that open the player's own shop and the shops of other players.
-class ShopButtons : public Screen
+class ShopButtons : public ViewModel
 {
-    SCREEN(ShopButtons)
+    VIEW_MODEL(ShopButtons)
     WIDGET(ownShop)
     WIDGET(visitShop)
     WIDGET(listItem) ///< Hidden on production servers, where players can no longer offer items.
 
 public:
-    explicit ShopButtons(Screen *parent);
+    explicit ShopButtons(ViewModel *parent);
 
 private:
     void AskForShopOwner();

@@ -4,11 +4,11 @@ import Game.ui
 
 Row {
     id: view
-    required property ShopButtons screen
+    required property ShopButtons viewModel
 
     spacing: Theme.gap
 
-    GButton { widget: view.screen.ownShop; text: qsTr("own_shop") }
-    GButton { widget: view.screen.visitShop; text: qsTr("visit_shop") }
-    GButton { widget: view.screen.listItem; text: qsTr("list_in_shop") }
+    GButton { widget: view.viewModel.ownShop; text: qsTr("own_shop") }
+    GButton { widget: view.viewModel.visitShop; text: qsTr("visit_shop") }
+    GButton { widget: view.viewModel.listItem; text: qsTr("list_in_shop") }
 }

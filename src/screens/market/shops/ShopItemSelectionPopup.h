@@ -9,7 +9,7 @@
 /// callback.
 class ShopItemSelectionPopup : public BaseHardPopup
 {
-    SCREEN(ShopItemSelectionPopup)
+    VIEW_MODEL(ShopItemSelectionPopup)
     CONTROL(TextField, filter)
     ROWS(ShopPseudoInventoryItem, items) ///< Copies of the inventory slots with items that can be sold.
     WIDGET(selectedItem)

@@ -6,13 +6,13 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ShopItemSelectionPopup screen
+    required property ShopItemSelectionPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("list_in_shop")
     frameWidth: Theme.phone ? 960 : 520 // Two columns on a phone, where the window is low but wide.
     firstFocus: filter
-    footer: GButton { widget: view.screen.proceed; text: qsTr("list_for_sale"); icon.name: "price"; kind: "main" }
+    footer: GButton { widget: view.viewModel.proceed; text: qsTr("list_for_sale"); icon.name: "price"; kind: "main" }
 
     GridLayout {
         columns: Theme.phone ? 2 : 1
@@ -24,7 +24,7 @@ GPopup {
             Layout.preferredWidth: 1
             Layout.alignment: Qt.AlignTop
 
-            GField { id: filter; widget: view.screen.filter; icon: "search"; placeholderText: qsTr("search_items"); Layout.fillWidth: true }
+            GField { id: filter; widget: view.viewModel.filter; icon: "search"; placeholderText: qsTr("search_items"); Layout.fillWidth: true }
             GScroll {
                 id: itemList
                 Layout.fillWidth: true
@@ -35,7 +35,7 @@ GPopup {
                     rightPadding: width - itemList.availableWidth
                     spacing: 6
 
-                    Repeater { model: view.screen.items; RowLayer {} }
+                    Repeater { model: view.viewModel.items; RowLayer {} }
                 }
             }
         }
@@ -44,10 +44,10 @@ GPopup {
             Layout.preferredWidth: 1
             Layout.alignment: Qt.AlignTop
 
-            GText { widget: view.screen.selectedItem; wrapMode: Text.Wrap; Layout.fillWidth: true }
-            GAmountPicker { widget: view.screen.amount; Layout.fillWidth: true }
-            GField { widget: view.screen.price; label: qsTr("price_of_one"); replaceOnInput: true; placeholderText: "0"; inputMethodHints: Qt.ImhDigitsOnly; Layout.fillWidth: true }
-            GText { widget: view.screen.tax; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            GText { widget: view.viewModel.selectedItem; wrapMode: Text.Wrap; Layout.fillWidth: true }
+            GAmountPicker { widget: view.viewModel.amount; Layout.fillWidth: true }
+            GField { widget: view.viewModel.price; label: qsTr("price_of_one"); replaceOnInput: true; placeholderText: "0"; inputMethodHints: Qt.ImhDigitsOnly; Layout.fillWidth: true }
+            GText { widget: view.viewModel.tax; font: Theme.note; textColor: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
         }
     }
 }

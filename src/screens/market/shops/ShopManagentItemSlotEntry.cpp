@@ -6,7 +6,7 @@
 
 using NumberFormat::Grouped;
 
-ShopManagentItemSlotEntry::ShopManagentItemSlotEntry(Screen *parent) : Screen(parent)
+ShopManagentItemSlotEntry::ShopManagentItemSlotEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(item.OnClick, [this] {
         if (const auto action = onPressed) // Copied, because the call may replace `onPressed`.

@@ -1,18 +1,18 @@
 #pragma once
 
 #include "messages/PayloadRecords.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 /// A slot of a player's shop, with the item for sale or empty.
-class ShopManagentItemSlotEntry : public Screen
+class ShopManagentItemSlotEntry : public ViewModel
 {
-    SCREEN(ShopManagentItemSlotEntry)
+    VIEW_MODEL(ShopManagentItemSlotEntry)
     WIDGET(item) ///< Picture and name of the item.
     WIDGET(amount)
     WIDGET(price)
 
 public:
-    explicit ShopManagentItemSlotEntry(Screen *parent);
+    explicit ShopManagentItemSlotEntry(ViewModel *parent);
 
     void Setup(const ShopListingItem &listing, std::function<void()> onPressed);
     void SetEmpty(std::function<void()> onPressed);

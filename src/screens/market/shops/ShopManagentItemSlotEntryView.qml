@@ -3,9 +3,9 @@ import Game.market
 import Game.ui
 
 GRow {
-    required property ShopManagentItemSlotEntry screen
+    required property ShopManagentItemSlotEntry viewModel
 
-    widget: screen.item
-    note: Theme.plainText(screen.amount.text)
-    value: Theme.plainText(screen.price.text)
+    widget: viewModel.item
+    note: Theme.plainText(viewModel.amount.text)
+    value: Theme.plainText(viewModel.price.text)
 }

@@ -3,7 +3,7 @@
 #include "base/NumericExtensions.h"
 #include "ui/look/ItemAppearance.h"
 
-ShopPseudoInventoryItem::ShopPseudoInventoryItem(Screen *parent) : Screen(parent)
+ShopPseudoInventoryItem::ShopPseudoInventoryItem(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(item.OnClick, [this] {
         if (const auto action = onPressed) // Copied, because the call replaces `onPressed`.

@@ -4,11 +4,11 @@ import Game.ui
 
 GSlot {
     id: view
-    required property ShopPseudoInventoryItem screen
+    required property ShopPseudoInventoryItem viewModel
 
-    widget: screen.item
-    selected: screen.item.value === 1
-    Accessible.name: Theme.accessibleName([screen.name.text, text])
+    widget: viewModel.item
+    selected: viewModel.item.value === 1
+    Accessible.name: Theme.accessibleName([viewModel.name.text, text])
 
-    GHint { text: view.screen.name.text }
+    GHint { text: view.viewModel.name.text }
 }

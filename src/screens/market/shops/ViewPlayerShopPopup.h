@@ -9,7 +9,7 @@
 /// player buys nothing.
 class ViewPlayerShopPopup : public BaseHardPopup
 {
-    SCREEN(ViewPlayerShopPopup)
+    VIEW_MODEL(ViewPlayerShopPopup)
     WIDGET(title)
     WIDGET(empty)
     ROWS(ShopManagentItemSlotEntry, places)

@@ -5,17 +5,17 @@ import Game.ui
 
 GPopup {
     id: view
-    required property ViewPlayerShopPopup screen
+    required property ViewPlayerShopPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
 
     Column {
         id: content
 
-        GText { width: content.width; widget: view.screen.empty; text: qsTr("shop_is_empty"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: content.width; widget: view.viewModel.empty; text: qsTr("shop_is_empty"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
-            model: view.screen.places
+            model: view.viewModel.places
             RowLayer { width: content.width }
         }
     }

@@ -29,7 +29,7 @@ bool IsToastNeeded(const std::string &inviter)
 }
 } // namespace
 
-RaidInvitationUI::RaidInvitationUI(Screen *parent)
+RaidInvitationUI::RaidInvitationUI(ViewModel *parent)
     : HeaderButton(parent, "notifications", "group_invitations", RaidOffers::OpenGroupInvitationsPopup),
       invitations(RaidInvitationManager::OnInvited.Subscribe([](const std::string &inviter) {
           Popups::ShowLocalizedToast("raid", "invited_to_raids_by_player", {inviter},

@@ -7,7 +7,7 @@
 class RaidInvitationUI : public HeaderButton
 {
 public:
-    explicit RaidInvitationUI(Screen *parent);
+    explicit RaidInvitationUI(ViewModel *parent);
 
 private:
     Subscription invitations;

@@ -3,7 +3,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
 
-RaidLobbyMemberlistEntry::RaidLobbyMemberlistEntry(Screen *parent) : MemberRow(parent)
+RaidLobbyMemberlistEntry::RaidLobbyMemberlistEntry(ViewModel *parent) : MemberRow(parent)
 {
     WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::Load(username); });
 }

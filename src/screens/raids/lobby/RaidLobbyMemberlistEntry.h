@@ -7,7 +7,7 @@
 class RaidLobbyMemberlistEntry : public MemberRow
 {
 public:
-    explicit RaidLobbyMemberlistEntry(Screen *parent);
+    explicit RaidLobbyMemberlistEntry(ViewModel *parent);
 
     /// `slotNumber` starts at 1. `member` is `nullptr` for a free slot.
     void Setup(size_t slotNumber, const RaidsLobbyManager::Member *member);

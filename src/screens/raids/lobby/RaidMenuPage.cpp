@@ -7,7 +7,7 @@
 #include "state/ActivityManager.h"
 #include "ui/text/Markup.h"
 
-RaidMenuPage::RaidMenuPage(Screen *parent, ::RaidType type) : Screen(parent), RaidType(type)
+RaidMenuPage::RaidMenuPage(ViewModel *parent, ::RaidType type) : ViewModel(parent), RaidType(type)
 {
     WhileActive(loot.OnClick, [this] { ShowLoot(RaidType); });
     WhileActive(gather.OnClick, [this] { OnRaidsButtonPressed(); });

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 struct RaidsLevelInfo;
 
 /// Describes one of the raids and lets the player open a lobby for it.
-class RaidMenuPage : public Screen
+class RaidMenuPage : public ViewModel
 {
-    SCREEN(RaidMenuPage)
+    VIEW_MODEL(RaidMenuPage)
     WIDGET(raid) ///< Name and picture of the raid.
     WIDGET(description)
     WIDGET(requirements)
@@ -18,7 +18,7 @@ class RaidMenuPage : public Screen
 public:
     const ::RaidType RaidType;
 
-    RaidMenuPage(Screen *parent, ::RaidType type);
+    RaidMenuPage(ViewModel *parent, ::RaidType type);
 
     /// Shows the loot that the raid can drop.
     static void ShowLoot(::RaidType type);

@@ -17,7 +17,7 @@ const RaidsLobbyManager::Party *Party()
 }
 } // namespace
 
-RaidsContentPage::RaidsContentPage(Screen *parent) : ContentPage(parent, Content::Raids)
+RaidsContentPage::RaidsContentPage(ViewModel *parent) : ContentPage(parent, Content::Raids)
 {
     ShowSidePanel = false;
     std::vector<GenericPanelManager::Tab> tabs;

@@ -9,7 +9,7 @@
 /// The page with a tab for each raid. Shows the lobby instead while the player is in a raid party.
 class RaidsContentPage : public ContentPage
 {
-    SCREEN(RaidsContentPage)
+    VIEW_MODEL(RaidsContentPage)
     WIDGET(menu) ///< The tabs with the raids.
     ROWS(RaidMenuPage, entryPages)
     WIDGET(viewOpenLobbies)
@@ -18,7 +18,7 @@ class RaidsContentPage : public ContentPage
     CHILD(RaidsLobby, lobby)
 
 public:
-    explicit RaidsContentPage(Screen *parent);
+    explicit RaidsContentPage(ViewModel *parent);
 
 private:
     void ShowParty();

@@ -5,10 +5,10 @@ import Game.ui
 
 GPage {
     id: view
-    required property RaidsContentPage screen
+    required property RaidsContentPage viewModel
 
-    page: screen
-    emptyHeight: screen.menu.visible ? height - 370 : 0
+    page: viewModel
+    emptyHeight: viewModel.menu.visible ? height - 370 : 0
 
     Row {
         anchors { right: parent.right; bottom: parent.top; bottomMargin: 11 } // Right of the tabs.
@@ -22,20 +22,20 @@ GPage {
 
             Row {
                 id: headerButtons
-                ScreenLayer { screen: view.screen.invitations }
-                ScreenLayer { screen: view.screen.chat }
+                ViewLayer { viewModel: view.viewModel.invitations }
+                ViewLayer { viewModel: view.viewModel.chat }
             }
         }
-        GButton { widget: view.screen.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_parties") }
+        GButton { widget: view.viewModel.viewOpenLobbies; icon.name: "three-friends"; text: qsTr("open_parties") }
     }
     Item {
         anchors.fill: parent
-        visible: view.screen.menu.visible
+        visible: view.viewModel.menu.visible
 
         Repeater {
-            model: view.screen.entryPages
+            model: view.viewModel.entryPages
             RowLayer { anchors.fill: parent }
         }
     }
-    ScreenLayer { screen: view.screen.lobby; anchors.fill: parent }
+    ViewLayer { viewModel: view.viewModel.lobby; anchors.fill: parent }
 }

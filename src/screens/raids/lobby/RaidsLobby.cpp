@@ -18,7 +18,7 @@ RaidsLobbyManager &Manager()
 }
 } // namespace
 
-RaidsLobby::RaidsLobby(Screen *parent) : Screen(parent)
+RaidsLobby::RaidsLobby(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(start.OnClick, [] { Manager().StartRaid(); });
     WhileActive(ready.OnClick, [] { Manager().ToggleReady(); });

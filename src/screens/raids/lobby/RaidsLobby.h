@@ -5,9 +5,9 @@
 #include "ui/Rows.h"
 
 /// The lobby where the player's party prepares for a raid.
-class RaidsLobby : public Screen
+class RaidsLobby : public ViewModel
 {
-    SCREEN(RaidsLobby)
+    VIEW_MODEL(RaidsLobby)
     WIDGET(raid) ///< Name and picture of the raid.
     WIDGET(description)
     ROWS(RaidLobbyMemberlistEntry, members)
@@ -19,7 +19,7 @@ class RaidsLobby : public Screen
     WIDGET(leave)
 
 public:
-    explicit RaidsLobby(Screen *parent);
+    explicit RaidsLobby(ViewModel *parent);
 
 private:
     void SubscribeToRecruiting();

@@ -6,16 +6,16 @@ import Game.ui
 /// The raid and the player's buttons on the left, the party on the right.
 Item {
     id: view
-    required property RaidsLobby screen
+    required property RaidsLobby viewModel
 
     readonly property int leftWidth: 0.42 * width
 
-    GIcon { id: picture; x: 12; y: 8; widget: view.screen.raid; size: Theme.phone ? 44 : 72 }
+    GIcon { id: picture; x: 12; y: 8; widget: view.viewModel.raid; size: Theme.phone ? 44 : 72 }
     GText {
         id: heading
         anchors { left: picture.right; leftMargin: 16; verticalCenter: picture.verticalCenter }
         width: view.leftWidth - x
-        widget: view.screen.raid
+        widget: view.viewModel.raid
         font: Theme.panelTitle
         wrapMode: Text.Wrap
         Accessible.role: Accessible.Heading
@@ -25,7 +25,7 @@ Item {
         y: picture.y + picture.height + Theme.gap
         width: view.leftWidth - x
         height: buttons.y - y - Theme.gap
-        widget: view.screen.description
+        widget: view.viewModel.description
         textColor: Theme.muted
         shrinkToFit: true
         maximumLineCount: 10
@@ -44,15 +44,15 @@ Item {
             width: parent.width
             height: start.implicitHeight
 
-            GText { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; widget: view.screen.waiting; text: qsTr("group_is_not_ready"); textColor: Theme.muted; wrapMode: Text.Wrap }
-            GButton { id: start; width: parent.width; widget: view.screen.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid"); GSteady { appeared: view.screen.start.visible; pause: 400 } }
-            GButton { width: parent.width; widget: view.screen.ready; kind: "main" }
+            GText { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; widget: view.viewModel.waiting; text: qsTr("group_is_not_ready"); textColor: Theme.muted; wrapMode: Text.Wrap }
+            GButton { id: start; width: parent.width; widget: view.viewModel.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid"); GSteady { appeared: view.screen.start.visible; pause: 400 } }
+            GButton { width: parent.width; widget: view.viewModel.ready; kind: "main" }
         }
         Row {
             spacing: Theme.gap
 
-            GButton { width: (buttons.width - Theme.gap) / 2; widget: view.screen.leave; text: qsTr("leave_raid_lobby") }
-            GButton { width: (buttons.width - Theme.gap) / 2; widget: view.screen.loot; text: qsTr("raid_loot") }
+            GButton { width: (buttons.width - Theme.gap) / 2; widget: view.viewModel.leave; text: qsTr("leave_raid_lobby") }
+            GButton { width: (buttons.width - Theme.gap) / 2; widget: view.viewModel.loot; text: qsTr("raid_loot") }
         }
     }
     GScroll {
@@ -62,10 +62,10 @@ Item {
         Column {
             spacing: Theme.gap
 
-            ScreenLayer { screen: view.screen.recruiting; width: party.availableWidth }
+            ViewLayer { viewModel: view.viewModel.recruiting; width: party.availableWidth }
             Column {
                 Repeater {
-                    model: view.screen.members
+                    model: view.viewModel.members
                     RowLayer { width: party.availableWidth }
                 }
             }

@@ -8,7 +8,7 @@
 /// Shows the combat levels and bonuses of a raid enemy.
 class EnemySimpleStatsPopup : public BaseHardPopup
 {
-    SCREEN(EnemySimpleStatsPopup)
+    VIEW_MODEL(EnemySimpleStatsPopup)
     WIDGET(name)
     WIDGET(attacks)
     WIDGET(weakness)

@@ -5,7 +5,7 @@ import Game.ui
 
 GPopup {
     id: view
-    required property EnemySimpleStatsPopup screen
+    required property EnemySimpleStatsPopup viewModel
 
     component Level: Row {
         required property Widget widget
@@ -15,8 +15,8 @@ GPopup {
         GText { text: parent.widget.text; font: Theme.bold; Accessible.name: Theme.accessibleName([qsTr(parent.widget.icon), text]) }
     }
 
-    popup: screen
-    title: screen.name
+    popup: viewModel
+    title: viewModel.name
 
     Column {
         id: content
@@ -26,19 +26,19 @@ GPopup {
             width: content.width
             spacing: 4
 
-            GText { width: parent.width; widget: view.screen.attacks; wrapMode: Text.Wrap }
-            GText { width: parent.width; widget: view.screen.weakness; wrapMode: Text.Wrap }
+            GText { width: parent.width; widget: view.viewModel.attacks; wrapMode: Text.Wrap }
+            GText { width: parent.width; widget: view.viewModel.weakness; wrapMode: Text.Wrap }
         }
         Flow {
             width: content.width
             spacing: 20
 
-            Level { widget: view.screen.rigour }
-            Level { widget: view.screen.strength }
-            Level { widget: view.screen.defence }
-            Level { widget: view.screen.health }
-            Level { widget: view.screen.archery }
-            Level { widget: view.screen.magic }
+            Level { widget: view.viewModel.rigour }
+            Level { widget: view.viewModel.strength }
+            Level { widget: view.viewModel.defence }
+            Level { widget: view.viewModel.health }
+            Level { widget: view.viewModel.archery }
+            Level { widget: view.viewModel.magic }
         }
         Grid {
             id: lines
@@ -47,7 +47,7 @@ GPopup {
             columnSpacing: 6
 
             Repeater {
-                model: view.screen.bonuses
+                model: view.viewModel.bonuses
                 RowLayer {
                     required property int index
                     // The column with the defence bonuses has the longest texts.

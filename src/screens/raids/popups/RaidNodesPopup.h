@@ -5,21 +5,21 @@
 #include "ui/widgets/ScrollRect.h"
 
 /// A phase of the raid, such as a battle or a preparation.
-class RaidNodeEntry : public Screen
+class RaidNodeEntry : public ViewModel
 {
-    SCREEN(RaidNodeEntry)
+    VIEW_MODEL(RaidNodeEntry)
     WIDGET(node)
     WIDGET(current)   ///< Visible on the phase that the party is in.
     WIDGET(separator) ///< The arrow to the next phase.
 
 public:
-    explicit RaidNodeEntry(Screen *parent) : Screen(parent) {}
+    explicit RaidNodeEntry(ViewModel *parent) : ViewModel(parent) {}
 };
 
 /// Shows all phases of the running raid, and which one the party is in.
 class RaidNodesPopup : public BaseHardPopup
 {
-    SCREEN(RaidNodesPopup)
+    VIEW_MODEL(RaidNodesPopup)
     CONTROL(ScrollRect, strip)
     ROWS(RaidNodeEntry, nodes)
 

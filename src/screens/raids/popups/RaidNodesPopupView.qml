@@ -5,15 +5,15 @@ import Game.ui
 
 GPopup {
     id: view
-    required property RaidNodesPopup screen
+    required property RaidNodesPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("raid_nodes")
     frameWidth: 960
 
     Flickable {
         id: strip
-        readonly property ScrollRect widget: view.screen.strip
+        readonly property ScrollRect widget: view.viewModel.strip
         readonly property int arrowWidth: 20 ///< Width of the arrow after each phase except the last.
         /// Fits seven phases into the window. With more, the strip scrolls.
         readonly property int phaseWidth: Math.max(96, Math.min(124, (width + arrowWidth) / phases.count - arrowWidth))
@@ -39,7 +39,7 @@ GPopup {
             id: nodes
             Repeater {
                 id: phases
-                model: view.screen.nodes
+                model: view.viewModel.nodes
                 RowLayer { width: strip.phaseWidth + strip.arrowWidth }
             }
         }

@@ -8,7 +8,7 @@
 /// before the raid begins.
 class RaidPlayerStatsPopup : public BaseHardPopup
 {
-    SCREEN(RaidPlayerStatsPopup)
+    VIEW_MODEL(RaidPlayerStatsPopup)
     WIDGET(title)
     ROWS(GuildMemberSkillEntry, skills)
     WIDGET(kick)

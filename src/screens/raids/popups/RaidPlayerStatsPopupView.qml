@@ -5,10 +5,10 @@ import Game.ui
 
 GPopup {
     id: view
-    required property RaidPlayerStatsPopup screen
+    required property RaidPlayerStatsPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
 
     Column {
         id: content
@@ -21,15 +21,15 @@ GPopup {
             spacing: Theme.gap
 
             Repeater {
-                model: view.screen.skills
+                model: view.viewModel.skills
                 RowLayer { width: Math.floor((skills.width + skills.spacing) / skills.columns) - skills.spacing; height: 46 }
             }
         }
         Row {
             spacing: Theme.gap
 
-            GButton { widget: view.screen.kick; text: qsTr("kick"); kind: "danger" }
-            GButton { widget: view.screen.kickAndBlock; text: qsTr("kick_and_block"); kind: "danger" }
+            GButton { widget: view.viewModel.kick; text: qsTr("kick"); kind: "danger" }
+            GButton { widget: view.viewModel.kickAndBlock; text: qsTr("kick_and_block"); kind: "danger" }
         }
     }
 }

@@ -6,30 +6,30 @@
 #include "ui/popups/BaseHardPopup.h"
 
 /// The damage and the reward of a player, for a raid with battles.
-class RaidSummaryPlayerEntry : public Screen
+class RaidSummaryPlayerEntry : public ViewModel
 {
-    SCREEN(RaidSummaryPlayerEntry)
+    VIEW_MODEL(RaidSummaryPlayerEntry)
     WIDGET(name)
     CHILD(ItemTile, loot)
     WIDGET(damageDealt)
     WIDGET(damageTaken)
 
 public:
-    explicit RaidSummaryPlayerEntry(Screen *parent) : Screen(parent) {}
+    explicit RaidSummaryPlayerEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
 /// The contribution and the reward of a player, for the raid that defends a citadel.
-class Raid2SummaryPlayerEntry : public Screen
+class Raid2SummaryPlayerEntry : public ViewModel
 {
-    SCREEN(Raid2SummaryPlayerEntry)
+    VIEW_MODEL(Raid2SummaryPlayerEntry)
     WIDGET(name)
     CHILD(ItemTile, loot)
     WIDGET(contribution)
 
 public:
-    explicit Raid2SummaryPlayerEntry(Screen *parent) : Screen(parent) {}
+    explicit Raid2SummaryPlayerEntry(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
@@ -38,7 +38,7 @@ public:
 /// citadel, `fighters` for all other raids.
 class RaidSummaryPopup : public BaseHardPopup
 {
-    SCREEN(RaidSummaryPopup)
+    VIEW_MODEL(RaidSummaryPopup)
     ROWS(RaidSummaryPlayerEntry, fighters)
     ROWS(Raid2SummaryPlayerEntry, guardians)
     WIDGET(timeTaken)

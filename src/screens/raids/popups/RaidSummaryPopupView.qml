@@ -5,15 +5,15 @@ import Game.ui
 
 GPopup {
     id: view
-    required property RaidSummaryPopup screen
+    required property RaidSummaryPopup viewModel
 
-    popup: screen
+    popup: viewModel
     caption: qsTr("raid_summary")
 
     Column {
         id: content
 
-        GText { width: parent.width; widget: view.screen.timeTaken; font: Theme.largeBold; bottomPadding: Theme.gap }
+        GText { width: parent.width; widget: view.viewModel.timeTaken; font: Theme.largeBold; bottomPadding: Theme.gap }
         Item {
             visible: fighterRows.count > 0
             width: parent.width
@@ -24,13 +24,13 @@ GPopup {
         }
         Repeater {
             id: fighterRows
-            model: view.screen.fighters
+            model: view.viewModel.fighters
             RowLayer { width: content.width }
         }
         Repeater {
-            model: view.screen.guardians
+            model: view.viewModel.guardians
             RowLayer { width: content.width }
         }
-        GText { width: parent.width; widget: view.screen.rewardWaits; topPadding: Theme.gap; textColor: Theme.muted; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.viewModel.rewardWaits; topPadding: Theme.gap; textColor: Theme.muted; wrapMode: Text.Wrap }
     }
 }

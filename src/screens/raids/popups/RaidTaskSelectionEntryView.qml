@@ -5,12 +5,12 @@ import Game.ui
 
 GSelectable {
     id: view
-    required property RaidTaskSelectionEntry screen
+    required property RaidTaskSelectionEntry viewModel
 
-    widget: screen.button
-    selected: screen.chosen.visible
+    widget: viewModel.button
+    selected: viewModel.chosen.visible
     implicitHeight: Math.max(64, costs.y + costs.height + 10)
-    Accessible.name: Theme.accessibleName([text, screen.level.text])
+    Accessible.name: Theme.accessibleName([text, viewModel.level.text])
 
     background: GPlank {
         fillColor: view.selected ? Theme.activeFill : view.showHovered ? Theme.hover : Theme.raised
@@ -21,9 +21,9 @@ GSelectable {
         undersideHeight: view.showPressed ? 0 : Theme.undersideHeight
     }
     GFocusRing { visible: view.showFocus; cornerRadius: Theme.tileRadius }
-    GIcon { x: 12; y: 10; widget: view.screen.button; size: 42 }
+    GIcon { x: 12; y: 10; widget: view.viewModel.button; size: 42 }
     GText { x: 66; y: 10; width: parent.width - x - 12; text: view.text; font: Theme.bold; shrinkToFit: true; maximumLineCount: 1; readAloud: false }
-    GText { x: 66; y: 31; widget: view.screen.level; font: Theme.note; readAloud: false }
+    GText { x: 66; y: 31; widget: view.viewModel.level; font: Theme.note; readAloud: false }
     Column {
         id: costs
         x: 66
@@ -31,7 +31,7 @@ GSelectable {
         width: parent.width - x - 12
 
         Repeater {
-            model: view.screen.costs
+            model: view.viewModel.costs
             RowLayer { width: costs.width }
         }
     }

@@ -10,7 +10,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-RaidTaskSelectionEntry::RaidTaskSelectionEntry(Screen *parent) : Screen(parent)
+RaidTaskSelectionEntry::RaidTaskSelectionEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { OnButtonPressed(); });
 }
@@ -34,7 +34,7 @@ void RaidTaskSelectionEntry::Setup(TaskType activity, const JobTask &task)
 void RaidTaskSelectionEntry::OnButtonPressed()
 {
     RaidManager::Instance().TaskChoice.Toggle({activity, taskId});
-    static_cast<RaidTaskSelectionPopup &>(*ParentScreen()).Hide();
+    static_cast<RaidTaskSelectionPopup &>(*ParentViewModel()).Hide();
 }
 
 RaidTaskSelectionPopup::RaidTaskSelectionPopup()

@@ -7,16 +7,16 @@
 
 /// A product that the player can make in a raid. The entry is always enabled, because the server checks the
 /// level and the materials.
-class RaidTaskSelectionEntry : public Screen
+class RaidTaskSelectionEntry : public ViewModel
 {
-    SCREEN(RaidTaskSelectionEntry)
+    VIEW_MODEL(RaidTaskSelectionEntry)
     WIDGET(button) ///< Name and picture of the product.
     WIDGET(level)
     WIDGET(chosen)
     ROWS(CostRow, costs)
 
 public:
-    explicit RaidTaskSelectionEntry(Screen *parent);
+    explicit RaidTaskSelectionEntry(ViewModel *parent);
 
     void Setup(TaskType activity, const JobTask &task);
 
@@ -30,7 +30,7 @@ private:
 /// Lets the player choose between the tasks of a raid activity.
 class RaidTaskSelectionPopup : public BaseHardPopup
 {
-    SCREEN(RaidTaskSelectionPopup)
+    VIEW_MODEL(RaidTaskSelectionPopup)
     WIDGET(title)
     WIDGET(milestones) ///< Lists the levels that unlock more resources.
     ROWS(RaidTaskSelectionEntry, entries)

@@ -6,17 +6,17 @@ import Game.ui
 
 GPopup {
     id: view
-    required property RaidTaskSelectionPopup screen
+    required property RaidTaskSelectionPopup viewModel
 
-    popup: screen
-    title: screen.title
+    popup: viewModel
+    title: viewModel.title
     frameWidth: 760
 
     Column {
         id: content
         spacing: Theme.groupGap
 
-        GText { width: parent.width; widget: view.screen.milestones; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
+        GText { width: parent.width; widget: view.viewModel.milestones; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         GridLayout {
             id: entries
             width: content.width
@@ -25,7 +25,7 @@ GPopup {
             rowSpacing: 10
 
             Repeater {
-                model: view.screen.entries
+                model: view.viewModel.entries
                 RowLayer { Layout.preferredWidth: Math.floor((entries.width + 10) / 3) - 10; Layout.fillHeight: true }
             }
         }

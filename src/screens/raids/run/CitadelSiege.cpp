@@ -72,7 +72,7 @@ void FortressBar::ShowNothing()
     bar.SetText(GetLocalizedValue("percentage", "0"));
 }
 
-CitadelSiege::CitadelSiege(Screen *parent) : Screen(parent)
+CitadelSiege::CitadelSiege(ViewModel *parent) : ViewModel(parent)
 {
     for (int i = 0; i < FirstDefence + int(CitadelFortress::EnemyTypes.size()); ++i)
         fortress.Add();

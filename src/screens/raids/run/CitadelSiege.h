@@ -4,15 +4,15 @@
 #include "ui/Rows.h"
 
 /// A type of enemies that attack the citadel: how many are left, and the damage of their next attack.
-class RaidCitadelEnemy : public Screen
+class RaidCitadelEnemy : public ViewModel
 {
-    SCREEN(RaidCitadelEnemy)
+    VIEW_MODEL(RaidCitadelEnemy)
     WIDGET(label)
     WIDGET(enemiesLeft) ///< A bar with the number of remaining enemies.
     WIDGET(damage)
 
 public:
-    explicit RaidCitadelEnemy(Screen *parent) : Screen(parent) {}
+    explicit RaidCitadelEnemy(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(RaidCitadelEnemyType type);
     void ShowEnemyCount(const CitadelFortress &fortress);
@@ -23,14 +23,14 @@ private:
 };
 
 /// A bar with a value of the fortress, such as its health.
-class FortressBar : public Screen
+class FortressBar : public ViewModel
 {
-    SCREEN(FortressBar)
+    VIEW_MODEL(FortressBar)
     WIDGET(label)
     WIDGET(bar)
 
 public:
-    explicit FortressBar(Screen *parent) : Screen(parent) {}
+    explicit FortressBar(ViewModel *parent) : ViewModel(parent) {}
 
     void Setup(std::string_view key, std::string_view icon);
     void Show(int value, int maximum);
@@ -39,9 +39,9 @@ public:
 };
 
 /// The fortress, the enemies that attack it, and the expected results of the next attacks.
-class CitadelSiege : public Screen
+class CitadelSiege : public ViewModel
 {
-    SCREEN(CitadelSiege)
+    VIEW_MODEL(CitadelSiege)
     ROWS(FortressBar, fortress)
     ROWS(RaidCitadelEnemy, enemies)
     WIDGET(incoming)
@@ -50,7 +50,7 @@ class CitadelSiege : public Screen
     WIDGET(citadelAttack)
 
 public:
-    explicit CitadelSiege(Screen *parent);
+    explicit CitadelSiege(ViewModel *parent);
 
 private:
     void Refresh();

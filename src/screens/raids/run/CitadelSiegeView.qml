@@ -7,7 +7,7 @@ import Game.ui
 /// for the party's activities.
 Item {
     id: view
-    required property CitadelSiege screen
+    required property CitadelSiege viewModel
 
     readonly property int gap: Theme.phone ? 4 : 10
     readonly property int activitiesWidth: Theme.phone ? Math.min(440, width * 0.6) : 620
@@ -30,7 +30,7 @@ Item {
         spacing: view.gap
 
         Repeater {
-            model: view.screen.enemies
+            model: view.viewModel.enemies
             RowLayer { width: enemyColumn.width; height: Theme.phone ? 66 : 84 }
         }
         GPanel {
@@ -44,8 +44,8 @@ Item {
                 width: parent.width - 24
                 spacing: Theme.phone ? 4 : 12
 
-                Forecast { forecastText: view.screen.incoming; bar: view.screen.enemyAttack }
-                Forecast { forecastText: view.screen.kills; bar: view.screen.citadelAttack }
+                Forecast { forecastText: view.viewModel.incoming; bar: view.viewModel.enemyAttack }
+                Forecast { forecastText: view.viewModel.kills; bar: view.viewModel.citadelAttack }
             }
         }
     }
@@ -62,7 +62,7 @@ Item {
             spacing: 16
 
             Repeater {
-                model: view.screen.fortress
+                model: view.viewModel.fortress
                 RowLayer { width: Math.floor((bars.width + bars.spacing) / 5) - bars.spacing }
             }
         }

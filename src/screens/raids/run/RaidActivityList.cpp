@@ -31,7 +31,7 @@ std::string DescribeUse(const RaidActivity &activity)
 }
 } // namespace
 
-RaidPrepActivity::RaidPrepActivity(Screen *parent) : Screen(parent)
+RaidPrepActivity::RaidPrepActivity(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
 }
@@ -77,7 +77,7 @@ void RaidPrepActivity::MoveBar(const RunningRaid &raid)
     progress.SetValue(CycleProgress(running.CycleStartTime, running.CycleSeconds));
 }
 
-RaidActivityList::RaidActivityList(Screen *parent) : Screen(parent)
+RaidActivityList::RaidActivityList(ViewModel *parent) : ViewModel(parent)
 {
     KeepFresh([this] { Refresh(); }, RaidManager::OnPlayersChanged, RaidManager::OnNodeChanged);
     Every(ManyAttackBarsUpdateSeconds, [this] { MoveBars(); });

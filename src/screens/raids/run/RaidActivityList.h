@@ -6,16 +6,16 @@
 struct RunningRaid;
 
 /// An activity that the party can work on in a raid, with the number of members who work on it.
-class RaidPrepActivity : public Screen
+class RaidPrepActivity : public ViewModel
 {
-    SCREEN(RaidPrepActivity)
+    VIEW_MODEL(RaidPrepActivity)
     WIDGET(button) ///< Name and icon of the activity.
     WIDGET(hint)
     WIDGET(workers)
     WIDGET(progress) ///< Progress of the current cycle. Visible while the player works on this activity.
 
 public:
-    explicit RaidPrepActivity(Screen *parent);
+    explicit RaidPrepActivity(ViewModel *parent);
 
     void Setup(const RaidActivity &activity);
     void ShowWorkers(const RunningRaid &raid);
@@ -29,13 +29,13 @@ private:
 };
 
 /// All activities that the party can work on in the current phase.
-class RaidActivityList : public Screen
+class RaidActivityList : public ViewModel
 {
-    SCREEN(RaidActivityList)
+    VIEW_MODEL(RaidActivityList)
     ROWS(RaidPrepActivity, activities)
 
 public:
-    explicit RaidActivityList(Screen *parent);
+    explicit RaidActivityList(ViewModel *parent);
 
 private:
     void Refresh();

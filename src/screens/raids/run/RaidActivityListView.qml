@@ -5,7 +5,7 @@ import Game.ui
 
 Item {
     id: view
-    required property RaidActivityList screen
+    required property RaidActivityList viewModel
 
     readonly property int columns: width > 640 ? 4 : 3 ///< Keeps the tiles wide enough for their names.
     readonly property int gap: 10
@@ -19,7 +19,7 @@ Item {
 
         Repeater {
             id: tiles
-            model: view.screen.activities
+            model: view.viewModel.activities
 
             RowLayer {
                 width: Math.min(240, Math.floor((view.width + view.gap) / view.columns) - view.gap)

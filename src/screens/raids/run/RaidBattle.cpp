@@ -3,7 +3,7 @@
 #include "screens/combat/AttackBar.h"
 #include "state/raids/RaidManager.h"
 
-RaidBattle::RaidBattle(Screen *parent) : Screen(parent)
+RaidBattle::RaidBattle(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(RaidManager::OnEnemyHit, [this](size_t index, int damage) {
         if (index < enemies.Size())

@@ -3,14 +3,14 @@
 #include "screens/raids/run/RaidFighters.h"
 
 /// A raid battle, with the party on one side and the enemies on the other.
-class RaidBattle : public Screen
+class RaidBattle : public ViewModel
 {
-    SCREEN(RaidBattle)
+    VIEW_MODEL(RaidBattle)
     ROWS(RaidPlayerEntry, players)
     ROWS(RaidEnemyEntry, enemies)
 
 public:
-    explicit RaidBattle(Screen *parent);
+    explicit RaidBattle(ViewModel *parent);
 
 private:
     void ShowPlayers();

@@ -5,7 +5,7 @@ import Game.ui
 
 Item {
     id: view
-    required property RaidBattle screen
+    required property RaidBattle viewModel
 
     readonly property int gap: Theme.phone ? 6 : 8 ///< Small enough for the equipment of six players.
 
@@ -33,7 +33,7 @@ Item {
 
         Repeater {
             id: players
-            model: view.screen.players
+            model: view.viewModel.players
             RowLayer { width: party.width; height: view.heightOf(row as RaidPlayerEntry) }
         }
     }
@@ -44,7 +44,7 @@ Item {
 
         Repeater {
             id: enemies
-            model: view.screen.enemies
+            model: view.viewModel.enemies
             RowLayer { width: parent?.width ?? 0; height: view.heightPerEntry(enemies.count, enemies.count > 1 ? view.maxHeight : 420) }
         }
     }

@@ -4,7 +4,7 @@
 #include "session/NetworkClient.h"
 #include "state/raids/RaidPlayer.h"
 
-RaidEquipment::RaidEquipment(Screen *parent) : Screen(parent)
+RaidEquipment::RaidEquipment(ViewModel *parent) : ViewModel(parent)
 {
     using enum EquipmentSlot;
     for (const auto slot : {RightHand, LeftHand, Head, Body, Legs, Boots, Gloves, Cape, Amulet, Earrings,

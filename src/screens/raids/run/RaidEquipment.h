@@ -6,13 +6,13 @@
 class RaidPlayer;
 
 /// The equipment of a raid member. Clicking an item of the player's own equipment unequips it.
-class RaidEquipment : public Screen
+class RaidEquipment : public ViewModel
 {
-    SCREEN(RaidEquipment)
+    VIEW_MODEL(RaidEquipment)
     ROWS(UIEquipmentSlot, slotTiles)
 
 public:
-    explicit RaidEquipment(Screen *parent);
+    explicit RaidEquipment(ViewModel *parent);
 
     void Show(const RaidPlayer &player, bool withEmptySlots = true);
 

@@ -6,7 +6,7 @@ import Game.raids
 /// The equipment slots, in a grid with one or two rows.
 Item {
     id: view
-    required property RaidEquipment screen
+    required property RaidEquipment viewModel
     property int rows: height > 100 ? 2 : 1 ///< Two rows allow larger slots if there is enough height.
 
     readonly property int columns: Math.ceil(13 / rows)
@@ -17,11 +17,11 @@ Item {
         spacing: 4
 
         Repeater {
-            model: view.screen.slotTiles
+            model: view.viewModel.slotTiles
 
             ItemSlotTileView {
                 required property ItemSlotTile row
-                screen: row
+                viewModel: row
                 width: view.slotSize
                 height: view.slotSize
                 containmentMask: null // Removes the larger touch area, which would overlap the next slot.

@@ -8,7 +8,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-RaidFighterEntry::RaidFighterEntry(Screen *parent) : Screen(parent)
+RaidFighterEntry::RaidFighterEntry(ViewModel *parent) : ViewModel(parent)
 {
     for (int i = 0; i < 2; ++i)
         damageSplats.Add().SetActive(false);
@@ -34,7 +34,7 @@ void RaidFighterEntry::MoveBar(double lastAttack, double interval)
     attackBar.SetValue(health > 0 ? CycleProgress(lastAttack, interval) : 0);
 }
 
-RaidPlayerEntry::RaidPlayerEntry(Screen *parent) : RaidFighterEntry(parent)
+RaidPlayerEntry::RaidPlayerEntry(ViewModel *parent) : RaidFighterEntry(parent)
 {
     const auto isThisPlayer = [this](const RaidPlayer &other) { return &other == player.get(); };
     WhileActive(RaidPlayer::OnTakeDamage, [=, this](const RaidPlayer &victim, int damage) {
@@ -61,7 +61,7 @@ void RaidPlayerEntry::Refresh()
     equipment.Show(*player);
 }
 
-RaidEnemyEntry::RaidEnemyEntry(Screen *parent) : RaidFighterEntry(parent)
+RaidEnemyEntry::RaidEnemyEntry(ViewModel *parent) : RaidFighterEntry(parent)
 {
     WhileActive(stats.OnClick, [this] {
         if (const auto *raid = RaidManager::Instance().Running(); raid && task)

@@ -5,7 +5,7 @@
 #include "state/raids/RunningRaid.h"
 
 /// Base of players and enemies in a raid battle: shows name, health and the time until the next attack.
-class RaidFighterEntry : public Screen
+class RaidFighterEntry : public ViewModel
 {
     Q_OBJECT
     QML_ELEMENT
@@ -22,7 +22,7 @@ public:
     void MoveBar(double lastAttack, double interval);
 
 protected:
-    explicit RaidFighterEntry(Screen *parent);
+    explicit RaidFighterEntry(ViewModel *parent);
 
     void ShowHealth(int current, int maximum);
 
@@ -33,12 +33,12 @@ private:
 /// A party member in a raid battle, with equipment.
 class RaidPlayerEntry : public RaidFighterEntry
 {
-    SCREEN(RaidPlayerEntry)
+    VIEW_MODEL(RaidPlayerEntry)
     CHILD(RaidEquipment, equipment)
     WIDGET(own) ///< Visible on the player's own entry, where items can be unequipped.
 
 public:
-    explicit RaidPlayerEntry(Screen *parent);
+    explicit RaidPlayerEntry(ViewModel *parent);
 
     void Setup(const RunningRaid::Member &player);
     const RunningRaid::Member &Player() const { return player; }
@@ -51,12 +51,12 @@ private:
 
 class RaidEnemyEntry : public RaidFighterEntry
 {
-    SCREEN(RaidEnemyEntry)
+    VIEW_MODEL(RaidEnemyEntry)
     WIDGET(icon)
     WIDGET(stats) ///< Button that opens the enemy's levels.
 
 public:
-    explicit RaidEnemyEntry(Screen *parent);
+    explicit RaidEnemyEntry(ViewModel *parent);
 
     void Setup(const RaidEnemy &enemy);
 

@@ -34,7 +34,7 @@ std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
 }
 } // namespace
 
-RaidMemberEntry::RaidMemberEntry(Screen *parent) : Screen(parent)
+RaidMemberEntry::RaidMemberEntry(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::Load(username); });
 }

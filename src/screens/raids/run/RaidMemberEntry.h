@@ -1,20 +1,20 @@
 #pragma once
 
-#include "ui/Screen.h"
+#include "ui/ViewModel.h"
 
 class RaidPlayer;
 struct RunningRaid;
 
 /// A party member in the raid's sidebar, with the current activity or the damage in battle.
-class RaidMemberEntry : public Screen
+class RaidMemberEntry : public ViewModel
 {
-    SCREEN(RaidMemberEntry)
+    VIEW_MODEL(RaidMemberEntry)
     WIDGET(button)
     WIDGET(line)   ///< the member's name, with the current activity or the damage dealt and taken
     WIDGET(damage) ///< Visible in battle. Adds a tooltip that explains the damage.
 
 public:
-    explicit RaidMemberEntry(Screen *parent);
+    explicit RaidMemberEntry(ViewModel *parent);
 
     void Setup(size_t index, const RaidPlayer &player, const RunningRaid &raid);
 

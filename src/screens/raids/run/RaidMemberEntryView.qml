@@ -4,20 +4,20 @@ import Game.ui
 
 GRow {
     id: view
-    required property RaidMemberEntry screen
+    required property RaidMemberEntry viewModel
 
-    widget: screen.button
+    widget: viewModel.button
     text: ""
     Accessible.name: line.plainText
 
-    GHint { text: view.screen.damage.visible ? qsTr("raid_damage_dealt") + " / " + qsTr("raid_damage_taken") : "" }
+    GHint { text: view.viewModel.damage.visible ? qsTr("raid_damage_dealt") + " / " + qsTr("raid_damage_taken") : "" }
     GText {
         id: line
         x: 12
         width: parent.width - 2 * x
         height: parent.height - 2
         verticalAlignment: Text.AlignVCenter
-        widget: view.screen.line
+        widget: view.viewModel.line
         shrinkToFit: true
         font: Theme.small
         readAloud: false

@@ -5,25 +5,25 @@ import Game.ui
 
 GFighterCard {
     id: card
-    required property RaidPlayerEntry screen
+    required property RaidPlayerEntry viewModel
 
     readonly property bool hasSpaceForEquipment: height >= 86
 
-    opacity: screen.healthBar.value > 0 ? 1 : 0.55 // Dead players are faded.
+    opacity: viewModel.healthBar.value > 0 ? 1 : 0.55 // Dead players are faded.
     compact: true
-    title: screen.name.text
+    title: viewModel.name.text
     markersWidth: 96
-    health { widget: card.screen.healthBar }
-    attack { widget: card.screen.attackBar }
+    health { widget: card.viewModel.healthBar }
+    attack { widget: card.viewModel.attackBar }
 
-    ScreenLayer {
+    ViewLayer {
         visible: shown && card.hasSpaceForEquipment
-        screen: card.screen.equipment
+        viewModel: card.viewModel.equipment
         width: parent.width
         height: card.height - card.headHeight - 6
     }
     Repeater {
-        model: card.screen.damageSplats
+        model: card.viewModel.damageSplats
         RowLayer { required property int index; x: card.width - 116 + index * 40; y: -78; scale: 0.7 }
     }
 }

@@ -17,9 +17,9 @@
 
 using LocalizationManager::GetLocalizedTimerWithTwoValues;
 
-RaidScreen::RaidScreen(Screen *parent, GameFrame &frame) : ActivityView(parent, frame)
+RaidScreen::RaidScreen(ViewModel *parent, GameFrame &frame) : ActivityView(parent, frame)
 {
-    for (Screen *part : std::initializer_list<Screen *>{&activityList, &equipment, &battle, &citadel})
+    for (ViewModel *part : std::initializer_list<ViewModel *>{&activityList, &equipment, &battle, &citadel})
         part->SetActive(false); // Hidden until the phase is known.
     subscriptions.Subscribe(RaidManager::OnRaidBegan, [this] { ReplaceGameFrame(); });
     subscriptions.Subscribe(RaidManager::OnRaidEnded, [this] { OnEnd(); });

@@ -11,7 +11,7 @@
 /// The running raid. Takes up the whole window, in place of the navigation and the pages.
 class RaidScreen : public ActivityView
 {
-    SCREEN(RaidScreen)
+    VIEW_MODEL(RaidScreen)
     WIDGET(title) ///< The time left for the preparation, or the progress of the battle.
     WIDGET(party)
     WIDGET(nodes)
@@ -25,7 +25,7 @@ class RaidScreen : public ActivityView
     CHILD(CitadelSiege, citadel)
 
 public:
-    RaidScreen(Screen *parent, GameFrame &frame);
+    RaidScreen(ViewModel *parent, GameFrame &frame);
 
 protected:
     void OnShown() override;

@@ -7,12 +7,12 @@ import Game.ui
 /// The party and its vault on the left, the content of the current phase on the right.
 Item {
     id: view
-    required property RaidScreen screen
+    required property RaidScreen viewModel
 
     readonly property int margin: Theme.phone ? 8 : 24
     readonly property int gap: Theme.phone ? 8 : 16
     // The sidebar is narrower on a small phone, to leave space for the activities.
-    readonly property int sidebarWidth: !Theme.phone ? 270 : screen.battle.active ? 226 : Math.min(226, width * 0.22)
+    readonly property int sidebarWidth: !Theme.phone ? 270 : viewModel.battle.active ? 226 : Math.min(226, width * 0.22)
     readonly property int contentTop: header.y + header.height + gap
     readonly property int slotSize: Theme.phone ? 48 : 56
 
@@ -27,7 +27,7 @@ Item {
             x: 16
             anchors.verticalCenter: parent.verticalCenter
             width: gains.x - x - view.gap
-            widget: view.screen.title
+            widget: view.viewModel.title
             font: Theme.largeBold // The title font has digits that are hard to read in a countdown.
             shrinkToFit: true
         }
@@ -35,7 +35,7 @@ Item {
         GText {
             id: partyInfo
             anchors { right: buttons.left; rightMargin: view.gap; verticalCenter: parent.verticalCenter }
-            widget: view.screen.party
+            widget: view.viewModel.party
             font: Theme.label
             textColor: Theme.secondaryText
         }
@@ -43,9 +43,9 @@ Item {
             id: buttons
             anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
 
-            GButton { widget: view.screen.nodes; kind: "icon"; icon.name: "progression"; text: qsTr("raid_nodes") }
-            ScreenLayer { screen: view.screen.chat }
-            GButton { widget: view.screen.leave; kind: "icon"; icon.name: "leave"; text: qsTr("leave_raid") }
+            GButton { widget: view.viewModel.nodes; kind: "icon"; icon.name: "progression"; text: qsTr("raid_nodes") }
+            ViewLayer { viewModel: view.viewModel.chat }
+            GButton { widget: view.viewModel.leave; kind: "icon"; icon.name: "leave"; text: qsTr("leave_raid") }
         }
     }
     GPanel {
@@ -62,7 +62,7 @@ Item {
             width: parent.width - 8
 
             Repeater {
-                model: view.screen.members
+                model: view.viewModel.members
                 RowLayer { width: members.width; height: Theme.phone ? 34 : 44 }
             }
         }
@@ -88,11 +88,11 @@ Item {
                     spacing: 5
 
                     Repeater {
-                        model: view.screen.vault
+                        model: view.viewModel.vault
 
                         ItemSlotTileView {
                             required property ItemSlotTile row
-                            screen: row
+                            viewModel: row
                             width: view.slotSize
                             height: view.slotSize
                         }
@@ -103,7 +103,7 @@ Item {
     }
     GPanel {
         id: equipmentPanel
-        visible: view.screen.citadel.active && view.screen.equipment.active
+        visible: view.viewModel.citadel.active && view.viewModel.equipment.active
         x: view.margin
         y: parent.height - height - view.margin
         width: view.sidebarWidth
@@ -115,11 +115,11 @@ Item {
             spacing: 5
 
             Repeater {
-                model: equipmentPanel.visible ? (view.screen.equipment as RaidEquipment).slotTiles : null
+                model: equipmentPanel.visible ? (view.viewModel.equipment as RaidEquipment).slotTiles : null
 
                 ItemSlotTileView {
                     required property ItemSlotTile row
-                    screen: row
+                    viewModel: row
                     visible: row.active
                     width: view.slotSize
                     height: view.slotSize
@@ -134,23 +134,23 @@ Item {
         width: parent.width - x - view.margin
         height: parent.height - y - view.margin
 
-        ScreenLayer { id: siege; anchors.fill: parent; screen: view.screen.citadel }
-        ScreenLayer { width: view.screen.citadel.active ? (siege.item as CitadelSiegeView)?.activitiesWidth ?? 0 : parent.width; screen: view.screen.activityList }
+        ViewLayer { id: siege; anchors.fill: parent; viewModel: view.viewModel.citadel }
+        ViewLayer { width: view.viewModel.citadel.active ? (siege.item as CitadelSiegeView)?.activitiesWidth ?? 0 : parent.width; viewModel: view.viewModel.activityList }
         GPanel {
-            visible: view.screen.equipment.active && !view.screen.citadel.active
+            visible: view.viewModel.equipment.active && !view.viewModel.citadel.active
             y: parent.height - height
             width: Math.min(parent.width, Theme.phone ? 800 : 504)
             height: Theme.phone ? 56 : 190
 
             GText { x: 16; y: 10; visible: !Theme.phone; text: qsTr("equipment"); font: Theme.bold }
-            ScreenLayer {
+            ViewLayer {
                 x: Theme.phone ? 6 : 16
                 y: Theme.phone ? 4 : 40
                 width: parent.width - 2 * x
                 height: parent.height - y - 6
-                screen: view.screen.citadel.active ? null : view.screen.equipment
+                viewModel: view.viewModel.citadel.active ? null : view.viewModel.equipment
             }
         }
-        ScreenLayer { anchors.fill: parent; screen: view.screen.battle }
+        ViewLayer { anchors.fill: parent; viewModel: view.viewModel.battle }
     }
 }
