@@ -19,7 +19,7 @@ GPopup {
         GText { text: qsTr("update_available_store_delay"); color: Theme.muted; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GActions {
             id: buttons
-            back { text: qsTr("update_available_quit"); onClicked: view.screen.close.click() }
+            back { text: qsTr("update_available_quit"); onClicked: view.viewModel.close.click() }
             action { widget: view.viewModel.update; text: qsTr("update_available_update") }
             Layout.fillWidth: true
             Layout.topMargin: Theme.groupGap

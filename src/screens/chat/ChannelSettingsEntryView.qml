@@ -9,6 +9,6 @@ Item {
     implicitHeight: 44
 
     GText { anchors.verticalCenter: parent.verticalCenter; width: parent.width * 0.4; widget: view.viewModel.name; font: Theme.label; shrinkToFit: true }
-    GToggle { x: parent.width * 0.42; widget: view.viewModel.enabled; text: qsTr("channel_shown"); Accessible.name: view.screen.name.text + ", " + text }
-    GToggle { x: parent.width * 0.68; widget: view.viewModel.notifications; text: qsTr("channel_marked"); Accessible.name: view.screen.name.text + ", " + text }
+    GToggle { x: parent.width * 0.42; widget: view.viewModel.enabled; text: qsTr("channel_shown"); Accessible.name: view.viewModel.name.text + ", " + text }
+    GToggle { x: parent.width * 0.68; widget: view.viewModel.notifications; text: qsTr("channel_marked"); Accessible.name: view.viewModel.name.text + ", " + text }
 }

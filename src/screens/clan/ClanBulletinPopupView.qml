@@ -48,7 +48,7 @@ GPopup {
 
             GTextArea { id: messageInput; widget: view.viewModel.messageInput; label: qsTr("message_to_members"); Layout.fillWidth: true }
             GField { widget: view.viewModel.invitationCodeInput; label: qsTr("clan_room_code"); Layout.fillWidth: true }
-            GActions { back.widget: view.viewModel.back; back.text: qsTr("back"); action.widget: view.screen.save; action.text: qsTr("save"); Layout.fillWidth: true }
+            GActions { back.widget: view.viewModel.back; back.text: qsTr("back"); action.widget: view.viewModel.save; action.text: qsTr("save"); Layout.fillWidth: true }
         }
     }
 }

@@ -11,5 +11,5 @@ GRow {
 
     widget: viewModel.button
     value: narrow ? "" : level
-    note: (narrow && level ? level + "\n" : "") + screen.message.text
+    note: (narrow && level ? level + "\n" : "") + viewModel.message.text
 }

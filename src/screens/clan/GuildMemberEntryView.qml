@@ -8,7 +8,7 @@ GMemberRow {
 
     widget: viewModel.button
     marked: viewModel.marked
-    status: Theme.phone ? "" : screen.status.text // phones need the width for the names
+    status: Theme.phone ? "" : viewModel.status.text // phones need the width for the names
 
     Accessible.name: Theme.accessibleName([text, viewModel.status.text])
 

@@ -8,5 +8,5 @@ GRow {
 
     widget: viewModel.button
     value: viewModel.amount.text
-    note: viewModel.completed.visible ? qsTr("clan_quest_finished") : screen.clickHint.text
+    note: viewModel.completed.visible ? qsTr("clan_quest_finished") : viewModel.clickHint.text
 }

@@ -36,8 +36,8 @@ Item {
             id: questLists
             spacing: Theme.groupGap
 
-            QuestList { width: (scroll.width - questLists.spacing) / 2; title: qsTr("clan_quest_items"); quests: view.screen.skillingQuests; contributors: view.screen.skillingContributors }
-            QuestList { width: (scroll.width - questLists.spacing) / 2; title: qsTr("clan_quest_monsters"); quests: view.screen.combatQuests; contributors: view.screen.combatContributors }
+            QuestList { width: (scroll.width - questLists.spacing) / 2; title: qsTr("clan_quest_items"); quests: view.viewModel.skillingQuests; contributors: view.viewModel.skillingContributors }
+            QuestList { width: (scroll.width - questLists.spacing) / 2; title: qsTr("clan_quest_monsters"); quests: view.viewModel.combatQuests; contributors: view.viewModel.combatContributors }
         }
     }
 }

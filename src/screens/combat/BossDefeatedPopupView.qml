@@ -19,6 +19,6 @@ GPopup {
         GIcon { widget: view.viewModel.item; size: 110; Layout.alignment: Qt.AlignHCenter; Layout.topMargin: Theme.gap }
         GText { widget: view.viewModel.itemName; font: Theme.largeBold; horizontalAlignment: Text.AlignHCenter; shrinkToFit: true; Layout.fillWidth: true }
         GText { widget: view.viewModel.amount; textColor: Theme.muted; Layout.alignment: Qt.AlignHCenter }
-        GButton { id: close; text: qsTr("close"); kind: "main"; Layout.fillWidth: true; Layout.topMargin: Theme.gap; onClicked: view.screen.close.click() }
+        GButton { id: close; text: qsTr("close"); kind: "main"; Layout.fillWidth: true; Layout.topMargin: Theme.gap; onClicked: view.viewModel.close.click() }
     }
 }

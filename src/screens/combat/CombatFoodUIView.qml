@@ -66,7 +66,7 @@ GPanel {
         columns: view.narrow ? 1 : 2
         spacing: Theme.gap
 
-        GToggle { width: eatingToggles.toggleWidth; widget: view.viewModel.autoEat; text: qsTr("auto_eat"); enabled: view.screen.autoEat.interactable && !lock.shown; opacity: enabled ? 1 : 0 }
+        GToggle { width: eatingToggles.toggleWidth; widget: view.viewModel.autoEat; text: qsTr("auto_eat"); enabled: view.viewModel.autoEat.interactable && !lock.shown; opacity: enabled ? 1 : 0 }
         GToggle { width: eatingToggles.toggleWidth; widget: view.viewModel.pickyEater; text: qsTr("picky_eater") }
     }
     ViewLayer { id: lock; viewModel: view.viewModel.autoEatLock; x: eatingToggles.x; y: eatingToggles.y - 2; width: eatingToggles.toggleWidth; height: 48 }

@@ -13,7 +13,7 @@ GPopup {
     popup: viewModel
     title: viewModel.welcome
     firstFocus: play
-    footer: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.screen.close.click() }
+    footer: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.viewModel.close.click() }
 
     ColumnLayout {
         spacing: 12
@@ -33,8 +33,8 @@ GPopup {
                 RowLayer { Layout.fillWidth: true }
             }
         }
-        Line { text: qsTr("no_levels_gained"); visible: view.screen.noLevelsGained.visible && !skillingProgress.visible; textColor: Theme.muted }
-        GItems { caption: qsTr("offline_items_received"); model: view.screen.loot }
+        Line { text: qsTr("no_levels_gained"); visible: view.viewModel.noLevelsGained.visible && !skillingProgress.visible; textColor: Theme.muted }
+        GItems { caption: qsTr("offline_items_received"); model: view.viewModel.loot }
         GItems { caption: view.viewModel.leftLootReason.text; model: view.viewModel.leftLoot }
         Rectangle { color: Theme.disabledLine; visible: skillingProgress.visible; Layout.fillWidth: true; Layout.preferredHeight: 1 }
         ViewLayer { id: skillingProgress; viewModel: view.viewModel.skillingProgress; Layout.fillWidth: true }

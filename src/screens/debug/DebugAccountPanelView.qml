@@ -38,8 +38,8 @@ GScroll {
         Row {
             spacing: content.spacing
 
-            Stats { width: content.half; caption: qsTr("debug_player_stats"); rows: view.screen.playerStats }
-            Stats { width: content.half; caption: qsTr("debug_clan_stats"); rows: view.screen.clanStats }
+            Stats { width: content.half; caption: qsTr("debug_player_stats"); rows: view.viewModel.playerStats }
+            Stats { width: content.half; caption: qsTr("debug_clan_stats"); rows: view.viewModel.clanStats }
         }
     }
 }

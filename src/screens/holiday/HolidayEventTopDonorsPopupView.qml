@@ -37,7 +37,7 @@ GPopup {
     RowLayout {
         spacing: Theme.groupGap
 
-        Donors { caption: qsTr("players"); entries: view.screen.players }
-        Donors { caption: qsTr("clans"); entries: view.screen.clans }
+        Donors { caption: qsTr("players"); entries: view.viewModel.players }
+        Donors { caption: qsTr("clans"); entries: view.viewModel.clans }
     }
 }

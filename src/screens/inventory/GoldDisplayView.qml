@@ -10,7 +10,7 @@ GPressable {
     implicitWidth: implicitContentWidth
     implicitHeight: implicitContentHeight
 
-    Accessible.name: Theme.accessibleName([qsTr("gold"), screen.amount.text])
+    Accessible.name: Theme.accessibleName([qsTr("gold"), viewModel.amount.text])
 
     contentItem: Row {
         spacing: Theme.gap

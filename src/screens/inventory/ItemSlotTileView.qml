@@ -34,7 +34,7 @@ GSlot {
 
     function beginDrag() {
         viewModel.pickUp()
-        draggedIcon.setSource("CarriedItem.qml", { owner: view, slot: view, dragHandler: drag, visible: Qt.binding(() => view.screen.highlighted) })
+        draggedIcon.setSource("CarriedItem.qml", { owner: view, slot: view, dragHandler: drag, visible: Qt.binding(() => view.viewModel.highlighted) })
     }
     function endDrag(released: bool) {
         const picture = draggedIcon.item as CarriedItem
@@ -55,7 +55,7 @@ GSlot {
         id: hint
         // Empty inventory slots have no tooltip.
         text: drag.active || (view.empty && !view.locked && view.viewModel.placeholder.icon === "") ? ""
-            : view.locked ? view.viewModel.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.screen.name.text
+            : view.locked ? view.viewModel.name.text + "\n" + qsTr("locked_buy_from_local_market") : view.viewModel.name.text
         forceVisible: view.activeFocus
         drawsTooltip: !view.viewModel.hasDetails
         onShownChanged: view.viewModel.inspect(shown, touched)

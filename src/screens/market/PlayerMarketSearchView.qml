@@ -62,8 +62,8 @@ Item {
                 visible: view.viewModel.details.visible
                 spacing: Theme.groupGap
 
-                PriceList { width: (priceDetails.width - Theme.groupGap) / 2; heading: qsTr("others_buy"); emptyText: qsTr("nobody_buys"); prices: view.screen.buyPrices }
-                PriceList { width: (priceDetails.width - Theme.groupGap) / 2; heading: qsTr("others_sell"); emptyText: qsTr("nobody_sells"); prices: view.screen.sellPrices }
+                PriceList { width: (priceDetails.width - Theme.groupGap) / 2; heading: qsTr("others_buy"); emptyText: qsTr("nobody_buys"); prices: view.viewModel.buyPrices }
+                PriceList { width: (priceDetails.width - Theme.groupGap) / 2; heading: qsTr("others_sell"); emptyText: qsTr("nobody_sells"); prices: view.viewModel.sellPrices }
             }
         }
     }

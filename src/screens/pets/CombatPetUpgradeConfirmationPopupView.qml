@@ -46,7 +46,7 @@ GPopup {
         }
         GActions {
             id: actions
-            back { text: qsTr("cancel"); onClicked: view.screen.close.click() }
+            back { text: qsTr("cancel"); onClicked: view.viewModel.close.click() }
             action { widget: view.viewModel.confirm; text: qsTr("pet_upgrade") }
             Layout.fillWidth: true
         }

@@ -22,7 +22,7 @@ ColumnLayout {
     RowLayout {
         spacing: Theme.groupGap
 
-        GItems { caption: qsTr("offline_items_received"); model: view.screen.received }
-        GItems { caption: qsTr("offline_items_used"); model: view.screen.lost }
+        GItems { caption: qsTr("offline_items_received"); model: view.viewModel.received }
+        GItems { caption: qsTr("offline_items_used"); model: view.viewModel.lost }
     }
 }

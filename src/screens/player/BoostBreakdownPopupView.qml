@@ -45,7 +45,7 @@ GPopup {
                 RowLayer { width: content.width }
             }
         }
-        Boosts { caption: qsTr("skilling_equipment"); entries: view.screen.skillingBoosts }
-        Boosts { caption: qsTr("combat_equipment"); entries: view.screen.combatBoosts }
+        Boosts { caption: qsTr("skilling_equipment"); entries: view.viewModel.skillingBoosts }
+        Boosts { caption: qsTr("combat_equipment"); entries: view.viewModel.combatBoosts }
     }
 }

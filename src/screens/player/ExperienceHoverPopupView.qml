@@ -11,7 +11,7 @@ GPopover {
 
     GTooltip {
         title: view.viewModel.skillName.visible ? view.viewModel.skillName.text : ""
-        text: view.viewModel.experienceText.text + (view.viewModel.toLevel.visible ? "\n" + view.screen.toLevel.text : "")
+        text: view.viewModel.experienceText.text + (view.viewModel.toLevel.visible ? "\n" + view.viewModel.toLevel.text : "")
         below: view.below
         arrowX: view.arrowX
     }

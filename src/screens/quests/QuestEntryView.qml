@@ -38,7 +38,7 @@ GRow {
         GButton { width: parent.width; height: 34; widget: view.viewModel.claim; text: qsTr("claim_reward"); kind: "main"; icon.name: "locked-chest" }
         StatusLine { widget: view.viewModel.claimed; icon: "tick"; text: qsTr("reward_claimed"); textColor: Theme.success }
         StatusLine { visible: view.viewModel.beingCompleted.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); textColor: Theme.accentText }
-        StatusLine { visible: view.viewModel.missing.visible && !view.viewModel.beingCompleted.visible; icon: "info"; text: view.screen.missing.text; textColor: Theme.warning }
+        StatusLine { visible: view.viewModel.missing.visible && !view.viewModel.beingCompleted.visible; icon: "info"; text: view.viewModel.missing.text; textColor: Theme.warning }
     }
 
     component StatusLine: Row {

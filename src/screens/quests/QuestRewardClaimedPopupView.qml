@@ -31,6 +31,6 @@ GPopup {
         Reward { widget: view.viewModel.experience }
         GText { width: parent.width; widget: view.viewModel.petText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Reward { widget: view.viewModel.pet }
-        GButton { id: closeButton; width: parent.width; text: qsTr("close"); kind: "main"; onClicked: view.screen.close.click() }
+        GButton { id: closeButton; width: parent.width; text: qsTr("close"); kind: "main"; onClicked: view.viewModel.close.click() }
     }
 }

@@ -10,7 +10,7 @@ GPopup {
     popup: viewModel
     title: viewModel.welcome
     firstFocus: play
-    footer: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.screen.close.click() }
+    footer: GButton { id: play; text: qsTr("welcome_play"); kind: "main"; onClicked: view.viewModel.close.click() }
 
     ColumnLayout {
         spacing: Theme.groupGap

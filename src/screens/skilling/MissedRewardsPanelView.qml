@@ -11,5 +11,5 @@ ColumnLayout {
 
     GText { widget: view.viewModel.title; textColor: Theme.success; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
     GText { widget: view.viewModel.experience; wrapMode: Text.Wrap; Layout.fillWidth: true }
-    GItems { caption: qsTr("offline_items_received"); model: view.screen.items }
+    GItems { caption: qsTr("offline_items_received"); model: view.viewModel.items }
 }

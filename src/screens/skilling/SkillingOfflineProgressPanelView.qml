@@ -23,7 +23,7 @@ ColumnLayout {
         visible: view.viewModel.receivedHeader.visible || view.viewModel.lostHeader.visible
         spacing: Theme.groupGap
 
-        GItems { caption: qsTr("offline_items_received"); model: view.screen.received }
-        GItems { caption: qsTr("offline_items_used"); model: view.screen.lost }
+        GItems { caption: qsTr("offline_items_received"); model: view.viewModel.received }
+        GItems { caption: qsTr("offline_items_used"); model: view.viewModel.lost }
     }
 }

@@ -38,8 +38,8 @@ GPlank {
         y: 14
         spacing: 6
 
-        Level { anchors.right: parent.right; skill: "Enchanting"; widget: view.screen.enchantmentLevelRequirement }
-        Level { anchors.right: parent.right; skill: "Magic"; widget: view.screen.magicLevelRequirement }
+        Level { anchors.right: parent.right; skill: "Enchanting"; widget: view.viewModel.enchantmentLevelRequirement }
+        Level { anchors.right: parent.right; skill: "Magic"; widget: view.viewModel.magicLevelRequirement }
     }
     Column {
         id: texts

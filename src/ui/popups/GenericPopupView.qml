@@ -17,6 +17,6 @@ GPopup {
         spacing: 24
 
         GText { widget: view.viewModel.message; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GButton { id: ok; text: qsTr("ok"); Layout.fillWidth: true; onClicked: view.screen.close.click() }
+        GButton { id: ok; text: qsTr("ok"); Layout.fillWidth: true; onClicked: view.viewModel.close.click() }
     }
 }

@@ -52,7 +52,7 @@ private:
     {
         static const std::regex numberOrTime("([0-9]+[dhms]? *)+");
         const auto text = std::regex_replace(widget.Text(), numberOrTime, "");
-        return screenName + ": " + ScreenTree::NameOf(screen, widget) + " \"" + text + "\" " + widget.Icon();
+        return screenName + ": " + ScreenTree::NameOf(viewModel, widget) + " \"" + text + "\" " + widget.Icon();
     }
 };
 } // namespace

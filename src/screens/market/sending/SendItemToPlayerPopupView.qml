@@ -47,7 +47,7 @@ GPopup {
             GButton { widget: view.viewModel.removePlayer; kind: "icon"; icon.name: "trash-can"; text: qsTr("forget_player"); Layout.alignment: Qt.AlignBottom }
         }
         GButton { widget: view.viewModel.send; icon.name: "send"; text: qsTr("send"); kind: "main"; Layout.fillWidth: true }
-        Names { caption: qsTr("players_sent_items_to"); model: view.screen.previousPlayers }
-        Names { caption: qsTr("players_known"); model: view.screen.suggestions }
+        Names { caption: qsTr("players_sent_items_to"); model: view.viewModel.previousPlayers }
+        Names { caption: qsTr("players_known"); model: view.viewModel.suggestions }
     }
 }
