@@ -24,17 +24,19 @@ int ToInt(double number);
 /// Rounds to the nearest whole number. Clamps the result to the range of int; NaN becomes 0.
 int RoundToInt(double number);
 
-/// Adds the percentage to the value: 200 and 15 give 230. Rounds the result to one decimal place.
+/// Multiplies the value by 100 % plus the percentage: 200 and 15 give 230. Rounds the result to one decimal
+/// place.
 float MultiplyByPercentage(float value, float percentage);
-/// Adds the percentage to the value: 200 and 15 give 230. Rounds the result to a whole number.
+/// Multiplies the value by 100 % plus the percentage: 200 and 15 give 230. Rounds the result to a whole
+/// number.
 int MultiplyByPercentage(int value, float percentage);
-/// Adds the percentage to the value without rounding: 200 and 15 give 230.
+/// Multiplies the value by 100 % plus the percentage, without rounding: 200 and 15 give 230.
 double MultiplyByPercentage(double value, double percentage);
 Decimal MultiplyByPercentage(const Decimal &value, const Decimal &percentage);
-/// Subtracts the percentage from the value: 200 and 15 give 170. Rounds the result to one decimal place, even
-/// if the percentage is 0.
+/// Multiplies the value by 100 % minus the percentage: 200 and 15 give 170. Rounds the result to one decimal
+/// place, even if the percentage is 0.
 float MultiplyByNegativePercentage(float value, float percentage);
-/// Subtracts the percentage from the value: 200 and 15 give 170. Drops the decimal places.
+/// Multiplies the value by 100 % minus the percentage: 200 and 15 give 170. Drops the decimal places.
 int MultiplyByNegativePercentage(int value, float percentage);
 
 float Normalize(float value, float maxValue);
@@ -42,8 +44,8 @@ bool RandomPercentageHit(int percentage, Random &random);
 
 /// Keeps seven significant digits, the precision of a float.
 Decimal FloatToDecimal(float number);
-/// Writes a whole number without an exponent. Only removes the decimal point of other numbers, so 12.5
-/// becomes `125`. Currently unused.
+/// Writes the digits of the number without a decimal point, as for an integer: 12.5 becomes `125`. Currently
+/// unused.
 std::string ToStringIntegerFormat(float value);
 
 // These functions are currently unused.

@@ -13,18 +13,18 @@ std::string_view Trim(std::string_view text);
 /// for any other text.
 bool ToBool(std::string_view text);
 
-/// Returns true if the text contains only characters that are allowed in clan names: letters, digits, the
-/// hyphen and the characters between `Z` and `a` in ASCII, such as `_`.
+/// Returns true if all characters count as alphanumeric in clan names: letters, digits, the hyphen and the
+/// characters between `Z` and `a` in ASCII, such as `_`.
 bool IsAlphaNumeric(std::string_view text);
 
-// These functions are currently unused.
+// Currently unused. KMB are the suffixes for thousands, millions and billions.
 double FromKMBToDouble(std::string_view text);
-/// Parses an amount such as `250k`. An amount with a suffix is clamped to the range from 1 to the largest
-/// float.
+/// Parses an amount that can end with the suffix K, M or B, such as `250k`. With a suffix, clamps the amount
+/// to the range from 1 to the largest float.
 float FromKMBToFloat(std::string_view text);
 /// Returns the text before the first `stopAt`, or an empty text if `stopAt` does not occur.
 std::string GetUntilOrEmpty(std::string_view text, std::string_view stopAt);
-/// Removes the last character if it is not valid in an amount such as `250k`. Amount fields call this after
-/// each change.
+/// Removes the last typed character if it is not valid in an amount with the suffix K, M or B, such as
+/// `250k`.
 std::string ValidateKMBString(std::string text);
 } // namespace StringUtilities

@@ -151,8 +151,9 @@ std::string Utf8::AppearanceKey(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
     auto letters = ToCodePoints(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
-    // `Skeleton` makes letters that look alike equal, so it returns `l` for both `l` and capital `I`. Changes
-    // the `l` to `i` at the start of a word and in words of capitals, where readers see a capital `I`.
+    // `Skeleton` replaces letters that look alike by the same letter: `l` and capital `I` both become `l`.
+    // This loop replaces `l` by `i` where readers see a capital `I`: at the start of a word and in words of
+    // capitals.
     for (auto word = letters.begin(); word != letters.end();) {
         const auto end = std::find(word, letters.end(), U' ');
         const bool isInCapitals = std::none_of(

@@ -164,7 +164,7 @@ struct ReceiveBlockedPlayersMessage : GameMessage<296> {
 
 struct BlockPlayerMessage : GameMessage<297> {
     std::string Username;
-    bool BlockInChatToo = false; ///< true if the client is not connected to the chat server
+    bool BlockInChatToo = false; ///< asks the server to do so, as the client has no chat connection
 };
 
 struct UnblockPlayerMessage : GameMessage<298> {

@@ -56,7 +56,7 @@ struct MongoChatHistory {
 struct PublicChannel {
     ChannelId Channel;
     const char *ExcludeParameter;                           ///< query parameter that excludes the channel
-    MongoChatHistory::Messages MongoChatHistory::*Messages; ///< messages of the channel in the response
+    MongoChatHistory::Messages MongoChatHistory::*Messages; ///< the channel's messages in the history
 };
 inline constexpr PublicChannel PublicChannels[] = {
     {ChannelId::general, "generalDisabled", &MongoChatHistory::General},

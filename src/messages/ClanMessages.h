@@ -30,13 +30,13 @@ struct ReceiveGuildStateMessage : GameMessage<60> {
     int ClanCredits = 0;
     std::string EventStates; ///< JSON of the `ClanEventStates`
     bool IsRecruiting = false;
-    ClanCategory Status{}; ///< casual, competitive or hardcore
+    ClanCategory Status{}; ///< the clan's category: casual, competitive or hardcore
     std::string PrimaryLanguage;
     int MinimumTotalLevelRequired = 0;
 };
 
 struct DeleteGuildMessage : GameMessage<47> {
-    bool ViewingDeletionState = false; ///< if true, only requests the date of the deletion
+    bool ViewingDeletionState = false; ///< true to view the date of the deletion, false to delete the clan
 };
 
 struct GuildDeletionResponseMessage : GameMessage<265> {
@@ -120,7 +120,7 @@ struct PlayerJoinedGuildMessage : GameMessage<38> {
 
 struct GuildRequestResultMessage : GameMessage<41> {
     std::string AssociatedPlayer;
-    int MessageType = 0; ///< value of the enum `GuildActionResponse`
+    int MessageType = 0; ///< the result; value of the enum `GuildActionResponse`
 };
 
 // Members
@@ -233,7 +233,7 @@ struct ProgressDailySkillingQuestMessage : GameMessage<65> {
     std::optional<std::string> Username; ///< set by the server
     int ItemId = 0;
     int Amount = 0; ///< from the client: items to hand in; from the server: the clan's total for the quest
-    int OriginalAmount = 0; ///< items that the member handed in; set by the server
+    int OriginalAmount = 0; ///< items that the member originally handed in; set by the server
     int RestoredAmount = 0; ///< items that the member got back through an upgrade; set by the server
     std::optional<std::vector<std::string>> TopDailyContributors; ///< set by the server
 };

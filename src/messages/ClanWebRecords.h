@@ -35,7 +35,7 @@ struct ClanRecruitmentPageEntry {
     int HouseId = 0; ///< 0 for the first house, -1 for none
 };
 
-/// A clan that matches a clan search. The results begin with the most active clan.
+/// A result of a clan search, which lists the most active clans first.
 struct MostActiveClanResult {
     std::string Name;
     float ActivityScore = 0; ///< 0 to 100
@@ -49,8 +49,8 @@ struct MostActiveClanResult {
 /// The filters of a clan search. Filters with the default value of their type are not sent.
 struct ClanQueryInfo {
     int MinimumActivityScore = 0;
-    int MinimumTotalLevel = 0; ///< finds clans that require at least this total level
-    int MaximumTotalLevel = 0; ///< finds clans that require at most this total level
+    int MinimumTotalLevel = 0; ///< lower limit for the total level that the clan requires
+    int MaximumTotalLevel = 0; ///< upper limit for the total level that the clan requires
     std::optional<std::string> Language;
     bool IsRecruiting = false;
     ClanCategory Category{};

@@ -18,7 +18,7 @@ struct StartCombatMessage : GameMessage<15> {
     int TaskId = 0;
     std::uint8_t EatPercentage = 0;    ///< auto-eat uses food below this health, in percent
     AttackStyle AttackStyleWeakness{}; ///< set by the server
-    bool UsingPickyEater = false;      ///< auto-eat selects the food that wastes the least healing
+    bool UsingPickyEater = false; ///< the setting `PickyEater`: auto-eat wastes as little healing as possible
     std::optional<std::vector<CombatTeamPlayer>> TeamMemberStats; ///< set by the server
 };
 
@@ -26,7 +26,7 @@ struct PlayerHitsEnemyMessage : GameMessage<16> {
     std::uint8_t Damage = 0;
     int Health = 0;
     std::optional<std::vector<int>> Loot; ///< two numbers: item id and amount
-    std::uint8_t PlayerId = 0;            ///< index of the attacker in the group
+    std::uint8_t PlayerId = 0;            ///< the attacker's index in the group
     std::uint8_t PlayerReceivingLootId = 0;
     bool UseAmmunition = false;
     int EnemyRespawnTimeMS = 0;
@@ -36,7 +36,7 @@ struct PlayerHitsEnemyMessage : GameMessage<16> {
 struct EnemyHitsPlayerMessage : GameMessage<17> {
     std::uint8_t DamageInflicted = 0;
     int FoodConsumedItemId = 0; ///< 0 if the player ate nothing
-    std::uint8_t PlayerId = 0;  ///< index of the attacked player in the group
+    std::uint8_t PlayerId = 0;  ///< the attacked player's index in the group
     std::uint8_t PlayerCurrentHealth = 0;
     std::uint8_t NextAttackStyle = 0; ///< value of the enum `AttackStyle`
 };

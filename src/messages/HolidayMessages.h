@@ -13,7 +13,7 @@ struct RequestHolidayEventStatusMessage : GameMessage<195> {
 };
 
 struct HolidayEventStatusMessage : GameMessage<196> {
-    double CurrentSupply = 0; ///< event currency that all players have donated, minus the hourly loss
+    double CurrentSupply = 0; ///< the supply: all donated event currency, minus the hourly loss
     double PlayerDonatedAmount = 0;
     double ClanDonatedAmount = 0;
     OrderedMap<Skill, float> BankedExperiences; ///< experience that the player has earned but not claimed
@@ -33,7 +33,7 @@ struct PurchaseHolidayCurrencyMessage : GameMessage<198> {
 };
 
 struct ClaimPlayerBankedHolidayExperiencesMessage : GameMessage<197> {
-    std::optional<OrderedMap<Skill, float>> BankedExperiences; ///< the claimed experience; set by the server
+    std::optional<OrderedMap<Skill, float>> BankedExperiences; ///< now paid out; set by the server
 };
 
 struct RequestTopHolidayDonorsStatusMessage : GameMessage<199> {

@@ -57,7 +57,7 @@ struct RemoveItemMessage : GameMessage<141> {
 // Game shop and upgrades
 
 struct PurchaseShopItemMessage : GameMessage<71> {
-    int ItemShopId = 0; ///< `OrderId` of the shop listing
+    int ItemShopId = 0; ///< `ShopItem::OrderId` of the listing in the game shop
     int Amount = 0;
 };
 
@@ -178,7 +178,7 @@ struct PotionEffectActiveMessage : GameMessage<128> {
 
 struct UseBossKeyMessage : GameMessage<79> {
     int ItemId = 0;
-    bool SaveKey = false;                 ///< true if the key was not used up; set by the server
+    bool SaveKey = false; ///< true if an upgrade saved the key from being used up; set by the server
     AttackStyle NpcAttackStyleWeakness{}; ///< set by the server
 };
 

@@ -15,21 +15,22 @@ struct TotalLevelResult {
     int Rank = 0;
 };
 
-/// The score and rank of a player, clan or pet in one category of the leaderboards, such as a skill.
+/// The score and rank of a player, clan or pet in one field, which is a category of the leaderboards, such as
+/// a skill.
 struct FieldData {
     double Score = 0; ///< `double`, because a clan's experience exceeds 32 bits
     int Rank = 0;
     std::int64_t ExpCapDate = 0; ///< when the maximum experience was reached
 };
 
-/// An entry of a leaderboard: a player, a clan, or the pets of a player.
+/// The leaderboard entry of a player. Clans and the pets of a player have entries of the same form.
 struct PlayerProfile {
     std::string Username;                               ///< name of the player or clan; for pets, their owner
     std::optional<::TotalLevelResult> TotalLevelResult; ///< missing if not ranked by total experience
-    OrderedMap<std::string, FieldData> Fields;          ///< scores and ranks by category
+    OrderedMap<std::string, FieldData> Fields;          ///< scores and ranks by field, such as a skill
 };
 
-/// One of the highest scores in a category of the leaderboards.
+/// One of the top scores in a category of the leaderboards. Clans and pets have the same records as players.
 struct PlayerTopScore {
     std::string Username; ///< name of the player or clan; for a pet, its owner
     int Level = 0;

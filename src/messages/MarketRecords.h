@@ -10,7 +10,7 @@ struct OwnOffer;
 
 /// Responses of the web API about the player market and the players' shops.
 
-/// An item in the list of the most traded items.
+/// One of the most traded items, with the amount that players have traded.
 struct ItemVolumeHistory {
     int ItemId = 0;
     float Volume = 0;

@@ -16,7 +16,7 @@
 
 // Items
 
-/// Items that another player has sent, and the name of the sender.
+/// The id and amount of an item that another player has sent, with the sender's name.
 struct ItemIdItemAmount {
     int ItemId = 0;
     int ItemAmount = 0;

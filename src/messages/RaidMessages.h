@@ -23,7 +23,7 @@ struct RaidsLobbyCreationFailedMessage : GameMessage<171> {
 };
 
 struct InvitePlayerToRaidsMessage : GameMessage<145> {
-    std::string Username; ///< from the client: the invited player; from the server: the inviting player
+    std::string Username; ///< in the request, the invited player; in the invitation, the inviting player
     ::RaidType RaidType{};
     bool RequestResponse = false; ///< whether the server confirms the invitation or sends an error
 };
@@ -114,7 +114,7 @@ struct DeclineRaidLobbyApplicationMessage : GameMessage<263> {
 
 struct StartRaidMessage : GameMessage<166> {
     ::RaidType RaidType{};
-    std::vector<RaidPhase> Nodes;
+    std::vector<RaidPhase> Nodes; ///< the phases of the raid, in order
     int MeleeEnemies = 0;
     int ArcheryEnemies = 0;
     int MagicEnemies = 0;
@@ -135,7 +135,7 @@ struct RaidEndRunMessage : GameMessage<170> {
 
 struct RaidPlayerStartPrepActivityMessage : GameMessage<154> {
     ::TaskType TaskType{};
-    std::uint8_t AdditionalTaskInfo = 0;
+    std::uint8_t AdditionalTaskInfo = 0; ///< task id, if the player can choose the task
 };
 
 struct RaidPlayerStartedPrepActivityMessage : GameMessage<156> {

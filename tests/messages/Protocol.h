@@ -6,8 +6,8 @@
 /// of the client, a `notice` of the server, `both` or `unused`. Messages of the chat server are marked
 /// `chat`.
 ///
-/// All other types are enumerations. If the names of an enumeration are the keys of a map, a `key` line
-/// contains one of these names, which the tests use as a sample.
+/// All other types are enumerations. For an enumeration whose names are keys of a JSON object, a `key` line
+/// contains one of the names. The tests use it as a sample key.
 inline constexpr char Protocol[] = R"(
 record ActiveExterminatingAssignment AssigningExpertId:int MonsterName:string KillsRequired:int KillsAcquired:int
 record ChatboxChannelConfiguration ChannelId:int Enabled:bool NotificationsEnabled:bool

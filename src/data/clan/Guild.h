@@ -34,7 +34,7 @@ struct Guild {
 
     // Recruitment settings, visible to applicants
     bool IsRecruiting = false;
-    ClanCategory Status{}; ///< casual, competitive or hardcore
+    ClanCategory Status{}; ///< the clan's category: casual, competitive or hardcore
     std::string PrimaryLanguage;
     std::string RecruitmentMessage;
     int MinimumTotalLevelRequired = 0;
@@ -138,7 +138,7 @@ struct Guild {
                       const std::vector<std::string> &skillingContributors,
                       const std::optional<Quests> &combatQuests,
                       const std::vector<std::string> &combatContributors, DateTime nextGenerationTimestamp);
-    /// All of today's quests, including completed ones.
+    /// Today's quests. They stay active until the next day, even if they are completed.
     const Quests &GetActiveSkillingQuests() const { return DailySkillingQuests; }
     const Quests &GetActiveCombatQuests() const { return DailyCombatQuests; }
     bool HasUnfinishedCombatQuest(int monsterTaskId) const;

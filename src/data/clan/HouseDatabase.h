@@ -12,7 +12,7 @@ struct House {
     std::vector<ItemIdWithCost> Costs;
     std::vector<SkillRequirement> SkillRequirements;
     int GlobalSkillingBoost = 0; ///< percent, for every member
-    int InventorySpace = 0;      ///< additional slots in the clan vault
+    int InventorySpace = 0;      ///< additional inventory slots in the clan vault
 };
 
 /// All levels of the clan house. The id of a house is its index in the list.

@@ -24,10 +24,10 @@ inline constexpr std::string_view TotalPoints = "totalPoints";
 const std::vector<std::string> &ObjectivesOf(ObjectiveType type);
 std::string ObjectiveFor(PvmStatType boss, ObjectiveType type);
 
-/// Returns the boss or raid of a combat objective: `malignant_spider` for `MalignantSpiderKills`. The result
-/// is the translation key of the boss's name and the name of its picture.
+/// Returns the category of a combat objective, which is a boss or raid: `malignant_spider` for
+/// `MalignantSpiderKills`. The result is also a translation key and the name of a picture.
 std::string GetCategoryNameFromCombatObjective(std::string_view objective);
-/// True if the name returned by `GetCategoryNameFromCombatObjective` belongs to a raid and not to a boss.
+/// True if the category of a combat objective is a raid and not a boss.
 bool IsRaid(std::string_view categoryName);
 
 /// Returns the next Sunday, 16:00 UTC.

@@ -33,5 +33,6 @@ AttackOdds GetNpcOdds(const JobTask &npcTask, AttackStyle npcAttackStyle,
 int GetPlayerAttackIntervalMS(const PlayerFacts &player = PlayerFacts::Local());
 /// The weapon's own attack interval in milliseconds. `nullptr` means unarmed.
 int GetWeaponIntervalMS(const Item *weapon);
+/// Returns melee, archery or magic. Melee has several attack styles, such as stab and slash.
 AttackType GetAttackTypeFromAttackStyle(AttackStyle style);
 } // namespace CombatCalc

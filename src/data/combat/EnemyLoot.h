@@ -2,13 +2,14 @@
 
 class Random;
 
-/// A weighted entry of a loot table. Used for monsters, plundering, raids and quests.
+/// An item that an enemy can drop, with its weight in the enemy's loot table. The loot tables of plundering,
+/// raids and quests consist of the same entries.
 struct EnemyLoot {
     static constexpr int Nothing = -1; ///< item id of an entry that drops nothing
 
     int ItemId = 0;
     int ItemAmountMin = 0;
-    int ItemAmountMax = 0; ///< not included in the range, unless it equals `ItemAmountMin`
+    int ItemAmountMax = 0; ///< exclusive, unless it equals `ItemAmountMin`
     int LevelRequirement = 0;
     bool CanBeRemovedFromDropTable = true;
     float Weight = 0;   ///< percent

@@ -31,7 +31,7 @@ float GetGroupExperienceMultiplier(size_t members, bool withClanMate,
 /// The experience that one combat skill gains for the damage with the equipped weapon, without the ad boost.
 float GetBaseExperienceForCombatHit(int damage, float expMultiplier,
                                     const PlayerFacts &player = PlayerFacts::Local());
-/// The experience that all skills together gain for the damage, including health, without the ad boost.
+/// The full experience for the damage: the sum for all skills, including health. Excludes the ad boost.
 float GetFullBaseExperienceForCombatHit(int damage, float expMultiplier);
 
 int CalculateCombatLevel(const PlayerFacts &player = PlayerFacts::Local());

@@ -5,7 +5,7 @@
 /// Combat bonuses of all equipped items together.
 namespace WornBonuses
 {
-/// The sum of one bonus, for example `Total(&Item::ArcheryStrengthBonus)`.
+/// Adds up one bonus of all equipped items, for example `Total(&Item::ArcheryStrengthBonus)`.
 int Total(int Item::*bonus, const PlayerFacts &player = PlayerFacts::Local());
 
 // Boosts in percent, including enchantments. Accuracy and damage boosts depend on the attack style of the

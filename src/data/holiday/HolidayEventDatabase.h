@@ -55,7 +55,8 @@ const HolidayEventInfo *TryGetActiveHolidayEventInfo();
 /// The time until the event whose start is nearest to now, before or after. Returns zero if that start has
 /// passed.
 TimeSpan GetTimeUntilNextEvent();
-/// The highest milestone that the donated event currency has reached; `nullptr` below the first one.
+/// The highest milestone that the supply, the event currency donated by all players, has reached; `nullptr`
+/// below the first one.
 const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double currentSupply);
 
 /// The end of the event that is running or ended less than 14 days ago. Currently unused.

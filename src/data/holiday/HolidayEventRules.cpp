@@ -12,8 +12,8 @@ const HolidayEventInfo *HolidayEventRules::FindActiveEvent()
     return info ? *info : nullptr;
 }
 
-/// Calculates with decimal numbers. With `double`, 100,000 gold at 0.29 units for each coin would give 28,999
-/// units instead of 29,000.
+/// `CurrencyGivenForMillionGold` is the amount for one gold coin. Calculates with decimal numbers: with
+/// `double`, 100,000 coins at 0.29 units each would give 28,999 units instead of 29,000.
 Decimal HolidayEventRules::ConvertGold(const HolidayEventInfo &info, const Decimal &gold)
 {
     return gold * Decimal(info.CurrencyGivenForMillionGold);

@@ -9,7 +9,7 @@
 
 enum class InventorySlotType { EmptySlot, LockedSlot, ItemSlot, HiddenSlot };
 
-/// An inventory slot as the player sees it: empty, locked or with an item.
+/// What the player sees in an inventory slot: an item, an empty slot or a lock.
 struct InventoryItem {
     InventorySlotType SlotType = {};
     const ::Item *Item = nullptr; ///< the item in the slot; `nullptr` if the slot is empty or locked

@@ -2,7 +2,7 @@
 
 struct Item;
 
-/// The filters for lists of the player's items. Some filters do not match any item of the game yet.
+/// The types by which players can filter lists of items. Some types do not match any item of the game yet.
 enum class SortingType {
     None,
     Armor,
@@ -28,5 +28,5 @@ enum class SortingType {
     Pets
 };
 
-/// True if the filter shows the item. An item can match several filters.
+/// True if the item is of this type. An item can be of several types.
 bool IsOfSortingType(const Item &item, SortingType type);

@@ -9,9 +9,9 @@ enum class EquipError {
     LevelTooLow,
     NotInInventory,
     NoSlotForReplacedItem,    ///< no free inventory slot for the equipped item that is replaced
-    NoSlotForLeftHandItem,    ///< a two-handed weapon needs both hands: no free slot for the left-hand item
-    NoSlotsForBothHands,      ///< only one free slot, although two items are replaced
-    NoSlotForTwoHandedWeapon, ///< a left-hand item needs a free hand: no free slot for the two-handed weapon
+    NoSlotForLeftHandItem,    ///< equipping a two-handed weapon: no free slot for the removed left-hand item
+    NoSlotsForBothHands,      ///< equipping a two-handed weapon: only one free slot for two removed items
+    NoSlotForTwoHandedWeapon, ///< equipping a left-hand item: no free slot for the removed two-handed weapon
 };
 
 bool HasLevelFor(const Item &item, const PlayerFacts &player = PlayerFacts::Local());

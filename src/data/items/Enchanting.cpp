@@ -32,8 +32,7 @@ bool Enchanting::CanEnchant(const Item &target, const Item &scroll, const Player
 const Item &Enchanting::GetResult(const Item &target, const PlayerFacts &player)
 {
     const auto &base = target.GetNonEnchantedItem();
-    // Looks for the item in the player's list of enchantments. An enchanted item from a clan vault is not in
-    // that list.
+    // Keeps an item that is an enchanted version already, or that has enchantments.
     if (base.EnchantedVersionItemId <= 0 || player.GetEnchantments().Contains(base.ItemId))
         return target;
     const auto &enchanted = ItemDatabase::GetItem(base.EnchantedVersionItemId);

@@ -17,7 +17,7 @@ struct LevelRequirement {
     int Level = 0;
 };
 
-/// The additional damage of a weapon or its ammunition against certain monsters.
+/// The monsters that are weak to a weapon or its ammunition, and the additional damage against them.
 struct WeaponMonsterWeakness {
     int DamageBoost = 0;                   ///< percent
     std::vector<std::string> WeakMonsters; ///< names of the monsters
@@ -48,7 +48,7 @@ struct Item {
     bool Discontinued = false;
     std::string Name; ///< translation key and icon name
     std::string DescriptionLocKey;
-    int ItemCounterpartId = 0; ///< id of the refined, upgraded or cooked item
+    int ItemCounterpartId = 0; ///< id of this item after refining, upgrading or cooking
     int BaseValue = 0;
     Skill AssociatedSkill = {};
     bool CanNotBeSoldToGameShop = false;
@@ -106,6 +106,7 @@ struct Item {
     }
     /// Returns 0 if there is no level requirement.
     int RequiredLevel() const { return LevelRequirement ? LevelRequirement->Level : 0; }
+    /// For a cosmetic variant, the original item; otherwise the item itself. Does not depend on enchantments.
     const Item &GetNonEnchantedItem() const;
     bool IsEnchanted(const PlayerFacts &player = PlayerFacts::Local()) const;
     /// The health that the food restores, including bonuses from the player's equipment.

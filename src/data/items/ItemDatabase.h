@@ -27,8 +27,8 @@ const Item *FindItem(int itemId);
 std::vector<const Item *> GetItems(const std::vector<int> &itemIds);
 /// Returns `nullptr` if the skill has no pet.
 const Item *GetPetOfSkill(Skill skill);
-/// The item's cosmetic variant with this visual effect; `nullptr` if there is none. `itemId` can be the
-/// original item or any of its variants.
+/// Finds the cosmetic variant with this visual effect. Returns the variant as an `Item`, not as an id, or
+/// `nullptr` if there is none. `itemId` can be the original item or any of its variants.
 const Item *TryGetItemIdOfCosmeticVariant(int itemId, WeaponEffectType effect);
 
 /// The gold that the game shop pays for one item.
@@ -51,6 +51,7 @@ std::vector<size_t> GetSortedOrder(const std::vector<const Item *> &items, const
 
 /// The icon name. Cosmetic variants and enchanted jewellery use the icon of the plain item. Currently unused.
 std::string GetItemSpriteName(const Item &item);
-/// Compares two items, first by category. Returns a negative number if `a` comes first. Currently unused.
+/// Compares two items for sorting, first by category. Returns a negative number if `a` comes first. Currently
+/// unused.
 int SortTwoItems(const Item &a, const Item &b, const CategoryPriority &priority);
 } // namespace ItemDatabase

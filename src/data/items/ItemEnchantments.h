@@ -17,15 +17,16 @@ struct ItemEnchantments {
     std::optional<std::vector<Skill>> GetItemEnchantments(int itemId) const;
 
     void AddEnchantment(int itemId, Skill skill);
-    /// Replaces the target's enchantments by those of the base item. Does nothing if the base item has none.
+    /// Replaces the target's enchantments by those of the source item. Does nothing if the source item has
+    /// none.
     void CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
                                               bool clearEnchantmentsFromOriginItem);
     void ClearEnchantments(int itemId);
 
     bool operator==(const ItemEnchantments &) const = default;
 
-    /// True if a scroll for the skill cannot be used on the item: the item has this enchantment already, or
-    /// the player owns the item's enchanted version.
+    /// True if the item has an enchantment for the skill, or if the player owns the item's enchanted version.
+    /// In both cases, a scroll for the skill cannot be used on the item.
     static bool ItemHasSkillEnchantment(int itemId, Skill skill,
                                         const PlayerFacts &player = PlayerFacts::Local());
     /// Removes the enchantments of all items with this id, unless the player still owns such an item. Call

@@ -64,8 +64,8 @@ bool ItemUse::HasRoomForScrolls(const ItemSlots &inventory, int scrolls, const P
 {
     if (inventory.HasRoomFor(BossScroll, scrolls, InventoryLimits::UnlockedSlots(player)))
         return true;
-    // In a full inventory, scrolls still fit if using the pages frees a slot. Not if there are scrolls
-    // already, because then their stack would become too large.
+    // If the inventory already contains scrolls, their stack would become too large. Otherwise, all slots are
+    // occupied, and the scrolls only fit if using the pages frees a slot.
     return !inventory.Contains(BossScroll) &&
            std::ranges::any_of(BossPages, [&](int page) { return inventory.AmountOf(page) == 1; });
 }

@@ -11,10 +11,10 @@ enum class LeaderboardEntityType { None, Player, Clan, Pet };
 /// A category of the leaderboards, which the web API calls a field: total experience, the experience in a
 /// skill, or the number of boss kills.
 struct LeaderboardField {
-    std::string Field;      ///< name on the server
+    std::string Field;      ///< the category's name on the server
     std::string NameKey;    ///< translation key of the name
     ::Skill Skill = {};     ///< `None` if the category is not a skill
-    bool IsLevel = true;    ///< the score is experience and is also shown as a level
+    bool IsLevel = true;    ///< the leaderboard also shows the level that belongs to the score
     bool IsForPets = false; ///< pets have a leaderboard for this category, too
 };
 

@@ -47,6 +47,6 @@ struct ConfigData {
 
 namespace SettingsDeserializer
 {
-/// Reads only the settings from a document in the format of the cached copy.
+/// Reads only the settings from game data in the format of `ConfigData::ToStoredText`.
 Settings DeserializeSettings(std::string_view jsonResponse);
 } // namespace SettingsDeserializer

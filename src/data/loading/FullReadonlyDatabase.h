@@ -12,7 +12,7 @@
 /// calls wait for it. A load is discarded if the game switches to another server deployment meanwhile.
 namespace FullReadonlyDatabase
 {
-/// The game data that was loaded last; `nullptr` before the first load.
+/// All game data, as it was loaded last; `nullptr` before the first load.
 std::shared_ptr<const ConfigData> AllConfigData();
 /// The `ConfigVersion` of the loaded game data. `std::nullopt` if the last load failed halfway, so that some
 /// databases contain new data and others old data.

@@ -4,7 +4,7 @@
 
 #include "data/Enums.h"
 
-/// An offer on the player market, as it is sent in messages.
+/// An offer on the player market, as client and server send it over the network.
 struct MarketOfferNetwork {
     std::string Id;
     MarketOfferStatus Status{};

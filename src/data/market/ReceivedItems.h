@@ -8,7 +8,7 @@
 
 struct ItemStack;
 
-/// An entry of a player's withdrawal box, as it is sent in messages.
+/// An item that another player has sent, without the sender's name. Messages group these items by sender.
 struct ItemIdItemAmountNoSender {
     int ItemId = 0;
     int ItemAmount = 0;

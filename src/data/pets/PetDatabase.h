@@ -39,9 +39,11 @@ int GetTierOfEquippedCombatPet(const PlayerFacts &player = PlayerFacts::Local())
 /// it has the highest tier.
 const PetUpgradeRequirement *GetNextTierOfEquippedPet(const PlayerFacts &player = PlayerFacts::Local());
 const Item *GetBasePetItemForSkill(Skill skill);
-/// The highest tier of the skill's pet that the player owns. Returns the lowest tier if the player owns none.
+/// The skill's combat pet in the highest tier that the player owns. Returns the lowest tier if the player
+/// owns none.
 const Item *GetHighestLevelPetItem(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
+/// Only for combat pets: true if the player owns any tier of the skill's pet, in the inventory or equipped.
 bool PetTypeOfAnyTierIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// True if the player owns the skill's pet, in the inventory or equipped.
+/// For all pets: true if the player owns the skill's pet, in the inventory or equipped.
 bool PetOfSkillTypeIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace PetDatabase

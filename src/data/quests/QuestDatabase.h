@@ -17,7 +17,7 @@ struct QuestEntryInfo {
     QuestDifficulty Difficulty = {};
     QuestPeriodType EnforcedPeriodType = {}; ///< `None` allows both daily and weekly
     bool DisableForIronmen = false;
-    // The ids of what advances the quest: a completed task, an item drop or a killed monster
+    // The id of the task, item drop or monster that increments `Completions`. The other ids are `NoTarget`.
     int IncrementCompletionsOnTaskIdCompleted = NoTarget;
     int IncrementCompletionsOnItemIdDrop = NoTarget;
     int IncrementCompletionsOnEnemyKilledId = NoTarget;

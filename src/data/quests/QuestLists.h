@@ -34,7 +34,7 @@ struct NetworkQuestEntry {
 
     bool IsCompleted() const { return Completions >= RequiredCompletions; }
     int CompletionsLeft() const { return RequiredCompletions - Completions; }
-    /// True if the player has not claimed the reward yet.
+    /// True if the quest is completed and the player has not claimed the reward yet.
     bool HasReward() const { return QuestState == ::QuestState::CompletedRewardNotClaimed; }
     /// The progress from 0 to 1, or above 1 if the player has done more than required. Returns 0 if the quest
     /// requires nothing.

@@ -42,8 +42,8 @@ struct TaskWithConsumables {
 bool UsesConsumablesFor(const JobTask &next, const TaskWithConsumables &beforeQuests,
                         const TaskWithConsumables &current);
 
-/// For a player who had no activity before the quests: true if the player becomes idle after the last quest.
-/// A player who chose to continue with further quests stays at the last task, unless it uses up materials.
+/// True if a player who was idle before the quests becomes idle again after the last one. With
+/// `AutoComplete`, the player continues with the last task if it needs no materials.
 bool BecomesIdleAfter(QuestPlayerAction choice, const JobTask &lastTask);
 
 /// The maximum number of quests that the game shows for the period.

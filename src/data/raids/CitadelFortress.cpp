@@ -8,7 +8,8 @@
 
 namespace
 {
-/// Returns the enemies against which a potion protects the fortress. The potions have consecutive item ids.
+/// Returns the type of enemies against which the potion protects the fortress. The potions have consecutive
+/// item ids.
 std::optional<RaidCitadelEnemyType> FindDefenceOf(const Item &potion)
 {
     constexpr int first = 728, potionsPerType = 4;
@@ -116,8 +117,8 @@ void CitadelFortress::TakeEnemyAttack()
     UpdateFortressHealth(-damage);
 }
 
-/// Removes the killed enemies and lowers the fortress's offence. `OffencePointsLostPerAttack` is negative in
-/// the game data, so it is added.
+/// Removes the killed enemies and lowers the fortress's offence. The game data contains
+/// `OffencePointsLostPerAttack` as a negative number, so it is added.
 void CitadelFortress::AttackEnemies(RaidCitadelEnemyType type, int killed)
 {
     auto &left = enemies.at(size_t(type));

@@ -4,7 +4,7 @@
 
 #include "data/raids/RaidsDatabases.h"
 
-/// The phases of a raid in order, and the current phase of the party.
+/// The nodes of a raid, which are its phases in order, and the party's current node.
 class RaidNodes
 {
 public:

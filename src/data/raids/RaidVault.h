@@ -28,8 +28,8 @@ public:
     /// instead. Then returns the points that the member contributes to the fortress.
     std::optional<int> AddProduct(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
                                   size_t members);
-    /// Removes the costs of a completed task. `minimumOfEach` is the amount of each item that the server has
-    /// removed, if that is more than the task costs.
+    /// Removes the costs of a completed task, but at least `minimumOfEach` of each item, because the server
+    /// can remove more than the task costs.
     void RemoveCosts(const std::vector<ItemIdWithCost> &costs, int minimumOfEach = 0);
     /// Moves an item from the vault to a member's equipment, and the replaced item into the vault. Removes
     /// before it adds, so that client and server list the items in the same order.

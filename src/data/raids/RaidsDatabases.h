@@ -43,7 +43,7 @@ struct RaidsLevelInfo {
     bool LootsWeighedIncorrectly() const { return GetLootWeightSum() != 100; }
 };
 
-/// All levels of the raids by `LevelId`, in the order of the game data.
+/// The information about each difficulty level of the raids, by `LevelId`, in the order of the game data.
 namespace RaidsDatabases
 {
 inline OrderedMap<std::string, const RaidsLevelInfo *> RaidsInfos;

@@ -5,15 +5,16 @@
 
 struct Item;
 
-/// Mastery capes in the game shop. The capes of a skill form a listing of tiers, in which each tier replaces
-/// the previous one. Completionist capes do not belong to a listing.
+/// Mastery capes in the game shop. The shop has one listing (`ShopItem`) for each skill. It contains the
+/// tiers of the skill's cape, each of which replaces the previous one. Each completionist cape has its own
+/// listing.
 namespace MasteryCapes
 {
 bool IsCompletionist(const ShopItem &listing);
 /// True if the player owns the cape or a cosmetic variant of it, in the inventory or equipped.
 bool IsOwned(const Item &cape, const PlayerFacts &player = PlayerFacts::Local());
 /// The index of the highest tier of a mastery cape that the player owns; -1 if the player owns none.
-/// `listing` is the cape's offer in the shop.
+/// `listing` is the cape's entry in the shop.
 int GetOwnedTier(const ShopItem &listing, const PlayerFacts &player = PlayerFacts::Local());
 /// The tier of the skills' mastery capes that has the same boost and required level as this completionist
 /// cape. Returns `nullptr` if there is none.

@@ -3,7 +3,7 @@
 #include "data/loading/Collection.h"
 #include "data/skilling/SkillRequirement.h"
 
-/// One of several items in the same offer of the game shop. Each is a tier of a mastery cape.
+/// One of the items in a shop listing that has multiple items: a tier of a mastery cape.
 struct ShopEntryMultipleItems {
     int ItemId = 0;
     int Amount = 0;
@@ -11,7 +11,7 @@ struct ShopEntryMultipleItems {
     std::vector<SkillRequirement> SkillRequirements;
 };
 
-/// An offer of the game shop: an item, an upgrade, or a mastery cape.
+/// A listing of the game shop: an item, an upgrade, or a mastery cape.
 struct ShopItem {
     int EntityId = 0; ///< item id, or number of an `UpgradeType`
     int Cost = 0;     ///< gold
@@ -20,7 +20,7 @@ struct ShopItem {
     ::ShopType ShopType = {};
     ::CategoryType CategoryType = {};
     std::vector<ShopEntryMultipleItems> MultipleItemEntries;
-    int OrderId = 0; ///< index in the game data; identifies the listing in messages
+    int OrderId = 0; ///< position in the order of the game data; identifies the listing in messages
 };
 
 /// The listings of the game shop, in the order of the game data.

@@ -19,13 +19,13 @@ struct JobTask {
     std::string Name; ///< translation key and icon name
     ::Skill Skill = {};
     int LevelRequirement = 0;
-    float BaseTime = 0; ///< milliseconds; 0 for instant tasks such as enchanting
-    float CustomPetTimeMs = 0;
+    float BaseTime = 0;        ///< milliseconds; 0 for instant tasks such as enchanting
+    float CustomPetTimeMs = 0; ///< the time that a pet needs; 0 for the default
     float ExpReward = 0;
-    float CustomPetExpReward = 0;
-    int ItemReward = 0; ///< item id; -1 for none
+    float CustomPetExpReward = 0; ///< experience if a pet does the task; 0 for `ExpReward`
+    int ItemReward = 0;           ///< item id; -1 for none
     int ItemAmount = 0;
-    std::string IdentifiableType; ///< name of the task's group, set by the loader
+    std::string IdentifiableType; ///< name of the task's group, such as a combat region; set by the loader
     bool Disabled = false;
     bool IsSymbolTask = false;
     std::vector<ItemIdWithCost> Costs;

@@ -14,6 +14,6 @@ struct Refinement {
     /// The same weapon in the next grade, with the same cosmetic effect if that exists. Returns `nullptr` if
     /// there is none.
     static const Item *GetRefinedItem(const Item &weapon);
-    /// The grades of weapons are the values of the enum `WeaponType`, for example `Refined` and `Great`.
+    /// The values of the enum `WeaponType` are the grades of weapons, for example `Refined` and `Great`.
     static WeaponType GetGradeBelow(WeaponType grade) { return WeaponType(int(grade) - 1); }
 };

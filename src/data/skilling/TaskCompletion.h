@@ -40,8 +40,8 @@ struct TaskCompletion {
 
     // Decided by the server
     int ItemAmount = 0;
-    TaskUpgradeInteraction UpgradeInteraction = {}; ///< effect of an upgrade or item, such as free materials
-    TaskPotionInteraction PotionInteraction = {};   ///< effect of a potion, such as additional gold
+    TaskUpgradeInteraction UpgradeInteraction = {}; ///< how an upgrade or item changed the result, if at all
+    TaskPotionInteraction PotionInteraction = {};   ///< how a potion changed the result, if at all
 
     // Taken from the running task
     TaskType RunningTaskType = {};
