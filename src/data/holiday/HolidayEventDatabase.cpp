@@ -124,10 +124,10 @@ TimeSpan HolidayEventDatabase::GetTimeUntilNextEvent()
 }
 
 const HolidayEventMilestone *HolidayEventDatabase::GetMilestoneBySupply(const HolidayEventInfo &info,
-                                                                        double currentSupply)
+                                                                        double supply)
 {
     for (size_t i = info.Milestones.size(); i-- > 0;)
-        if (info.Milestones[i].CurrencyRequirement <= currentSupply)
+        if (info.Milestones[i].CurrencyRequirement <= supply)
             return &info.Milestones[i];
     return nullptr;
 }

@@ -57,7 +57,7 @@ const HolidayEventInfo *TryGetActiveHolidayEventInfo();
 TimeSpan GetTimeUntilNextEvent();
 /// The highest milestone that the supply, the event currency donated by all players, has reached; `nullptr`
 /// below the first one.
-const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double currentSupply);
+const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double supply);
 
 /// The end of the event that is running or ended less than 14 days ago. Currently unused.
 std::optional<DateTime> TryGetActiveEventEndTime();

@@ -38,15 +38,15 @@ void ItemEnchantments::AddEnchantment(int itemId, Skill skill)
     SkillsByItem.Set(BaseId(itemId), std::move(skills));
 }
 
-void ItemEnchantments::CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
-                                                            bool clearEnchantmentsFromOriginItem)
+void ItemEnchantments::CopyEnchantmentsFromOneItemToAnother(int sourceItemId, int targetItemId,
+                                                            bool clearSource)
 {
-    const auto skills = GetItemEnchantments(baseItemId);
+    const auto skills = GetItemEnchantments(sourceItemId);
     const int target = BaseId(targetItemId);
     if (!skills)
         return;
-    if (clearEnchantmentsFromOriginItem) // first, because both ids may be variants of the same item
-        ClearEnchantments(baseItemId);
+    if (clearSource) // first, because both ids may be variants of the same item
+        ClearEnchantments(sourceItemId);
     SkillsByItem.Set(target, *skills);
 }
 

@@ -19,8 +19,7 @@ struct ItemEnchantments {
     void AddEnchantment(int itemId, Skill skill);
     /// Replaces the target's enchantments by those of the source item. Does nothing if the source item has
     /// none.
-    void CopyEnchantmentsFromOneItemToAnother(int baseItemId, int targetItemId,
-                                              bool clearEnchantmentsFromOriginItem);
+    void CopyEnchantmentsFromOneItemToAnother(int sourceItemId, int targetItemId, bool clearSource);
     void ClearEnchantments(int itemId);
 
     bool operator==(const ItemEnchantments &) const = default;

@@ -112,7 +112,7 @@ std::string ConfigData::ToStoredText() const
     return WriteRecord(*this);
 }
 
-Settings SettingsDeserializer::DeserializeSettings(std::string_view jsonResponse)
+Settings SettingsDeserializer::DeserializeSettings(std::string_view storedText)
 {
-    return TopLevel(ParseExtendedJson(jsonResponse)).Require<Settings>("AllSettings");
+    return TopLevel(ParseExtendedJson(storedText)).Require<Settings>("AllSettings");
 }

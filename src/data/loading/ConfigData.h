@@ -48,5 +48,5 @@ struct ConfigData {
 namespace SettingsDeserializer
 {
 /// Reads only the settings from game data in the format of `ConfigData::ToStoredText`.
-Settings DeserializeSettings(std::string_view jsonResponse);
+Settings DeserializeSettings(std::string_view storedText);
 } // namespace SettingsDeserializer

@@ -10,7 +10,7 @@ namespace
 {
 /// Returns the type of enemies against which the potion protects the fortress. The potions have consecutive
 /// item ids.
-std::optional<RaidCitadelEnemyType> FindDefenceOf(const Item &potion)
+std::optional<RaidCitadelEnemyType> FindEnemyTypeOfPotion(const Item &potion)
 {
     constexpr int first = 728, potionsPerType = 4;
     const int index = potion.ItemId - first;
@@ -74,7 +74,7 @@ std::optional<int> CitadelFortress::TryToConsumeItem(const Item &item, size_t pa
     if (item.AssociatedSkill == Skill::Brewing) {
         const float value = float(level->CitadelPotionBoostModifier * item.BaseValue);
         const float contribution = value * factor;
-        if (const auto type = FindDefenceOf(item))
+        if (const auto type = FindEnemyTypeOfPotion(item))
             UpdateFortressDefence(*type, int(contribution));
         return int(contribution);
     }
@@ -127,19 +127,19 @@ void CitadelFortress::AttackEnemies(RaidCitadelEnemyType type, int killed)
 }
 
 /// The health has no lower limit: the last attack can lower it below 0.
-void CitadelFortress::UpdateFortressHealth(int value)
+void CitadelFortress::UpdateFortressHealth(int change)
 {
-    health = std::min(health + value, level->MaxFortressHealth);
+    health = std::min(health + change, level->MaxFortressHealth);
 }
 
-void CitadelFortress::UpdateFortressOffence(int value)
+void CitadelFortress::UpdateFortressOffence(int change)
 {
-    offence = std::max(0, std::min(offence + value, level->MaxFortressOffencePoints));
+    offence = std::max(0, std::min(offence + change, level->MaxFortressOffencePoints));
 }
 
-void CitadelFortress::UpdateFortressDefence(RaidCitadelEnemyType type, int value)
+void CitadelFortress::UpdateFortressDefence(RaidCitadelEnemyType type, int change)
 {
     hasHadDefence[size_t(type)] = true;
     auto &points = defences[size_t(type)];
-    points = std::max(0, std::min(points + value, MaxDefenceAgainst(type)));
+    points = std::max(0, std::min(points + change, MaxDefenceAgainst(type)));
 }

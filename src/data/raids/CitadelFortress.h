@@ -47,9 +47,9 @@ public:
     void AttackEnemies(RaidCitadelEnemyType type, int killed);
 
 private:
-    void UpdateFortressHealth(int value);
-    void UpdateFortressOffence(int value);
-    void UpdateFortressDefence(RaidCitadelEnemyType type, int value);
+    void UpdateFortressHealth(int change);
+    void UpdateFortressOffence(int change);
+    void UpdateFortressDefence(RaidCitadelEnemyType type, int change);
 
     const RaidsLevelInfo *level;
     const Counts initialEnemies;

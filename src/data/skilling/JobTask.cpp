@@ -95,11 +95,11 @@ const Item *JobTask::GetProduct() const
     return ItemDatabase::FindItem(ItemReward);
 }
 
-const Item *JobTask::FindMissingMaterial(int costMultiplier, const PlayerFacts &player) const
+const Item *JobTask::FindMissingMaterial(int completions, const PlayerFacts &player) const
 {
     for (const auto &cost : Costs) {
         const auto &item = ItemDatabase::GetItem(cost.Item);
-        const auto amount = GetReducedAmount(cost, costMultiplier, player);
+        const auto amount = GetReducedAmount(cost, completions, player);
         if (!player.HasEnoughOfItemOrItsCosmeticVariant(item, amount, true) &&
             !IsPaidWithEquippedItem(cost, player))
             return &item;
@@ -116,10 +116,10 @@ bool JobTask::IsPaidWithEquippedItem(const ItemIdWithCost &cost, const PlayerFac
            (enchanted > 0 && player.ItemIsEquipped(enchanted, true));
 }
 
-std::int64_t JobTask::GetReducedAmount(const ItemIdWithCost &cost, int costMultiplier,
+std::int64_t JobTask::GetReducedAmount(const ItemIdWithCost &cost, int completions,
                                        const PlayerFacts &player) const
 {
-    auto amount = std::int64_t(costMultiplier) * cost.Amount;
+    auto amount = std::int64_t(completions) * cost.Amount;
     if (Skill == Skill::Carpentry && cost.Item == ItemDatabase::GOLD_ITEM_ID)
         amount = ReduceGold(amount, player);
     if (Skill == Skill::Crafting && IsDelicateMaterial(cost.Item))
@@ -129,11 +129,11 @@ std::int64_t JobTask::GetReducedAmount(const ItemIdWithCost &cost, int costMulti
     return amount;
 }
 
-bool JobTask::PetCanAfford(int costMultiplier, const PlayerFacts &player) const
+bool JobTask::PetCanAfford(int completions, const PlayerFacts &player) const
 {
     return std::ranges::all_of(Costs, [&](const ItemIdWithCost &cost) {
         return cost.Item == ItemDatabase::GOLD_ITEM_ID ||
-               player.GetItemAmount(cost.Item) >= std::int64_t(costMultiplier) * cost.Amount;
+               player.GetItemAmount(cost.Item) >= std::int64_t(completions) * cost.Amount;
     });
 }
 

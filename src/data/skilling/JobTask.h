@@ -79,26 +79,25 @@ struct JobTask {
     /// The item that the task produces; `nullptr` if there is none, or if the game data does not contain it.
     const Item *GetProduct() const;
 
-    /// True if the player has the materials to complete the task `costMultiplier` times, after all cost
+    /// True if the player has the materials to complete the task `completions` times, after all cost
     /// reductions.
-    bool CanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const
+    bool CanAfford(int completions, const PlayerFacts &player = PlayerFacts::Local()) const
     {
-        return !FindMissingMaterial(costMultiplier, player);
+        return !FindMissingMaterial(completions, player);
     }
-    /// The first item that the player lacks to complete the task `costMultiplier` times; `nullptr` if nothing
+    /// The first item that the player lacks to complete the task `completions` times; `nullptr` if nothing
     /// is missing.
-    const Item *FindMissingMaterial(int costMultiplier,
-                                    const PlayerFacts &player = PlayerFacts::Local()) const;
+    const Item *FindMissingMaterial(int completions, const PlayerFacts &player = PlayerFacts::Local()) const;
     /// True if the player can pay this cost with an equipped item. Only tasks that set a symbol into
     /// jewellery accept equipped items, enchanted or not.
     bool IsPaidWithEquippedItem(const ItemIdWithCost &cost,
                                 const PlayerFacts &player = PlayerFacts::Local()) const;
     /// The amount of an item that the given number of completions costs, after the player's cost reductions.
-    std::int64_t GetReducedAmount(const ItemIdWithCost &cost, int costMultiplier,
+    std::int64_t GetReducedAmount(const ItemIdWithCost &cost, int completions,
                                   const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// True if the player has the materials for a pet to complete the task `costMultiplier` times. Pets pay
+    /// True if the player has the materials for a pet to complete the task `completions` times. Pets pay
     /// no gold and get no cost reductions.
-    bool PetCanAfford(int costMultiplier, const PlayerFacts &player = PlayerFacts::Local()) const;
+    bool PetCanAfford(int completions, const PlayerFacts &player = PlayerFacts::Local()) const;
 
     /// The items that one completion uses up, after the player's cost reductions.
     std::vector<ItemIdWithCost> GetCostsOfCompletion(const PlayerFacts &player = PlayerFacts::Local()) const;

@@ -12,15 +12,14 @@ constexpr int Coal = 31;
 constexpr int ExtraCoalItem = 740;  ///< while equipped, mining can also yield coal
 constexpr int ExtraPlankItem = 743; ///< while equipped, woodcutting can also yield a plank
 
-std::optional<TaskChances::BonusItem> FindBonusFromItem(int itemId, const JobTask &task,
-                                                        TaskUpgradeInteraction interaction,
-                                                        const PlayerFacts &player)
+std::optional<TaskChances::BonusItem>
+FindBonusFromItem(int itemId, const JobTask &task, TaskUpgradeInteraction effect, const PlayerFacts &player)
 {
     const auto *source =
-        player.ItemIsEquipped(itemId, true) ? TaskChances::FindSourceOfBonusItem(task, interaction) : nullptr;
+        player.ItemIsEquipped(itemId, true) ? TaskChances::FindSourceOfBonusItem(task, effect) : nullptr;
     if (!source || !source->GetProduct())
         return std::nullopt;
-    return TaskChances::BonusItem{interaction, source, ItemDatabase::GetItem(itemId).ProcChance};
+    return TaskChances::BonusItem{effect, source, ItemDatabase::GetItem(itemId).ProcChance};
 }
 } // namespace
 
@@ -64,11 +63,11 @@ std::optional<TaskChances::BonusItem> TaskChances::GetBonusItem(const JobTask &t
     return find && find->Source->LevelRequirement < task.LevelRequirement ? find : std::nullopt;
 }
 
-const JobTask *TaskChances::FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction interaction)
+const JobTask *TaskChances::FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction effect)
 {
-    if (interaction == TaskUpgradeInteraction::LampExtraCoal)
+    if (effect == TaskUpgradeInteraction::LampExtraCoal)
         return TaskDatabase::GetTaskByReward(TaskType::Mining, Coal);
-    if (interaction == TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank)
+    if (effect == TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank)
         return TaskDatabase::FindTaskIf(TaskType::Carpentry, [&](const JobTask &planks) {
             return !planks.Costs.empty() && planks.Costs[0].Item == task.ItemReward;
         });

@@ -22,5 +22,5 @@ struct BonusItem {
 std::optional<BonusItem> GetBonusItem(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 /// The task that normally makes the bonus item of this effect, for example the carpentry task for a plank
 /// that the player gets while woodcutting. Returns `nullptr` if the effect gives no bonus item.
-const JobTask *FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction interaction);
+const JobTask *FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction effect);
 } // namespace TaskChances

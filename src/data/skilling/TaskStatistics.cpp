@@ -20,7 +20,7 @@ namespace
 struct TaskForecast {
     const JobTask &Task;
     const PlayerFacts &Player;
-    float ConsumablePercentage;
+    float ConsumableBoostPercentage;
     int CompletionsPerHour =
         int(SecondsPerHour / (BoostManager::GetTaskTimeWithModifiers(Task, Player) / 1000));
 
@@ -77,7 +77,7 @@ double TaskForecast::GetExperience(int completions, bool withAds) const
     };
     const double countedCompletions = CountCompletionsWithExperience(completions);
     double experience =
-        double(MultiplyByPercentage(experienceOf(Task), ConsumablePercentage)) * countedCompletions;
+        double(MultiplyByPercentage(experienceOf(Task), ConsumableBoostPercentage)) * countedCompletions;
     if (const auto bonusItem = TaskChances::GetBonusItem(Task, Player);
         bonusItem && Task.Skill == Skill::Mining)
         experience +=
@@ -134,10 +134,10 @@ std::optional<double> TaskForecast::GetSecondsUntilNextLevel(double experience) 
 }
 } // namespace
 
-TaskStatistics TaskStatistics::Of(const JobTask &task, double experience, float consumablePercentage,
+TaskStatistics TaskStatistics::Of(const JobTask &task, double experience, float consumableBoostPercentage,
                                   Random &random, const PlayerFacts &player)
 {
-    const TaskForecast forecast{task, player, consumablePercentage};
+    const TaskForecast forecast{task, player, consumableBoostPercentage};
     const bool isPlundering = task.Costs.empty() && task.Skill == Skill::Plundering;
     const int completions = task.Costs.empty() && !isPlundering ? forecast.CountCompletionsWithBonusItems()
                                                                 : forecast.CompletionsPerHour;

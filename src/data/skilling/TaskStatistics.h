@@ -19,8 +19,8 @@ struct TaskStatistics {
     std::optional<double> SecondsUntilOutOfMaterials;
     std::optional<double> SecondsUntilNextLevel;
 
-    /// `experience` is the player's experience in the skill of the task. `consumablePercentage` is the
+    /// `experience` is the player's experience in the skill of the task. `consumableBoostPercentage` is the
     /// experience boost from the consumable that the player uses.
-    static TaskStatistics Of(const JobTask &task, double experience, float consumablePercentage,
+    static TaskStatistics Of(const JobTask &task, double experience, float consumableBoostPercentage,
                              Random &random, const PlayerFacts &player = PlayerFacts::Local());
 };
