@@ -25,9 +25,9 @@ struct StartCombatMessage : GameMessage<15> {
 struct PlayerHitsEnemyMessage : GameMessage<16> {
     std::uint8_t Damage = 0;
     int Health = 0;
-    std::optional<std::vector<int>> Loot; ///< two numbers: item id and amount
-    std::uint8_t PlayerId = 0;            ///< the attacker's index in the group
-    std::uint8_t PlayerReceivingLootId = 0;
+    std::optional<std::vector<int>> Loot;   ///< two numbers: item id and amount
+    std::uint8_t PlayerId = 0;              ///< the attacker's index in the group
+    std::uint8_t PlayerReceivingLootId = 0; ///< the index of the player who gets the loot
     bool UseAmmunition = false;
     int EnemyRespawnTimeMS = 0;
     bool EndCombat = false;
@@ -123,7 +123,7 @@ struct GroupCombatMemberChangedProtectionMessage : GameMessage<224> {
 
 struct SendEmojiMessage : GameMessage<73> {
     EmojiType Emoji{};
-    std::uint8_t PlayerId = 0; ///< set by the server
+    std::uint8_t PlayerId = 0; ///< the player's index in the group; set by the server
 };
 
 struct RequestCombatGroupMemberProfileMessage : GameMessage<255> {

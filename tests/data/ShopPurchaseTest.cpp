@@ -26,7 +26,7 @@ class ShopPurchaseTest : public testing::Test
 protected:
     ShopPurchaseTest() { SampleData::Load(); }
 
-    /// The shop's offer for an item, an upgrade or a cape.
+    /// The shop's listing for an item, an upgrade or a cape.
     static ShopItem &Listing(RewardType type, int entityId)
     {
         for (const auto *listing : ShopDatabase::SortedShopItems)

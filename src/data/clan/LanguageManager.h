@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-/// The languages that a clan can choose as its primary language. Not the languages of the
-/// game's own texts.
+/// The languages that a clan can choose as its primary language. Not the languages of the game's own
+/// texts.
 namespace LanguageManager
 {
 struct ClanLanguage {

@@ -25,7 +25,7 @@ struct OwnOffer {
 /// A player's own offers, by slot. "Collect all" goes through the slots in order and skips offers that do not
 /// fit into the inventory. Client and server both use this class, so that they skip the same offers.
 struct MarketOffers {
-    std::vector<std::optional<OwnOffer>> Places;
+    std::vector<std::optional<OwnOffer>> Places; ///< the slots; `std::nullopt` for an empty one
 
     static int OfferSlotCount();
 

@@ -21,7 +21,8 @@ QuestTrigger CompleteTask(TaskType type, int taskId);
 QuestTrigger Kill(int monsterTaskId);
 QuestTrigger KillInSingleHit(int monsterTaskId);
 QuestTrigger FindDrop(int itemId);
-/// Matches a quest that requires no certain item, task or monster, such as reading a scroll.
+/// Matches a single quest. Meant for quests that require no certain item, task or monster, such as reading a
+/// scroll.
 QuestTrigger PerformAction(QuestType quest);
 } // namespace QuestTriggers
 
