@@ -57,7 +57,7 @@ bool ItemSlots::HasRoomFor(const std::vector<ItemStack> &newStacks, int unlocked
     };
     const auto needsSlot = [&](const ItemStack &stack) { return !Contains(stack.ItemId); };
     return std::ranges::all_of(newStacks, fits) &&
-           std::ranges::count_if(newStacks, needsSlot) <= std::max(0, unlockedSlots - takenCount);
+           std::ranges::count_if(newStacks, needsSlot) <= std::max(0, unlockedSlots - occupiedCount);
 }
 
 void ItemSlots::Add(int itemId, int amount)
@@ -86,7 +86,7 @@ void ItemSlots::Put(int slot, std::optional<ItemStack> stack)
     if (slot >= std::ssize(stacks))
         stacks.resize(size_t(slot) + 1);
     const auto old = std::exchange(stacks.at(size_t(slot)), stack);
-    takenCount += int(stack.has_value()) - int(old.has_value());
+    occupiedCount += int(stack.has_value()) - int(old.has_value());
     while (!stacks.empty() && !stacks.back())
         stacks.pop_back();
     for (const auto &changed : {old, stack})
@@ -111,9 +111,9 @@ void ItemSlots::Sort(const std::vector<ItemCategory> &orderedCategories)
     ItemSlots sorted;
     for (const auto index :
          ItemDatabase::GetSortedOrder(Items(), ItemDatabase::PrioritiesOf(orderedCategories)))
-        sorted.Put(sorted.takenCount, taken[index]);
+        sorted.Put(sorted.occupiedCount, taken[index]);
     for (const auto &stack : unknown) // items missing in the game data come last
-        sorted.Put(sorted.takenCount, stack);
+        sorted.Put(sorted.occupiedCount, stack);
     *this = std::move(sorted);
 }
 
@@ -124,8 +124,8 @@ std::optional<ItemStack> ItemSlots::StackIn(int slot) const
 
 int ItemSlots::FirstFreeSlot() const
 {
-    if (takenCount == std::ssize(stacks))
-        return takenCount;
+    if (occupiedCount == std::ssize(stacks))
+        return occupiedCount;
     return int(std::ranges::find_if(stacks, [](const auto &stack) { return !stack; }) - stacks.begin());
 }
 

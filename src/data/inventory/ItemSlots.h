@@ -49,7 +49,7 @@ public:
     int AmountOf(int itemId) const;
     /// True if the inventory contains at least this amount. False for an invalid amount of 0 or less.
     bool HasAmount(int itemId, int amount) const { return amount > 0 && amount <= AmountOf(itemId); }
-    int OccupiedSlotCount() const { return takenCount; }
+    int OccupiedSlotCount() const { return occupiedCount; }
 
     bool IsFull(int unlockedSlots) const { return FirstFreeSlot() >= unlockedSlots; }
     /// True if the amount fits onto the item's stack, which has a maximum size, or into a free slot.
@@ -78,5 +78,5 @@ private:
 
     std::vector<std::optional<ItemStack>> stacks;
     std::unordered_map<int, int> slotsByItem; // the lowest slot, if the server has sent an item twice
-    int takenCount = 0;
+    int occupiedCount = 0;
 };

@@ -13,11 +13,11 @@ namespace
 /// Returns the item id of the cape's next tier, or 0 if there is none.
 int FindNextCape(const Item &cape)
 {
-    const auto *chains = ShopDatabase::ItemsByShopType.Find(ShopType::MasteryCapes);
-    if (!chains || cape.MasteryCapeType == MasteryCapeType::None)
+    const auto *listings = ShopDatabase::ItemsByShopType.Find(ShopType::MasteryCapes);
+    if (!listings || cape.MasteryCapeType == MasteryCapeType::None)
         return 0;
-    for (const auto *chain : *chains) {
-        const auto &tiers = chain->MultipleItemEntries;
+    for (const auto *listing : *listings) {
+        const auto &tiers = listing->MultipleItemEntries;
         const auto tier = std::ranges::find(tiers, cape.ItemId, &ShopEntryMultipleItems::ItemId);
         if (tier != tiers.end() && tier + 1 != tiers.end())
             return (tier + 1)->ItemId;

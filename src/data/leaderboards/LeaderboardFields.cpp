@@ -40,10 +40,10 @@ std::vector<const LeaderboardField *> LeaderboardFields::Of(LeaderboardEntityTyp
     return fitting;
 }
 
-const LeaderboardField *LeaderboardFields::Find(std::string_view field, LeaderboardEntityType type)
+const LeaderboardField *LeaderboardFields::Find(std::string_view name, LeaderboardEntityType type)
 {
     const auto fields = Of(type);
-    const auto found = std::ranges::find(fields, field, &LeaderboardField::Field);
+    const auto found = std::ranges::find(fields, name, &LeaderboardField::Field);
     return found == fields.end() ? nullptr : *found;
 }
 

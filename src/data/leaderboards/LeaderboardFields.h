@@ -28,7 +28,7 @@ inline constexpr std::string_view BossKills = "boss_kills";
 std::vector<const LeaderboardField *> Of(LeaderboardEntityType type);
 /// Finds a category by its name on the server. Returns `nullptr` if there is no such leaderboard for the
 /// type.
-const LeaderboardField *Find(std::string_view field, LeaderboardEntityType type);
+const LeaderboardField *Find(std::string_view name, LeaderboardEntityType type);
 
 /// The server's name of a leaderboard. Clans have a single leaderboard, players and pets have one for each
 /// game mode.

@@ -90,7 +90,7 @@ std::vector<int> LoadoutRules::FindItemsNoLongerOwned(std::vector<int> itemIds, 
     return itemIds;
 }
 
-bool LoadoutRules::EquipItems(const std::vector<int> &itemIds, const EquipActions &steps,
+bool LoadoutRules::EquipItems(const std::vector<int> &itemIds, const EquipActions &actions,
                               const PlayerFacts &player)
 {
     const auto items = ItemDatabase::GetItems(itemIds);
@@ -100,9 +100,9 @@ bool LoadoutRules::EquipItems(const std::vector<int> &itemIds, const EquipAction
             continue;
         const auto wanted = std::ranges::find(items, slot, &Item::EquipmentSlot);
         if (wanted == items.end())
-            steps.ClearSlot(slot);
+            actions.ClearSlot(slot);
         else if (!player.ItemIsEquipped((*wanted)->ItemId, true))
-            steps.PutOn(**wanted);
+            actions.PutOn(**wanted);
     }
     return AreEquipped(itemIds, player);
 }

@@ -39,6 +39,6 @@ struct EquipActions {
 /// Equips these items and empties all other slots, one slot after the other. Client and server must use the
 /// same order, otherwise the removed items end up in different inventory slots. Returns false if a step
 /// failed.
-bool EquipItems(const std::vector<int> &itemIds, const EquipActions &steps,
+bool EquipItems(const std::vector<int> &itemIds, const EquipActions &actions,
                 const PlayerFacts &player = PlayerFacts::Local());
 } // namespace LoadoutRules

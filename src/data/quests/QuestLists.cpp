@@ -99,7 +99,7 @@ int QuestLists::CountRewards() const
     return rewards;
 }
 
-bool QuestLists::AddProgress(const QuestTrigger &action, int times)
+bool QuestLists::AddProgress(const QuestTrigger &filter, int times)
 {
     bool counted = false;
     for (auto &[period, list] : ByPeriod) {
@@ -107,7 +107,7 @@ bool QuestLists::AddProgress(const QuestTrigger &action, int times)
             continue;
         for (auto &entry : list.Quests)
             if (const auto *quest = QuestDatabase::TryLoadQuestByType(entry.QuestType);
-                quest && action(*quest))
+                quest && filter(*quest))
                 counted |= AddCompletions(entry, *quest, times);
     }
     return counted;

@@ -73,7 +73,7 @@ struct QuestLists {
     const QuestList *Find(QuestPeriodType period) const;
     int CountRewards() const;
     /// Adds progress to all quests that the action advances. Returns false if there are none.
-    bool AddProgress(const QuestTrigger &action, int times = 1);
+    bool AddProgress(const QuestTrigger &filter, int times = 1);
     /// The tasks that the player's unfinished quests require, in the order of the quests.
     std::vector<QuestTask> GetTasksToDo() const;
     /// True if an unfinished quest requires kills of the monster.
