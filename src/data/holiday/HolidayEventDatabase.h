@@ -48,9 +48,9 @@ inline OrderedMap<HolidayEvent, const HolidayEventInfo *> EventInfos;
 
 void Initialize(Collection<HolidayEventInfo> &document);
 
-/// The event that is running or ended less than 14 days ago; `None` if there is no such event.
+/// The active event, which is running or ended less than 14 days ago; `None` if there is none.
 HolidayEvent TryGetActiveHolidayEventType();
-/// The event that is running now; `nullptr` if there is none.
+/// The event that is running now. Returns `nullptr` if there is none, also in the 14 days after an event.
 const HolidayEventInfo *TryGetActiveHolidayEventInfo();
 /// The time until the event whose start is nearest to now, before or after. Returns zero if that start has
 /// passed.
@@ -59,6 +59,6 @@ TimeSpan GetTimeUntilNextEvent();
 /// below the first one.
 const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double supply);
 
-/// The end of the event that is running or ended less than 14 days ago. Currently unused.
+/// The end of the active event, which is running or ended less than 14 days ago. Currently unused.
 std::optional<DateTime> TryGetActiveEventEndTime();
 } // namespace HolidayEventDatabase
