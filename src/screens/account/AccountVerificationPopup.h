@@ -5,7 +5,7 @@
 
 struct DisplayNameChangeMessage;
 
-/// Lets a guest choose a name, and add an e-mail address and a password to register the account.
+/// Lets a guest register ("verify") the account: with a name, an e-mail address and a password.
 class AccountVerificationPopup : public BaseHardPopup
 {
     VIEW_MODEL(AccountVerificationPopup)

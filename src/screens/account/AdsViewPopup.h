@@ -2,7 +2,8 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// The player's experience boost: the remaining time, and how often it was claimed today.
+/// Lets the player claim an experience boost, and shows its remaining time. `Ad` in a name means this boost;
+/// there are no ads.
 class AdsViewPopup : public BaseHardPopup
 {
     VIEW_MODEL(AdsViewPopup)

@@ -23,8 +23,8 @@ void RequestTwoFactorAuthenticationCodePopup::OnSendCodeButtonPressed()
     CancelPreviousAndStart(HideLoadingAfterTimeout());
 }
 
-/// Closes the loading popup after 15 seconds without a response, because it has no time limit of its own
-/// while this popup is open.
+/// Hides the loading popup after 15 seconds without a response. It has no timeout of its own while the player
+/// has to enter a code.
 Routine<> RequestTwoFactorAuthenticationCodePopup::HideLoadingAfterTimeout()
 {
     co_await Clock::Seconds(15);

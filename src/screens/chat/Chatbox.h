@@ -3,7 +3,7 @@
 #include "ui/ViewModel.h"
 #include "ui/widgets/TextField.h"
 
-/// The input field of the chat, for messages and commands. Unsent text is stored per tab.
+/// The chat's input field for messages and commands, with its "Send" button. Unsent text is stored per tab.
 class Chatbox : public ViewModel
 {
     VIEW_MODEL(Chatbox)

@@ -8,7 +8,8 @@ struct ChatLine;
 class ChatboxMessageEntry : public ViewModel
 {
     VIEW_MODEL(ChatboxMessageEntry)
-    Q_PROPERTY(QString kind READ Kind NOTIFY kindChanged) ///< The `kind` of a `GChatLine`.
+    /// "system", "own", "private", or "" for other messages.
+    Q_PROPERTY(QString kind READ Kind NOTIFY kindChanged)
     WIDGET(time)
     WIDGET(name)
     WIDGET(words)

@@ -3,7 +3,8 @@
 #include "data/exterminating/ExterminatingDatabase.h"
 #include "ui/ViewModel.h"
 
-/// A monster that an expert can assign, with its probability. A click opens the monster's lobby.
+/// A monster that the player may get as the next assignment, with its probability. A click opens the
+/// monster's lobby.
 class ExterminatingMonsterEntry : public ViewModel
 {
     VIEW_MODEL(ExterminatingMonsterEntry)

@@ -13,7 +13,7 @@ class ExterminatingShopUnlockEntry : public ViewModel
     WIDGET(description)
     WIDGET(purchase) ///< Shows the price.
     WIDGET(purchased)
-    CONTROL(Toggle, toggle)
+    CONTROL(Toggle, toggle) ///< Switches the purchased item off and on.
 
 public:
     ExterminatingShopUnlockEntry(ViewModel *parent, const ExterminatingShopUnlockInfo &info);

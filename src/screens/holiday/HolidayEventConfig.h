@@ -5,7 +5,8 @@
 
 #include "data/Enums.h"
 
-/// The appearance of a holiday event: localization keys, icons and colour.
+/// The texts (as localization keys), icons and colour of a holiday event. Its dates and rules are in
+/// `HolidayEventInfo`.
 struct HolidayEventData {
     std::string_view BackgroundColor; ///< The name of a theme colour.
     std::string_view TitleLocalizationKey;

@@ -9,8 +9,8 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-/// Shows the rank in one category. Ironmen only see the ranks of ironmen, so the ironman icon is shown if the
-/// local player is one.
+/// Shows the rank of a player, clan or pet in one category. Ironmen only see the ranks of ironmen, so the
+/// ironman icon is shown if the local player is one.
 void LeaderboardsEntityEntryNew::Setup(const LeaderboardField &shown, LeaderboardEntityType type,
                                        const PlayerProfile &profile)
 {

@@ -7,7 +7,7 @@
 
 struct PlayerProfile;
 
-/// The rank and score of a player, clan or pet in one category.
+/// A row with the rank and score of a player, clan or pet ("entity") in one category.
 class LeaderboardsEntityEntryNew : public ViewModel
 {
     VIEW_MODEL(LeaderboardsEntityEntryNew)

@@ -2,8 +2,8 @@ import QtQuick
 import Game.leaderboards
 import Game.ui
 
-/// A click does nothing, but the row can have the keyboard focus, so that the list can be scrolled with the
-/// keyboard.
+/// A row with the rank of a player, clan or pet in one category. A click does nothing, but the row can have the
+/// keyboard focus, so that the list can be scrolled with the keyboard.
 GRow {
     id: view
     required property LeaderboardsEntityEntryNew viewModel

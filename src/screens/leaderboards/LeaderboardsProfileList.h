@@ -9,7 +9,7 @@
 class LeaderboardsProfileList : public ViewModel
 {
     VIEW_MODEL(LeaderboardsProfileList)
-    ROWS(LeaderboardsEntityEntryNew, entries)
+    ROWS(LeaderboardsEntityEntryNew, entries) ///< One row for each category.
 
 public:
     explicit LeaderboardsProfileList(ViewModel *parent);

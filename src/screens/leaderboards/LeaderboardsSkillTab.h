@@ -9,7 +9,7 @@
 class LeaderboardsSkillTab : public ViewModel
 {
     VIEW_MODEL(LeaderboardsSkillTab)
-    CONTROL(GenericHoverEdgeButton, button) ///< Has the same icon as the entries of its list.
+    CONTROL(GenericHoverEdgeButton, button) ///< Its icon is also shown in each row of the top list.
     CONTROL(LocalizationText, name)
 
 public:

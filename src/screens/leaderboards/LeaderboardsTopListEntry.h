@@ -19,7 +19,7 @@ class LeaderboardsTopListEntry : public ViewModel
 {
     VIEW_MODEL(LeaderboardsTopListEntry)
     WIDGET(rank)
-    WIDGET(button) ///< Shows the name.
+    WIDGET(button) ///< The whole row, with the name.
     WIDGET(value)
 
 public:

@@ -13,7 +13,8 @@
 
 struct LoginDataMessage;
 
-/// The start screen: switches between its menus, and loads the game after a successful sign-in.
+/// The lobby, which is the game's start screen. Switches between its menus, and loads the game after a
+/// successful sign-in.
 class LobbyManager : public ViewModel
 {
     VIEW_MODEL(LobbyManager)

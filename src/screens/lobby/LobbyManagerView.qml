@@ -4,7 +4,7 @@ import QtQuick
 import Game.ui
 import Game.lobby
 
-// The start screen. The visible menu has the keyboard focus.
+// The lobby, which is the game's start screen. The visible menu has the keyboard focus.
 FocusScope {
     id: view
     required property LobbyManager viewModel

@@ -5,7 +5,8 @@
 #include <string>
 #include <string_view>
 
-/// An account that has signed in on this device with "remember me" turned on.
+/// A saved account that the start screen lists. Accounts are saved when they sign in with "remember me"
+/// turned on.
 struct LobbyProfile {
     std::string Username;
     std::string Password; ///< encrypted

@@ -175,8 +175,7 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
         ShowProgress("logging_in");
         NetworkClient::SetupClient(result);
     };
-    // Saves the guest id unless it is already stored on this device. It stays stored, because other servers
-    // need it, too.
+    // Saves the guest id unless it is already stored on this device. All game servers use the same guest id.
     if (Preferences::GetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF) == guestId)
         return continueSignIn();
     Preferences::SetString(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF, guestId);

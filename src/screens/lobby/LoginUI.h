@@ -35,6 +35,7 @@ public:
 
     /// Fills and shows the form.
     void Setup(std::string_view email, std::string_view password);
+    /// Returns whether "remember me" is turned on.
     bool RememberAccountInfo() const { return remember.IsOn(); }
     bool LoginButtonsAreReady() const { return Availability.IsOpen(); }
 

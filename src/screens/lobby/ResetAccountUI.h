@@ -3,7 +3,7 @@
 #include "screens/lobby/LobbyMenu.h"
 #include "ui/widgets/TextField.h"
 
-/// The form for requesting an e-mail with which the player can set a new password.
+/// The form for a forgotten password. Requests an e-mail with which the player can set a new one.
 class ResetAccountUI : public LobbyMenu
 {
     VIEW_MODEL(ResetAccountUI)

@@ -5,7 +5,7 @@
 class Widget;
 struct MarketOfferNetwork;
 
-/// Fills the widgets that several market screens use to describe an offer.
+/// Describes market offers. Used by the front page and by the popups of the market.
 namespace OfferTexts
 {
 /// Shows whether the offer buys or sells, in the colour of that type.

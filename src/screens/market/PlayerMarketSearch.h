@@ -6,7 +6,8 @@
 #include "screens/market/ItemSuggestionPanel.h"
 #include "screens/market/MarketPriceVolumeEntry.h"
 
-/// Shows the market prices of an item: the best buy and sell offers, averages, and the traded volume.
+/// The market's page for looking up an item's prices: the best buy and sell offers, averages, and the traded
+/// volume.
 class PlayerMarketSearch : public ViewModel
 {
     VIEW_MODEL(PlayerMarketSearch)

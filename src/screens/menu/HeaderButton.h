@@ -9,7 +9,7 @@
 class HeaderButton : public ViewModel
 {
     VIEW_MODEL(HeaderButton)
-    CONTROL(LocalizationText, button) ///< Takes up no space while hidden.
+    CONTROL(LocalizationText, button) ///< Icon, and tooltip in the player's language.
     WIDGET(badge)                     ///< A number, or a dot if it has no text.
 
 public:

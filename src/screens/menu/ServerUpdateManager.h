@@ -6,8 +6,8 @@
 #include "base/Random.h"
 #include "ui/ViewModel.h"
 
-/// Shows the time until a server update, above all other screens, and disconnects when it begins. Exists
-/// across scenes, because the player may be notified in the lobby and then enter the game.
+/// Shows the time until a server update on top of everything else, and disconnects when the update begins.
+/// Exists across scenes, because the player may be notified in the lobby and then enter the game.
 class ServerUpdateManager : public ViewModel
 {
     VIEW_MODEL(ServerUpdateManager)

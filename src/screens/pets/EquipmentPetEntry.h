@@ -4,7 +4,8 @@
 #include "ui/ViewModel.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
-/// A pet in the player's list, with its best tier, level and current task.
+/// A row in the list of the player's pets, which is a tab of the equipment. Shows the pet's best tier, level
+/// and current task.
 class EquipmentPetEntry : public ViewModel
 {
     VIEW_MODEL(EquipmentPetEntry)

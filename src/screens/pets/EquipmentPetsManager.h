@@ -8,8 +8,8 @@
 
 struct ReceivePetsInfoMessage;
 
-/// The inventory's tab for pets: a list, and the details of the selected pet. Keeps the list up to date while
-/// hidden.
+/// The pets tab of the player's equipment: a list, and the details of the selected pet. Keeps the list up to
+/// date while hidden.
 class EquipmentPetsManager : public ViewModel
 {
     VIEW_MODEL(EquipmentPetsManager)

@@ -2,7 +2,8 @@
 
 #include "screens/pets/PetSummary.h"
 
-/// Details of a combat pet. Combat pets gain experience when the player fights, and can be upgraded.
+/// Details of the combat pet that is selected in the equipment's pets tab. Combat pets gain experience when
+/// the player fights, and can be upgraded.
 class EquipmentSelectedCombatPetInfo : public ViewModel
 {
     VIEW_MODEL(EquipmentSelectedCombatPetInfo)

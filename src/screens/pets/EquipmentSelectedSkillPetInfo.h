@@ -5,14 +5,15 @@
 
 struct StartPetTaskMessage;
 
-/// Details of a skilling pet: its level, the progress of its task, and other tasks to choose from.
+/// Details of the skilling pet that is selected in the equipment's pets tab: its level, the progress of its
+/// task, and other tasks to choose from.
 class EquipmentSelectedSkillPetInfo : public ViewModel
 {
     VIEW_MODEL(EquipmentSelectedSkillPetInfo)
     CHILD(PetSummary, summary)
     CHILD(PetTaskDropdown, taskDropdown)
     WIDGET(taskProgress) ///< A bar with a text.
-    WIDGET(info)
+    WIDGET(info)         ///< Opens an explanation of the pet's tasks.
 
 public:
     explicit EquipmentSelectedSkillPetInfo(ViewModel *parent);

@@ -9,7 +9,7 @@
 class BoostBreakdownPopup : public BaseHardPopup
 {
     VIEW_MODEL(BoostBreakdownPopup)
-    ROWS(BoostBreakdownUnlockEntry, unlocks)
+    ROWS(BoostBreakdownUnlockEntry, unlocks) ///< Houses and upgrades.
     ROWS(EquipmentSkillBoostEntry, skillingBoosts)
     ROWS(EquipmentSkillBoostEntry, combatBoosts)
 

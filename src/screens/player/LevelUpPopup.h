@@ -7,14 +7,14 @@
 class LevelUpPopup : public BaseHardPopup
 {
     VIEW_MODEL(LevelUpPopup)
-    WIDGET(panel) ///< The value moves from 0 (outside the window) to 1 (visible).
+    WIDGET(panel) ///< Slides in while its `value` is animated from 0 to 1.
     WIDGET(text)
     WIDGET(icon)
 
 public:
     LevelUpPopup();
 
-    /// Does nothing while the banner is already visible.
+    /// Does nothing while this popup is already visible.
     void Setup(Skill skill, int previousLevel, int newLevel);
 
 private:

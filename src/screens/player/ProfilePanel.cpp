@@ -101,7 +101,8 @@ void OpenPets()
     Log::Info("Time to open pets tab: " + stopwatch.Milliseconds() + "ms");
 }
 
-/// Returns the speed boosts from equipment, tools and enchantments, the largest first.
+/// Returns the speed boosts of all skills, the largest first. Besides those from equipment, includes the
+/// "artificial" ones from tools and enchantments.
 std::vector<std::pair<Skill, float>> SortBoosts()
 {
     const auto boosts = PlayerData::Instance().EquipmentBonuses.GetSkillBoostsWithArtificalBonuses();
@@ -146,8 +147,7 @@ void ProfilePanel::SubscribeToBossStatistics()
     });
 }
 
-/// `itemsWaiting` is updated separately from the rest of the page, because it also appears when another
-/// player sends an item.
+/// Lets a click open the withdrawal box, and updates `itemsWaiting`, the mark for new items in it.
 void ProfilePanel::SubscribeToWithdrawalBox()
 {
     WhileActive(openWithdrawalBox.OnClick, [] {

@@ -41,6 +41,7 @@ private:
     void SubscribeToWithdrawalBox();
     void ShowBoosts();
 
-    /// True after a click on `bossStatistics`, to ignore responses to the requests of other screens.
+    /// True after a click on `bossStatistics`. Used to ignore statistics that another part of the game has
+    /// requested.
     bool awaitsStatistics = false;
 };

@@ -19,7 +19,7 @@ GPage {
         textColor: Theme.secondaryText
     }
 
-    /// A source of experience boosts.
+    /// Shows the experience boost from one source, such as the clan.
     component BoostText: GText {
         height: 38
         rightPadding: 16

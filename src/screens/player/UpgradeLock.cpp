@@ -7,7 +7,7 @@
 UpgradeLock::UpgradeLock(ViewModel *parent, UpgradeType upgradeType)
     : ViewModel(parent), upgradeType(upgradeType)
 {
-    // Also refreshes after a purchase, because the server may confirm it while this screen is visible.
+    // Also refreshes after a purchase, because the server may confirm it while the lock is visible.
     KeepFresh([this] { Refresh(); }, UpgradeManager::OnUpgradePurchased);
 }
 

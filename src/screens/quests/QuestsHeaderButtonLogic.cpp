@@ -58,7 +58,7 @@ Routine<> QuestsHeaderButtonLogic::WatchDate()
             continue;
         SetDotNeeded(true);
         if (auto &login = NetworkClient::SessionLoginData)
-            // Keeps the dot after the player has claimed a reward. See `OnClaimedQuestReward`.
+            // Prevents `OnClaimedQuestReward` from removing the dot.
             login->ShouldShowQuestsNotification = true;
     }
 }

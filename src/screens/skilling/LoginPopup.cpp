@@ -28,7 +28,7 @@ LoginPopup::LoginPopup()
     OnlyInforms = true;
     HidePopupOnTabChange = false; // The first tab is selected while the popup opens.
     WhileActive(MissedRewards::OnAdded, [this] { ShowReasonForEnd(); });
-    // The server may return the player to a running clan event after the login.
+    // Updates the text if the server returns the player to a running clan event after the login.
     WhileActive(ActivityManager::OnChanged, [this] { ShowReasonForEnd(); });
 }
 

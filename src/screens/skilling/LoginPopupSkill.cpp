@@ -11,8 +11,8 @@ using LocalizationManager::GetLocalizedValue;
 void LoginPopupSkill::Setup(Skill skill, float gain)
 {
     const auto &skills = PlayerData::Instance().Skills;
-    // Rounded, because `gain` has only seven significant digits: the difference could be slightly below the
-    // previous level.
+    // Rounds the previous experience, because `gain` is not exact. Otherwise, the result could be slightly
+    // too low for the previous level.
     const int before = SkillManager::GetLevelForExperience(
         NumericExtensions::SafeRoundToOneDecimal(float(skills.GetExperience(skill) - gain)));
     this->skill.SetIcon(SkillManager::GetIconName(skill));

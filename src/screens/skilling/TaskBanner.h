@@ -9,7 +9,7 @@ class TaskBanner : public ViewModel
     VIEW_MODEL(TaskBanner)
     WIDGET(banner) ///< value 1 while a task is running, otherwise 0
     WIDGET(task)
-    WIDGET(note) ///< Reason why the player is idle.
+    WIDGET(note) ///< The task's skill, or why the player is idle.
     WIDGET(back) ///< Opens the page of the task or the party.
 
 public:

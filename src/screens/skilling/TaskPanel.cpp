@@ -31,7 +31,7 @@ void TaskPanel::OnShown()
 QRectF TaskPanel::tileArea(int tile, double width, int tilesPerRow, double tileHeight) const
 {
     auto area = TileGrid{width, tilesPerRow, tileHeight}.CellArea(CellOf(tile));
-    // On a phone, a tile that is alone in its row keeps its width if a desktop shows it beside other tiles.
+    // Widens the last tile if it is alone in its row, both here and in the desktop's layout.
     if (WidenLoneTile && IsAlone(tile, tilesPerRow) && IsAlone(tile, DesktopTilesPerRow))
         area.setWidth(width - 2 * TileGrid::Gap);
     return area;

@@ -9,7 +9,7 @@ class UITaskWeaponUpgrade : public UITaskWithCosts
 public:
     using UITaskWithCosts::UITaskWithCosts;
 
-    /// Opens the popup, or shows which materials the player lacks.
+    /// Opens the popup for refining the weapon, or shows which materials the player lacks.
     void StartTask();
 
 protected:

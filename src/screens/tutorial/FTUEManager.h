@@ -5,8 +5,9 @@
 
 class FTUEPopup;
 
-/// Runs the tutorial for new players. Goes through the steps in `TutorialSteps`, highlights the widget to
-/// click in each one, and reports finished stages to the server. Only this class changes the `TutorialState`.
+/// Runs the tutorial for new players, the "first-time user experience" (FTUE). Goes through the steps in
+/// `TutorialSteps`, highlights the widget to click in each one, and reports finished stages to the server.
+/// Only this class changes the `TutorialState`.
 class FTUEManager : public SceneSingleton<FTUEManager>
 {
 public:

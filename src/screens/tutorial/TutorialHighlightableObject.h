@@ -5,8 +5,8 @@
 #include "engine/RoutineSlot.h"
 #include "ui/Widget.h"
 
-/// The highlighted area that the player has to click next. Lies on top of the darkened game and covers the
-/// target, so that scrolling or dragging does not reach it.
+/// A button that covers the widget that the player has to click next in the tutorial, and highlights it.
+/// Prevents the player from scrolling or dragging the widget.
 class TutorialHighlightableObject : public Widget
 {
     Q_OBJECT
@@ -16,7 +16,7 @@ class TutorialHighlightableObject : public Widget
     Q_PROPERTY(bool tinted READ IsTinted NOTIFY highlightedAreaChanged)
 
 public:
-    /// The player has clicked the highlighted area. The subscriber then clicks the target.
+    /// Raised when the player clicks the highlighted area. The subscriber then clicks the target.
     static inline Event<> OnInteraction;
 
     TutorialHighlightableObject();

@@ -15,7 +15,7 @@ public:
     void Activate();
     void Clear();
 
-    /// All widgets that are currently kept visible.
+    /// All widgets that the tutorial currently does not darken.
     static const std::vector<const Widget *> &All();
 
 private:

@@ -15,8 +15,8 @@ class ManageShopPopup : public BaseHardPopup
 public:
     ManageShopPopup();
 
-    /// Opens the popup, after loading the shop if necessary. The popup does not open if the calling screen is
-    /// hidden while the shop is loading.
+    /// Opens the popup, after loading the shop if necessary. The popup does not open if the caller is hidden
+    /// while the shop is loading.
     static Routine<> Open();
     /// Offers an item in the shop without opening this popup. The shop must be loaded. Shows an error if the
     /// item cannot be offered.
