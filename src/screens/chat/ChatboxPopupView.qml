@@ -24,27 +24,27 @@ GPopup {
 
         GList {
             id: list
-            property bool showsNewest: true ///< Keeps the newest message visible until the player scrolls up.
+            property bool followsNewest: true ///< Keeps the newest message visible until the player scrolls up.
             property bool scrollsItself: false ///< True while the list scrolls itself to the newest message.
 
             anchors { left: parent.left; right: parent.right; top: strip.bottom; bottom: field.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
             model: view.viewModel.lines
             delegate: RowLayer { width: list.availableWidth }
-            onContentYChanged: if (!scrollsItself) showsNewest = atYEnd // The player has scrolled.
+            onContentYChanged: if (!scrollsItself) followsNewest = atYEnd // The player has scrolled.
             onContentHeightChanged: keepNewestVisible()
             onHeightChanged: keepNewestVisible()
 
             function keepNewestVisible() {
-                if (showsNewest)
+                if (followsNewest)
                     scrollTimer.start()
             }
-            function show(newest: bool) {
-                showsNewest = scrollsItself = newest
+            function setFollowsNewest(follows: bool) {
+                followsNewest = scrollsItself = follows
                 keepNewestVisible()
             }
             function scrollToNewest() {
-                scrollsItself = showsNewest
-                if (showsNewest)
+                scrollsItself = followsNewest
+                if (followsNewest)
                     positionViewAtEnd()
                 scrollsItself = false
             }
@@ -54,11 +54,11 @@ GPopup {
                 target: list.model
                 // Scrolls for each new message. `onHeightChanged` is not enough: if an old message is removed at the
                 // same time, the total height may stay the same.
-                function onRowsInserted() { list.show(list.showsNewest) }
+                function onRowsInserted() { list.setFollowsNewest(list.followsNewest) }
             }
             Connections {
                 target: view.viewModel
-                function onNewestRequested() { list.show(true) }
+                function onNewestRequested() { list.setFollowsNewest(true) }
             }
         }
 

@@ -9,13 +9,13 @@ Item {
 
     GField {
         id: username
-        anchors { left: parent.left; right: block.left; leftMargin: 6; rightMargin: Theme.gap }
+        anchors { left: parent.left; right: blockButton.left; leftMargin: 6; rightMargin: Theme.gap }
         y: Theme.groupGap
         widget: view.viewModel.username
         placeholderText: qsTr("name_of_a_player")
     }
     GButton {
-        id: block
+        id: blockButton
         anchors { right: parent.right; rightMargin: 18 }
         y: username.y
         widget: view.viewModel.block
@@ -27,6 +27,6 @@ Item {
         anchors { fill: parent; leftMargin: 6; rightMargin: 6; topMargin: username.y + username.height + Theme.gap }
         model: view.viewModel.players
         // Aligned with the input field and button above.
-        delegate: RowLayer { width: block.x + block.width - list.x }
+        delegate: RowLayer { width: blockButton.x + blockButton.width - list.x }
     }
 }

@@ -9,13 +9,13 @@ GPage {
     required property ExterminatingContentPage viewModel
     // The QML type `ExterminatingContentPage` lacks the properties of its base class `SkillingContentPage`, so a cast is
     // needed.
-    readonly property SkillingContentPage skill: viewModel as SkillingContentPage
+    readonly property SkillingContentPage skillPage: viewModel as SkillingContentPage
 
     readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))
 
-    page: skill
+    page: skillPage
     emptyHeight: scroll.height - scroll.contentHeight - Theme.groupGap
-    header { level: view.skill.level.text; experience: view.skill.experience.text; progress: view.skill.progress }
+    header { level: view.skillPage.level.text; experience: view.skillPage.experience.text; progress: view.skillPage.progress }
 
     GButton {
         id: shop

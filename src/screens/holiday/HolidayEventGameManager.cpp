@@ -17,7 +17,7 @@ HolidayEventGameManager::HolidayEventGameManager(ViewModel *parent)
     : HeaderButton(parent, "", "holiday_event", [this] { OnHolidayEventButtonPressed(); })
 {
     checking.Start(EventCheckerRoutine());
-    wasActiveThisSession = ShowButton(TryGetActiveHolidayEventType()) != nullptr;
+    wasActiveThisSession = ShowButtonAndGetData(TryGetActiveHolidayEventType()) != nullptr;
     // Subscribes here and not in the donation popup, because the player may have closed the popup before the
     // confirmation arrives.
     subscriptions.Subscribe(NetworkEvents::OnDonationConfirmationMessageReceived, OnDonationConfirmed);
@@ -39,7 +39,7 @@ void HolidayEventGameManager::Check()
         wasActiveAtLastCheck &= type != HolidayEvent::None;
         return;
     }
-    const auto *data = ShowButton(type);
+    const auto *data = ShowButtonAndGetData(type);
     const bool wasActive = std::exchange(wasActiveAtLastCheck, data != nullptr);
     if (type == HolidayEvent::None && wasActive && wasActiveThisSession) {
         PopupManager::Instance().ClearActivePopups();
@@ -50,7 +50,7 @@ void HolidayEventGameManager::Check()
         Popups::ShowLocalized("holiday_event_has_started", {Markup::Localized(data->TitleLocalizationKey)});
 }
 
-const HolidayEventData *HolidayEventGameManager::ShowButton(HolidayEvent type)
+const HolidayEventData *HolidayEventGameManager::ShowButtonAndGetData(HolidayEvent type)
 {
     if (type == HolidayEvent::None) {
         button.SetVisible(false);

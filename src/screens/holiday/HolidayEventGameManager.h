@@ -17,7 +17,7 @@ private:
     Routine<> EventCheckerRoutine();
     void Check();
     /// Shows the button for the event. Returns the event's data, or `nullptr` if there is none.
-    const HolidayEventData *ShowButton(HolidayEvent type);
+    const HolidayEventData *ShowButtonAndGetData(HolidayEvent type);
     void OnHolidayEventButtonPressed();
     static void OnDonationConfirmed(const DonateCurrencyToHolidayEventMessage &donation);
 

@@ -50,29 +50,30 @@ void LeaderboardTopListsPage::OnSkillTabPressed(LeaderboardsSkillTab &tab)
 
 /// Requests the top list and shows it. If the player selects another tab or category first, the request is
 /// cancelled.
-Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string field, LeaderboardsTopListLine entry)
+Routine<> LeaderboardTopListsPage::PopulatePageAsync(std::string category,
+                                                     LeaderboardsTopListLine lineTemplate)
 {
     const auto board =
-        LeaderboardFields::GetLeaderboardName(entry.EntityType, PlayerData::Instance().GameMode);
-    Log::Info("Populating player standings page for field " + field + ". Active leaderboard: " + board);
+        LeaderboardFields::GetLeaderboardName(lineTemplate.EntityType, PlayerData::Instance().GameMode);
+    Log::Info("Populating player standings page for field " + category + ". Active leaderboard: " + board);
     const auto best =
-        co_await LeaderboardAPIManager::Instance().GetTopEntitiesAsync(field, board, 1, MaxListLength);
+        co_await LeaderboardAPIManager::Instance().GetTopEntitiesAsync(category, board, 1, MaxListLength);
     if (!best) {
         Log::Error("Failed to get top players for leaderboards.");
         co_return;
     }
     if (best->empty())
         Popups::ShowLocalized("nothing_here_yet");
-    ShowList(*best, std::move(entry));
+    ShowList(*best, std::move(lineTemplate));
 }
 
-void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine entry)
+void LeaderboardTopListsPage::ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line)
 {
     std::vector<LeaderboardsTopListLine> list;
     for (const auto &score : best | std::views::take(MaxListLength)) {
-        ++entry.Rank;
-        entry.Score = score;
-        list.push_back(entry);
+        ++line.Rank;
+        line.Score = score;
+        list.push_back(line);
     }
     entries.Fill(std::move(list));
     Q_EMIT listShown();

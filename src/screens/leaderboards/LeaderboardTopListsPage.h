@@ -28,10 +28,10 @@ private:
     void OnSkillTabPressed(LeaderboardsSkillTab &tab);
     void OnSearchForEntityButtonPressed();
     LeaderboardEntityType GetEntityTypeForCurrentlyActiveTab() const;
-    /// Requests the top list of a `field`, such as a skill. `entry` contains the values that are the same in
-    /// the whole list: the icon and the type.
-    Routine<> PopulatePageAsync(std::string field, LeaderboardsTopListLine entry);
-    void ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine entry);
+    /// Requests the top list of a category, such as a skill. `lineTemplate` contains the values that all
+    /// lines have in common: the icon and the type.
+    Routine<> PopulatePageAsync(std::string category, LeaderboardsTopListLine lineTemplate);
+    void ShowList(const std::vector<PlayerTopScore> &best, LeaderboardsTopListLine line);
 
     GenericPanelManager &panels;
     Subscription tabs;

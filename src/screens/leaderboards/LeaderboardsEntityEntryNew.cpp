@@ -4,7 +4,7 @@
 #include "data/skilling/SkillManager.h"
 #include "engine/LocalizationManager.h"
 #include "messages/LeaderboardRecords.h"
-#include "screens/leaderboards/FieldAppearance.h"
+#include "screens/leaderboards/LeaderboardCategoryAppearance.h"
 #include "state/player/PlayerData.h"
 
 using LocalizationManager::GetLocalizedValue;
@@ -30,8 +30,8 @@ void LeaderboardsEntityEntryNew::Setup(const LeaderboardField &shown, Leaderboar
 
 void LeaderboardsEntityEntryNew::SetupEntityType(const LeaderboardField &shown, LeaderboardEntityType type)
 {
-    FieldAppearance::ShowIcon(field, shown, type);
-    field.SetText(FieldAppearance::NameOf(shown, type));
+    LeaderboardCategoryAppearance::ShowIcon(category, shown, type);
+    category.SetText(LeaderboardCategoryAppearance::NameOf(shown, type));
 }
 
 void LeaderboardsEntityEntryNew::SetupNonRankedEntry()
@@ -46,7 +46,7 @@ void LeaderboardsEntityEntryNew::SetupRankedSkillEntry(GameMode gameMode, int ra
 {
     ShowRanked(gameMode, rank > 0 ? std::to_string(rank) : GetLocalizedValue("unranked"),
                std::to_string(level) + " - " + NumberFormat::Grouped(experience) +
-                   FieldAppearance::CapDate(expCapDate));
+                   LeaderboardCategoryAppearance::CapDate(expCapDate));
 }
 
 void LeaderboardsEntityEntryNew::SetupRankedNonSkillEntry(GameMode gameMode, int rank, double value)

@@ -9,7 +9,7 @@ GRow {
     required property LeaderboardsEntityEntryNew viewModel
 
     showHovered: false
-    widget: viewModel.field
+    widget: viewModel.category
     value: viewModel.value.visible ? viewModel.value.text : ""
     rightPadding: 132
     Accessible.name: Theme.accessibleName([text, value, viewModel.rank.text])

@@ -3,7 +3,7 @@
 #include "base/Enum.h"
 #include "base/NumberFormat.h"
 #include "data/skilling/SkillManager.h"
-#include "screens/leaderboards/FieldAppearance.h"
+#include "screens/leaderboards/LeaderboardCategoryAppearance.h"
 #include "screens/leaderboards/LeaderboardsEntityPopup.h"
 
 LeaderboardsTopListEntry::LeaderboardsTopListEntry(ViewModel *parent) : ViewModel(parent)
@@ -28,7 +28,7 @@ std::string LeaderboardsTopListEntry::BuildValueText(const PlayerTopScore &playe
         return score;
     const int level = player.Level > 0 ? player.Level : SkillManager::GetLevelForExperience(player.Score);
     return std::to_string(level) + (player.Score > 0 ? " - " + score : "") +
-           FieldAppearance::CapDate(player.ExpCapDate);
+           LeaderboardCategoryAppearance::CapDate(player.ExpCapDate);
 }
 
 void LeaderboardsTopListEntry::OnButtonPress()

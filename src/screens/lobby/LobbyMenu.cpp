@@ -33,9 +33,9 @@ void LobbyMenu::OnSettingsButtonPressed()
 
 Routine<> LobbyMenu::PopIn()
 {
-    for (auto *element : transformsToAnimate)
+    for (auto *element : animatedWidgets)
         element->SetScale(0);
-    for (auto *element : transformsToAnimate) {
+    for (auto *element : animatedWidgets) {
         element->SetScale(1, AnimTime);
         co_await Clock::Seconds(AnimTime);
     }

@@ -37,7 +37,7 @@ protected:
 
     LobbyManager &lobby;
     /// The widgets that appear one after the other when the menu opens.
-    std::vector<Widget *> transformsToAnimate{&panel};
+    std::vector<Widget *> animatedWidgets{&panel};
 
 private:
     Routine<> PopIn();

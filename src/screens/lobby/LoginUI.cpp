@@ -44,7 +44,7 @@ LoginUI::LoginUI(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::MainMenu)
     password.SetMasked(true);
     Fill(RememberedLogin::Email(), RememberedLogin::Password());
     RefreshButtons();
-    transformsToAnimate.push_back(&profiles.panel);
+    animatedWidgets.push_back(&profiles.panel);
 
     WhileActive(email.OnSubmit, [this] { signIn.click(); });
     WhileActive(password.OnSubmit, [this] { signIn.click(); });

@@ -15,7 +15,7 @@ constexpr double ConfirmationTimeout = 5;
 
 ModeSelectionMenu::ModeSelectionMenu(LobbyManager &lobby) : LobbyMenu(lobby, LobbyView::ModeSelection)
 {
-    transformsToAnimate.clear();
+    animatedWidgets.clear();
     WhileActive(defaultMode.OnClick, [this] { OnDefaultModeButtonPressed(); });
     WhileActive(ironmanMode.OnClick, [this] { OnIronmanModeButtonPressed(); });
     // Disconnects to return to the sign-in form, because the player is already signed in.

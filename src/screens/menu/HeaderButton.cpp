@@ -2,12 +2,12 @@
 
 #include "ui/motion/TweeningGlobals.h"
 
-HeaderButton::HeaderButton(ViewModel *parent, std::string_view icon, std::string_view name,
+HeaderButton::HeaderButton(ViewModel *parent, std::string_view icon, std::string_view nameKey,
                            std::function<void()> onPress)
     : ViewModel(parent)
 {
     button.SetIcon(icon);
-    button.SetKeyRuntime(name);
+    button.SetKeyRuntime(nameKey);
     badge.SetVisible(false);
     WhileActive(button.OnClick, std::move(onPress));
 }

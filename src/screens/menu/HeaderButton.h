@@ -13,8 +13,8 @@ class HeaderButton : public ViewModel
     WIDGET(badge)                     ///< A number, or a dot if it has no text.
 
 public:
-    /// `name` is the text key for the tooltip and for screen readers.
-    HeaderButton(ViewModel *parent, std::string_view icon, std::string_view name,
+    /// `nameKey` is the localization key of the button's name, which is shown as a tooltip.
+    HeaderButton(ViewModel *parent, std::string_view icon, std::string_view nameKey,
                  std::function<void()> onPress);
 
     /// Shows a number on the button. 0 hides it.

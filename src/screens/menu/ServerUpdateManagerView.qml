@@ -10,16 +10,16 @@ Item {
     readonly property bool inLobby: !viewModel.navigationPanel
     /// Whether the navigation is visible. Fights hide it.
     readonly property bool showsNavigation: !inLobby && viewModel.navigationPanel.visible
-    readonly property bool isOnLogo: showsNavigation && !Theme.phone
+    readonly property bool coversLogo: showsNavigation && !Theme.phone
     /// On a phone, a fight fills the window, so the countdown covers a part of the player's card.
-    readonly property bool isOnPlayerCard: Theme.phone && !inLobby && !showsNavigation
+    readonly property bool coversPlayerCard: Theme.phone && !inLobby && !showsNavigation
 
     Rectangle {
         visible: view.viewModel.panel.visible
-        x: view.isOnPlayerCard ? 28 : Theme.phone && !view.inLobby ? 716 - width : 10
-        y: view.isOnPlayerCard ? 118 : Theme.phone ? 0 : view.isOnLogo ? 12 : 2
-        width: Math.max(content.width + 16, view.isOnLogo ? 156 : 0)
-        height: view.isOnLogo ? 32 : 22
+        x: view.coversPlayerCard ? 28 : Theme.phone && !view.inLobby ? 716 - width : 10
+        y: view.coversPlayerCard ? 118 : Theme.phone ? 0 : view.coversLogo ? 12 : 2
+        width: Math.max(content.width + 16, view.coversLogo ? 156 : 0)
+        height: view.coversLogo ? 32 : 22
         radius: height / 2
         color: Theme.darkest
         border { width: 1; color: Theme.warning }

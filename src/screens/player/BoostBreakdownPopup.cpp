@@ -9,13 +9,13 @@ using Type = BoostBreakdownUnlockEntryType;
 
 void BoostBreakdownPopup::Show()
 {
-    ShowUnlocks();
+    ShowHousesAndUpgrades();
     ShowEquipment();
     BaseHardPopup::Show();
 }
 
 /// Lists active boosts first, then inactive and locked ones.
-void BoostBreakdownPopup::ShowUnlocks()
+void BoostBreakdownPopup::ShowHousesAndUpgrades()
 {
     std::vector types = {Type::HouseUpgrade,
                          Type::ClanHouse,

@@ -17,6 +17,6 @@ public:
     void Show() override;
 
 private:
-    void ShowUnlocks();
+    void ShowHousesAndUpgrades();
     void ShowEquipment();
 };

@@ -125,7 +125,7 @@ void BoostBreakdownUnlockEntry::Setup(Type type)
     const auto content = Describe(type);
     icon.SetIcon(content.Icon);
     nameText.SetText(GetLocalizedValue(content.Name));
-    typeText.SetText(GetLocalizedValue(content.BelongsToClan ? "boost_of_clan" : "boost_of_player"));
+    ownerText.SetText(GetLocalizedValue(content.BelongsToClan ? "boost_of_clan" : "boost_of_player"));
     benefitsText.SetMarkup(GetLocalizedValue(content.BenefitKey, std::to_string(content.Benefit)));
     SetStatusText(GetState(type));
 }

@@ -20,7 +20,7 @@ class BoostBreakdownUnlockEntry : public ViewModel
     VIEW_MODEL(BoostBreakdownUnlockEntry)
     WIDGET(icon)
     WIDGET(nameText)
-    WIDGET(typeText) ///< Whether the boost belongs to the player or to the clan.
+    WIDGET(ownerText) ///< Whether the boost belongs to the player or to the clan.
     WIDGET(statusText)
     WIDGET(benefitsText)
 

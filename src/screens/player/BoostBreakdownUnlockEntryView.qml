@@ -29,6 +29,6 @@ Rectangle {
             GText { id: status; anchors.right: parent.right; widget: view.viewModel.statusText; font: Theme.noteBold }
         }
         GText { width: parent.width; widget: view.viewModel.benefitsText; textColor: Theme.secondaryText; wrapMode: Text.Wrap }
-        GText { width: parent.width; widget: view.viewModel.typeText; font: Theme.note; textColor: Theme.muted }
+        GText { width: parent.width; widget: view.viewModel.ownerText; font: Theme.note; textColor: Theme.muted }
     }
 }

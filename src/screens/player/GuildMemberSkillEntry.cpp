@@ -6,8 +6,8 @@ void GuildMemberSkillEntry::Setup(::Skill skill, int level)
 {
     Skill = skill;
     Level = level;
-    icon.SetIcon(SkillManager::GetIconName(skill));
-    icon.SetText(SkillManager::GetLocalizedName(skill));
+    skillName.SetIcon(SkillManager::GetIconName(skill));
+    skillName.SetText(SkillManager::GetLocalizedName(skill));
     levelText.SetText(std::to_string(level));
 }
 

@@ -8,7 +8,7 @@
 class GuildMemberSkillEntry : public ViewModel
 {
     VIEW_MODEL(GuildMemberSkillEntry)
-    WIDGET(icon) ///< Icon and name of the skill.
+    WIDGET(skillName) ///< Icon and name of the skill.
     WIDGET(levelText)
 
 public:

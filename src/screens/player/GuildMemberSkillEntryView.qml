@@ -12,9 +12,9 @@ Rectangle {
     color: Theme.raised
 
     Accessible.role: Accessible.StaticText
-    Accessible.name: Theme.accessibleName([viewModel.icon.text, viewModel.levelText.text])
+    Accessible.name: Theme.accessibleName([viewModel.skillName.text, viewModel.levelText.text])
 
-    GIcon { x: 6; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.icon; size: 24; material: "honey" }
+    GIcon { x: 6; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.skillName; size: 24; material: "honey" }
     GText {
         anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
         widget: view.viewModel.levelText
@@ -22,5 +22,5 @@ Rectangle {
         textColor: Theme.info
         readAloud: false
     }
-    GHint { text: view.viewModel.icon.text }
+    GHint { text: view.viewModel.skillName.text }
 }

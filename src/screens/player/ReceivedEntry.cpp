@@ -30,12 +30,12 @@ Routine<> ReceivedEntry::Play()
 {
     for (; !gains.empty(); gains.pop_front()) {
         gains.front()();
-        body.SetVisible(true);
+        content.SetVisible(true);
         const double rise = getAnimationTimes().Movement;
-        body.SetValue(1, rise);
+        content.SetValue(1, rise);
         co_await Clock::Seconds(rise);
         const double fade = getAnimationTimes().FadeOut;
-        body.SetAlpha(0, fade);
+        content.SetAlpha(0, fade);
         co_await Clock::Seconds(fade);
         Reset();
     }
@@ -43,9 +43,9 @@ Routine<> ReceivedEntry::Play()
 
 void ReceivedEntry::Reset()
 {
-    body.SetVisible(false);
-    body.SetAlpha(1);
-    body.SetValue(0);
+    content.SetVisible(false);
+    content.SetAlpha(1);
+    content.SetValue(0);
 }
 
 void ItemReceivedEntry::Add(const Item &item, std::int64_t received)

@@ -15,7 +15,7 @@ struct GainAnimationTimes {
 class ReceivedEntry : public ViewModel
 {
     VIEW_MODEL(ReceivedEntry)
-    WIDGET(body) ///< The value moves from 0 to 1 while the entry rises.
+    WIDGET(content) ///< Contains the widgets below. Its `value` goes from 0 to 1 while they rise.
     WIDGET(icon)
     WIDGET(amount)
     WIDGET(failure) ///< Text for a failure, such as a failed plundering attempt.

@@ -7,24 +7,24 @@ Item {
     id: view
     required property ReceivedEntry viewModel
 
-    readonly property Widget body: viewModel.body
-    property real riseProgress: body.value
-    property real alpha: body.alpha
+    readonly property Widget content: viewModel.content
+    property real riseProgress: content.value
+    property real alpha: content.alpha
 
     Behavior on riseProgress {
-        enabled: view.body.visible
-        NumberAnimation { duration: view.body.seconds * 1000; easing.type: Easing.OutCubic }
+        enabled: view.content.visible
+        NumberAnimation { duration: view.content.seconds * 1000; easing.type: Easing.OutCubic }
     }
     Behavior on alpha {
-        enabled: view.body.visible
-        NumberAnimation { duration: view.body.seconds * 1000; easing.type: Easing.InCubic }
+        enabled: view.content.visible
+        NumberAnimation { duration: view.content.seconds * 1000; easing.type: Easing.InCubic }
     }
 
-    implicitWidth: body.visible ? row.width : 0
+    implicitWidth: content.visible ? row.width : 0
 
     Row {
         id: row
-        visible: view.body.visible
+        visible: view.content.visible
         y: Math.round(4 * (1 - view.riseProgress))
         spacing: 4
         opacity: Math.round(view.alpha * 20) / 20 // Fades in 20 steps, because each step renders a frame.

@@ -27,7 +27,7 @@ void UITaskPlundering::UpdateText()
     infoButton.SetVisible(Running());
 }
 
-QStringList UITaskPlundering::Advantages() const
+QStringList UITaskPlundering::HelpfulSkills() const
 {
     QStringList names;
     for (const auto &advantage : Task.SkillAdvantages)

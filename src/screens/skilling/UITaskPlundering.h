@@ -10,7 +10,7 @@ class UITaskPlundering : public UITask
     WIDGET(successChance)
     WIDGET(lootButton)
     WIDGET(infoButton)
-    Q_PROPERTY(QStringList advantages READ Advantages CONSTANT)
+    Q_PROPERTY(QStringList helpfulSkills READ HelpfulSkills CONSTANT)
 
 public:
     UITaskPlundering(ViewModel *parent, ::TaskType type, const JobTask &task);
@@ -20,5 +20,5 @@ protected:
 
 private:
     /// The names of the skills that increase the probability of success.
-    QStringList Advantages() const;
+    QStringList HelpfulSkills() const;
 };

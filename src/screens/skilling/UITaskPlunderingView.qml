@@ -18,7 +18,7 @@ UITaskView {
             spacing: 6
 
             Repeater {
-                model: view.plunderingTask.advantages
+                model: view.plunderingTask.helpfulSkills
 
                 GIcon {
                     id: advantage

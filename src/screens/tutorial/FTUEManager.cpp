@@ -33,7 +33,7 @@ bool IsOpenTab(const TutorialStep &step)
 FTUEManager::FTUEManager()
     : guide(*PopupManager::Instance().GetPopup<FTUEPopup>()),
       highlighter(
-          guide.target, [this] { return IsAwaiting(); }, [this](size_t step) { BeginStep(step); })
+          guide.target, [this] { return IsAwaitingResult(); }, [this](size_t step) { BeginStep(step); })
 {
 }
 
@@ -101,7 +101,7 @@ void FTUEManager::BeginStage()
 
 void FTUEManager::BeginStep(size_t step)
 {
-    currentProgress = step;
+    currentStep = step;
     furthestStep = std::max(furthestStep, step);
     ignoresClicksUntil = Clock::Now() + DoubleClickSeconds;
     awaitsResponseUntil = 0;
@@ -117,12 +117,12 @@ void FTUEManager::ProgressCurrentStage()
     if (TutorialState::IsCompleted())
         return;
     Log::Info("ProgressCurrentStage");
-    auto next = currentProgress + 1;
+    auto next = currentStep + 1;
     while (next < Steps().size() && IsOpenTab(Steps()[next])) // The tab to click is already open.
         ++next;
     if (next < Steps().size()) {
         BeginStep(next);
-        Log::Info("Progressed. Current progress: " + std::to_string(currentProgress));
+        Log::Info("Progressed. Current progress: " + std::to_string(currentStep));
     } else {
         Log::Info("That was the last step in this stage.");
         MoveToNextStage();
@@ -177,12 +177,12 @@ void FTUEManager::End()
 void FTUEManager::OnInteraction()
 {
     auto *object = guide.target.Object();
-    if (!object || !object->IsInteractable() || Clock::Now() < ignoresClicksUntil || IsAwaiting())
+    if (!object || !object->IsInteractable() || Clock::Now() < ignoresClicksUntil || IsAwaitingResult())
         return;
     bool hasSentRequest = false;
     const auto requests = NetworkClient::OnSending.Subscribe([&](auto) { hasSentRequest = true; });
     object->click();
-    if (Steps()[currentProgress].End == StepEnd::Click)
+    if (Steps()[currentStep].End == StepEnd::Click)
         ProgressCurrentStage();
     else if (hasSentRequest)
         awaitsResponseUntil = Clock::Now() + ResponseTimeoutSeconds;
@@ -194,12 +194,12 @@ void FTUEManager::FinishStep(StepEnd end)
 {
     if (Steps()[furthestStep].End != end)
         return;
-    currentProgress = furthestStep;
+    currentStep = furthestStep;
     ProgressCurrentStage();
 }
 
-bool FTUEManager::IsAwaiting() const
+bool FTUEManager::IsAwaitingResult() const
 {
     return Clock::Now() < awaitsResponseUntil ||
-           (Steps()[currentProgress].End == StepEnd::Kill && FightManager::Instance().IsRunning());
+           (Steps()[currentStep].End == StepEnd::Kill && FightManager::Instance().IsRunning());
 }

@@ -30,14 +30,15 @@ private:
 
     void OnInteraction();
     void FinishStep(StepEnd end);
-    bool IsAwaiting() const;
+    /// True while the tutorial waits for a response of the server or for the end of a fight.
+    bool IsAwaitingResult() const;
 
     const std::vector<TutorialStep> &Steps() const;
 
     FTUEPopup &guide;
     TutorialHighlighter highlighter;
-    size_t currentProgress = 0;
-    /// Furthest step reached in this stage. `currentProgress` is lower while the player repeats earlier steps
+    size_t currentStep = 0;
+    /// Furthest step reached in this stage. `currentStep` is lower while the player repeats earlier steps
     /// because the target has disappeared.
     size_t furthestStep = 0;
     /// Clicks before this time are ignored, because they belong to a double click on the previous target.

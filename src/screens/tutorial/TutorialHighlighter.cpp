@@ -16,8 +16,9 @@ bool IsDrawn(const Widget *target)
 } // namespace
 
 TutorialHighlighter::TutorialHighlighter(TutorialHighlightableObject &highlight,
-                                         std::function<bool()> isAwaiting, std::function<void(size_t)> goBack)
-    : highlight(highlight), isAwaiting(std::move(isAwaiting)), goBack(std::move(goBack))
+                                         std::function<bool()> isAwaitingResult,
+                                         std::function<void(size_t)> goBack)
+    : highlight(highlight), isAwaitingResult(std::move(isAwaitingResult)), goBack(std::move(goBack))
 {
 }
 
@@ -60,7 +61,7 @@ Routine<> TutorialHighlighter::GoBackSoon()
 {
     do
         co_await Clock::Seconds(SecondsUntilGoingBack);
-    while (isAwaiting());
+    while (isAwaitingResult());
     if ((*steps)[current].FindTarget())
         for (size_t earlier = current; earlier-- > 0;)
             if (IsDrawn((*steps)[earlier].FindTarget()))

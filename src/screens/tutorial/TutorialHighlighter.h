@@ -10,8 +10,8 @@ class TutorialHighlighter
 {
 public:
     /// `goBack` returns to an earlier step if the widget does not exist any more. It is not called while
-    /// `isAwaiting` returns true, because the server's response may create the widget again.
-    TutorialHighlighter(TutorialHighlightableObject &highlight, std::function<bool()> isAwaiting,
+    /// `isAwaitingResult` returns true, because the server's response may create the widget again.
+    TutorialHighlighter(TutorialHighlightableObject &highlight, std::function<bool()> isAwaitingResult,
                         std::function<void(size_t)> goBack);
 
     /// Highlights the target of `steps[current]`.
@@ -23,7 +23,7 @@ private:
     Routine<> GoBackSoon();
 
     TutorialHighlightableObject &highlight;
-    std::function<bool()> isAwaiting;
+    std::function<bool()> isAwaitingResult;
     std::function<void(size_t)> goBack;
     const std::vector<TutorialStep> *steps = nullptr;
     size_t current = 0;

@@ -62,7 +62,7 @@ TEST_F(ProgressDropsTest, ShowsNothingForTenSecondsUnlessTheTabChanges)
     EXPECT_EQ(item.QueueLength(), 1);
 
     Application::OnApplicationPause(true);
-    EXPECT_FALSE(item.body.IsVisible());
+    EXPECT_FALSE(item.content.IsVisible());
     Clock::Step(60);
     Application::OnApplicationPause(false);
     Receive(1);
@@ -85,19 +85,19 @@ TEST_F(ProgressDropsTest, ShowsItemsOneByOneAndFasterIfManyWait)
     NavigationManager::OnTabChanged();
     Receive(1500);
     EXPECT_EQ(item.amount.Text(), "1.5K");
-    EXPECT_EQ(item.body.Seconds(), 0.4);
+    EXPECT_EQ(item.content.Seconds(), 0.4);
     for (int i = 0; i < 12; ++i)
         Receive(1234567);
     Clock::Step(0.41);
-    EXPECT_EQ(item.body.Alpha(), 0);
-    EXPECT_EQ(item.body.Seconds(), 0.15);
+    EXPECT_EQ(item.content.Alpha(), 0);
+    EXPECT_EQ(item.content.Seconds(), 0.15);
     Clock::Step(0.16);
     EXPECT_EQ(item.amount.Text(), "1.2M");
-    EXPECT_EQ(item.body.Alpha(), 1);
-    EXPECT_EQ(item.body.Seconds(), 0.075);
+    EXPECT_EQ(item.content.Alpha(), 1);
+    EXPECT_EQ(item.content.Seconds(), 0.075);
     Clock::Step(60);
     EXPECT_EQ(item.QueueLength(), 0);
-    EXPECT_FALSE(item.body.IsVisible());
+    EXPECT_FALSE(item.content.IsVisible());
 }
 
 TEST_F(ProgressDropsTest, ShowsAFailedPlunderingAttempt)
@@ -108,7 +108,7 @@ TEST_F(ProgressDropsTest, ShowsAFailedPlunderingAttempt)
     NetworkClient::OnPlunderTaskFailMessageReceived();
     Receive(3);
     EXPECT_EQ(item.failure.Text() + item.amount.Text(), "Caught!");
-    EXPECT_TRUE(item.body.IsVisible());
+    EXPECT_TRUE(item.content.IsVisible());
     Clock::Step(1.2);
     EXPECT_EQ(item.failure.Text() + item.amount.Text(), "3");
 }
