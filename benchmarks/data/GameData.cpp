@@ -17,7 +17,7 @@ namespace
 constexpr int WornItems = 5'000;
 constexpr int Rounds = 9;
 
-/// Returns an item with as many members as a weapon in the sample data.
+/// Returns an item in JSON, with as many fields as a weapon in the sample data.
 JsonObject WornItem(int id)
 {
     const auto name = "refined_bronze_spear_" + std::to_string(id);

@@ -15,12 +15,12 @@ namespace CsvLoader
 {
 using Table = std::map<std::string, std::string, std::less<>>;
 
-/// Returns the content of "Localizations.csv", which is embedded in the program.
+/// Returns the content of "Localizations.csv": the game's texts, with one column for each language.
 QByteArray Localizations();
 void Initialize(QByteArray texts);
 
-/// Reads the texts of one language on a worker thread. `attributeId` is a part of the column's header, such
-/// as "German". If there is no such column, logs an error and returns an empty table.
+/// Reads the texts of the language `attributeId`, such as "German", on a worker thread. If there is no column
+/// for this language, logs an error and returns an empty table.
 Routine<Table> GetDictionaryValues(std::string attributeId);
 bool HasColumn(std::string_view attributeId);
 

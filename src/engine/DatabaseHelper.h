@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-/// Access to a cloud database.
+/// Helper for a cloud database.
 namespace DatabaseHelper
 {
 /// Returns a collection with records of type `T`. `user` is the database library's signed-in user. Currently

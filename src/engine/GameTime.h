@@ -14,6 +14,7 @@ void Set(DateTime now);
 /// Returns to the real time after a call of Set.
 void Reset();
 
-/// Runs `action` while Now() returns the time `then`. Used for events that happened in the past.
+/// Runs `action` immediately. Meanwhile, Now() returns the time `then`. Used for events that happened in the
+/// past.
 void DoAt(DateTime then, const std::function<void()> &action);
 } // namespace GameTime

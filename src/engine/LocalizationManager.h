@@ -12,7 +12,7 @@
 
 /// The languages of the game. Their numbers are saved in the preferences, so they must not change.
 enum class Language {
-    None, ///< the current language
+    None, ///< no language is given: uses the current one
     English,
     Spanish,
     Finnish,
@@ -69,7 +69,7 @@ std::string GetLocalizedWord(std::string_view key);
 /// Returns the separator between a label and its value. In French, there is a space before the colon.
 const char *Colon();
 
-/// Formats a remaining time with its two largest units, such as "2d 5h".
+/// Formats the remaining time of a timer with two values, such as "2d 5h".
 std::string GetLocalizedTimerWithTwoValues(TimeSpan timeSpan);
 inline std::string GetLocalizedTimerWithTwoValues(DateTime timeNow, DateTime targetTime)
 {

@@ -11,8 +11,8 @@ void OnPress();
 /// Handles the release of a key or mouse button. Requests in the same frame count as caused by the player,
 /// because most buttons act on release.
 void OnRelease();
-/// Starts a wait if the player's input has caused the current request; otherwise returns `nullptr`. The wait
-/// lasts until the returned object is destroyed, so the caller keeps it until the response has been handled.
+/// If the player's last input has caused the current request, marks the player as waiting for the response.
+/// The caller keeps the returned object until the response has been handled. Otherwise returns `nullptr`.
 std::shared_ptr<void> OnRequest();
 bool IsActive();
 } // namespace ResponseWait

@@ -9,8 +9,8 @@ namespace
 /// Smaller differences between the server's clock and this computer's clock are ignored, because they may be
 /// caused by network latency.
 constexpr TimeSpan MinDifference = std::chrono::seconds(2);
-/// A message cannot be delayed longer than this, because the connection would have been closed. A larger
-/// difference means that the server's clock has been changed.
+/// The maximum delay of a message. After a longer delay, the connection would have been closed. If a message
+/// seems to be later than this, the server's clock has been changed.
 constexpr TimeSpan MaxDelay = std::chrono::minutes(1);
 /// Larger differences between the server's clock and this computer's clock are ignored, because the server's
 /// timestamp must be invalid.
@@ -40,9 +40,9 @@ void ServerClock::Synchronize(DateTime sent)
         lateSince.reset();
     else if (!lateSince)
         lateSince = now;
-    // A delayed message makes the server's clock appear to be behind, so the largest value is the most
-    // accurate. A smaller value is accepted if the difference is too large for a delay, or if all messages
-    // have been late for more than a minute.
+    // A delayed message makes `measuredTimeAtBoot` too small, so the largest measurement is the most
+    // accurate. Accepts a smaller one if the difference is too large for a delay, or if all messages have
+    // been late for more than a minute.
     if (!serverTimeAtBoot || measuredTimeAtBoot > *serverTimeAtBoot ||
         *serverTimeAtBoot - measuredTimeAtBoot > MaxDelay || (lateSince && now - *lateSince > MaxDelay))
         serverTimeAtBoot = measuredTimeAtBoot;

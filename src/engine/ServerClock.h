@@ -6,7 +6,7 @@
 /// times sent by the server are compared with the current time.
 namespace ServerClock
 {
-/// Updates the estimate with the timestamp of a message. Called for each message before it is handled.
+/// Sets the clock by the timestamp of a server's message. Called for each message before it is handled.
 void Synchronize(DateTime sent);
 
 /// Returns how far the server's clock is ahead of this computer's clock.

@@ -22,8 +22,8 @@ public:
 
     ~GameManager() { DatabasesFullyInitialized = false; }
 
-    /// Loads the game data from this device's copy, or downloads it. Ends without an error if the client
-    /// switches to other servers in the meantime.
+    /// Downloads the game data, or loads it from this device's copy if there is one. Ends without an error if
+    /// the client switches to other servers in the meantime.
     Routine<> DownloadDataAsync();
     /// Deletes this device's copy of the game data and downloads it again. Used if everything else has
     /// failed.

@@ -6,8 +6,8 @@
 
 #include "base/DateTime.h"
 
-/// Saves which accounts have played on this device today. In production, limits how many accounts a player
-/// can use per day.
+/// Detects players who sign in with many accounts: saves which accounts have played on this device today. In
+/// production, limits their number per day.
 namespace MultiLogDetector
 {
 inline constexpr auto FileName = "Logins.txt";

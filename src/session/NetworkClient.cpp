@@ -52,9 +52,9 @@ Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> delay)
     delay.reset();
 }
 
-/// Sends all requests of a frame together, so that a request and the following sync request arrive at the
-/// same time. Otherwise the client could not tell whether the server has sent a message before or after it
-/// handled the request.
+/// Delays all requests until the current frame of the game ends, and then sends them together. Otherwise the
+/// server could send a message after an action but before the sync request that follows it, and the client
+/// could not tell whether this message already includes the action.
 void DelaySendingUntilEndOfFrame()
 {
     static std::weak_ptr<void> currentDelay;
@@ -141,8 +141,7 @@ void LoadMainMenu(const std::string &reason)
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
     isLoadingMainMenu = true;
-    // Counts the main menu as the response to the player's last input. The message that is then shown may
-    // take the keyboard focus.
+    // Lets the message in the main menu take the keyboard focus, as if the player had requested it.
     const auto waiting = ResponseWait::OnRequest();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();

@@ -38,8 +38,7 @@ public:
     /// popup to the session.
     static void Initialize();
 
-    /// Connects to the game server and signs in. Returns immediately; the result is reported by events and
-    /// popups.
+    /// Connects to the game server and signs in. Returns immediately. Events and popups report the result.
     static void SetupClient(std::optional<::BackendLoginResult> result = {});
     static bool IsConnected();
     /// Signs in on the existing connection. `forceLogIn` disconnects another client that uses the same
@@ -63,8 +62,8 @@ public:
     {
         Send(message.MsgType, &message, RecordOf<Message>());
     }
-    /// Sends a request and shows the loading popup until the response arrives. If an identical request is
-    /// still unanswered, only shows the popup and returns false.
+    /// Sends a request, and lets the player wait: shows the loading popup until the response arrives. If an
+    /// identical request is still unanswered, only shows the popup and returns false.
     template<AnyMessage Message>
     static bool SendAndWait(const Message &message)
     {

@@ -23,7 +23,7 @@ public:
     static Event<const std::string &> OnExceptionReceived;
     static Event<const LoginDataMessage &> OnLoginDataReceived;
     static Event<> OnBeginRestoringConfigMatch;  ///< raised before outdated game data is downloaded again
-    static Event<> OnConfigVersionMatchRestored; ///< raised after the download
+    static Event<> OnConfigVersionMatchRestored; ///< raised after the game data has been downloaded again
 
     // Account
     static Event<GameMode> OnGameModeSelectionMessageReceived;

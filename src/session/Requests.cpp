@@ -53,9 +53,9 @@ void RemoveHandledRequests(std::list<SentRequest>::iterator next)
     }
 }
 
-/// Finds the oldest request to which the message is a response. For messages that the server also sends
-/// without a request, considers only requests before the first unanswered sync request: the server may not
-/// have handled the later ones yet.
+/// Finds the oldest request to which the message can be a response. The server handles requests in their
+/// order. While a sync request is unanswered, it may not have handled the later requests yet. Messages that
+/// it also sends without a request are therefore not taken as responses to these.
 std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &message)
 {
     bool mayBeHandled = true;

@@ -32,10 +32,10 @@ public:
     /// The TCP client, which may still be connecting. `nullptr` if there is none.
     ClientPointer Client;
 
-    /// Creates a new client, which replaces an existing one. Throws std::logic_error if the address is
-    /// invalid.
+    /// Creates the TCP client for this address, but does not connect it yet. Throws std::logic_error if the
+    /// address is invalid.
     void Open(const std::string &address, int port);
-    /// Throws if the server cannot be reached in time.
+    /// Connects the TCP client. Throws if the server cannot be reached in time.
     Routine<> Connect();
     /// Closes the connection. No callbacks are called afterwards.
     void Close();

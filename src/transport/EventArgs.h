@@ -8,8 +8,8 @@
 #include "transport/Backlog.h"
 #include "transport/FrameMessage.h"
 
-// The arguments of the client's and the server's events and callbacks. On the server, `Client` is the client
-// that caused the event. On the client, it is always `nullptr`.
+// The arguments of the client's and the server's events and callbacks. On the server, `Client` is the
+// connected client that caused the event. On the client, it is always `nullptr`.
 
 class ClientMetadata;
 using ClientPointer = std::shared_ptr<ClientMetadata>;

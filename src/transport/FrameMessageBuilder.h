@@ -8,7 +8,7 @@
 /// little-endian.
 namespace FrameMessageBuilder
 {
-/// Bytes. Frames with a longer payload are rejected.
+/// The maximum payload of a frame, in bytes. Longer frames are rejected.
 constexpr std::int64_t MaxContentLength = 100000;
 
 /// A buffer for WriteHeader, large enough for the longest header with its length prefix.

@@ -28,9 +28,9 @@ struct FramedTcpClientEvents {
 /// Callbacks that a FramedTcpClient calls on network threads to get a value from the application. A callback
 /// that throws is treated as if it had returned an empty value.
 struct FramedTcpClientCallbacks {
-    /// Returns the preshared key. Called if the server requires one.
+    /// Called when the server requests authentication. Returns the preshared key.
     std::function<std::string()> AuthenticationRequested;
-    /// Returns the response to a request from the server. For `std::nullopt`, no response is sent.
+    /// Called when the server has sent a request. Returns the response, or `std::nullopt` to send none.
     std::function<std::optional<SyncResponse>(const SyncRequest &)> SyncRequestReceived;
 
     std::string HandleAuthenticationRequested() const;

@@ -31,7 +31,7 @@ struct FramedTcpServerEvents {
 
 /// Callbacks that a FramedTcpServer calls to get a value from the application.
 struct FramedTcpServerCallbacks {
-    /// Returns the response to a client's request. For `std::nullopt`, no response is sent.
+    /// Called when a client has sent a request. Returns the response, or `std::nullopt` to send none.
     std::function<std::optional<SyncResponse>(const SyncRequest &)> SyncRequestReceived;
 
     std::optional<SyncResponse> HandleSyncRequestReceived(const SyncRequest &request) const;

@@ -8,9 +8,8 @@ struct FramedTcpSettings {
     Setting<bool> DebugMessages = false;
     /// Receives all log messages, on any thread. Must be set before the first connection is made.
     ::Logger Logger;
-    /// TLS only. If true, the validation callback in SslConfiguration decides whether to trust the remote
-    /// side's certificate, and by default accepts every certificate. If false, the system's certificate
-    /// authorities decide.
+    /// TLS only. If true, accepts every certificate of the remote side, unless the validation callback in
+    /// SslConfiguration rejects it. If false, the system's certificate authorities decide.
     Setting<bool> AcceptInvalidCertificates = false;
     /// TLS only. If true, connections are rejected unless both sides have presented a certificate.
     Setting<bool> MutuallyAuthenticate = false;

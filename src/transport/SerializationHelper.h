@@ -29,7 +29,7 @@ public:
     std::string SerializeJson(const boost::json::value &value, bool pretty) const override;
 };
 
-/// The setting for the object with which a client or server converts JSON. Never `nullptr`.
+/// A setting of clients and servers: the helper that converts objects to JSON and back. Never `nullptr`.
 struct SerializationHelperSetting : Setting<std::shared_ptr<ISerializationHelper>> {
     SerializationHelperSetting();
     using Setting::operator=;

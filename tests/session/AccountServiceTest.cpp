@@ -108,7 +108,7 @@ TEST_F(AccountServiceTest, RegistersAndSignsIn)
         {"Run\u0430", "UnfitName"},  // the last letter is Cyrillic
         {"YsoIde", "LookalikeName"}, // with a capital I instead of the l
         {"Ysolde\uFFFC", "UnfitName"},
-        // The chat would show this as a message from Ysolde: "lend me: hello".
+        // In the chat, the name "Ysolde: lend me" would look like a message from the player Ysolde.
         {"Ysolde: lend me", "UnfitName"},
         {"Ysolde\u2236 lend me", "UnfitName"},
         {"Ясмин the Great Élan", ""}};

@@ -37,8 +37,8 @@ protected:
 };
 } // namespace
 
-/// An action and its sync request must arrive together, even on a connection with packet loss. Otherwise the
-/// client could not tell which of the server's messages were sent in between.
+/// The server must receive an action and its sync request together. Otherwise it could send a message in
+/// between, and the client could not tell whether this message already includes the action.
 TEST_F(NetworkClientTest, SendsAnActionTogetherWithItsSyncRequest)
 {
     int sent = 0;

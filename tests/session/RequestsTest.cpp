@@ -225,8 +225,8 @@ TEST_F(RequestsTest, AreNotEndedByMessagesThatMayBeUnsolicited)
     EXPECT_EQ(TakeRejected(), "");
 }
 
-/// A completed quest starts the task that the player has also requested. The first message is about the
-/// quest, because it arrives before the response to the sync request, `RequestPetsInfoMessage`.
+/// The server starts a task by itself after a quest, while the player's request for the same task is in
+/// flight. The first TaskStartedMessage must not count as the response to this request.
 TEST_F(RequestsTest, AreNotAnsweredByEarlierMessages)
 {
     int tasks = 0;

@@ -2,7 +2,7 @@
 
 namespace
 {
-/// A client, and the server's end of its connection, which the test controls.
+/// A client and the server's socket for it, which the test controls.
 struct Player {
     std::shared_ptr<FramedTcpClient> Client;
     RemoteSocket Server;

@@ -42,7 +42,7 @@ struct ReceivedFrame {
     std::string Conversation() const { return Header.substr(Header.size() - 16); }
 };
 
-/// A TCP socket on the loopback address. All functions that wait have a timeout.
+/// A TCP socket that a test uses as the remote side of a connection. All functions that wait have a timeout.
 class RemoteSocket
 {
 public:

@@ -15,8 +15,8 @@ protected:
         server->SslConfiguration.ClientCertificateRequired = false;
         Use(std::make_shared<FramedTcpClient>(host, port, "", ""));
     }
-    /// Creates a server that requests a client certificate, which is the default, and a client with the given
-    /// certificate. It may be empty.
+    /// Creates a server that requests a client certificate, and a client with the given certificate. An empty
+    /// certificate creates a client without one.
     void UseTlsWithClientCertificate(const Certificate &clientCertificate)
     {
         UseTls(authority.Issue(LocalAddress));

@@ -8,7 +8,7 @@
 
 /// A scheduled desktop notification, in plain text.
 struct PendingNotification {
-    std::string Group; ///< the account or type that it belongs to, such as "retention_channel"
+    std::string Group; ///< an account, or a type of notification such as "retention_channel"
     std::string Title;
     std::string Body;
     DateTime Due;

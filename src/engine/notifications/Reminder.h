@@ -13,7 +13,8 @@ class Reminder
 {
 public:
     static bool IsRunning();
-    /// Starts the program unless it is already running. It continues after the game has ended.
+    /// Starts the reminder process unless it is already running. The process continues after the game has
+    /// ended.
     static void Start();
     /// The main function of the reminder process.
     static int Run(int argc, char **argv);

@@ -1,7 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Draws a screen. While `trapsFocus` is true, the Tab key cycles through the controls of this screen only.
+/// Shows the view of `viewModel` and manages its keyboard focus. While `trapsFocus` is true, the Tab key cycles only
+/// through the controls of this view.
 Item {
     id: keeper
 
@@ -11,7 +12,7 @@ Item {
     visible: viewModel.active
     z: viewModel.order
 
-    // The screen receives these keys only while none of its controls has the keyboard focus.
+    // The view receives these keys only while none of its controls has the keyboard focus.
     Keys.onTabPressed: focusFirstControl(true)
     Keys.onBacktabPressed: focusFirstControl(false)
 
@@ -19,7 +20,7 @@ Item {
     function takeFocus(reason: int) {
         layer.forceActiveFocus(reason)
     }
-    /// Destroys the view to free memory. It is created again when the screen is shown.
+    /// Destroys the view to free memory. The next time it is needed, it is created again.
     function destroyView() {
         layer.setSource("")
     }

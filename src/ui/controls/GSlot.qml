@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// A slot for an item. The widget provides the icon and its material (the icon's colours), the amount as text, and the
-/// item's grade as `color`.
+/// A slot for an item. The widget provides the icon with its colours, the amount as text, and the item's grade as
+/// `color`.
 GSelectable {
     id: slot
 

@@ -8,7 +8,7 @@ GBlocker {
     id: steady
 
     readonly property rect bounds: Qt.rect(parent.x, parent.y, parent.width, parent.height)
-    property rect lastBounds ///< `bounds` at the last movement that restarted the pause
+    property rect lastBounds ///< `bounds` after the last movement of more than two units
     property real progress: 0
     property bool appeared: true
     property int pause: 200

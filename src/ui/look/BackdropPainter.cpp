@@ -17,7 +17,8 @@ namespace
 {
 struct Light {
     const char *name;
-    std::vector<std::pair<double, const char *>> sky; ///< from the top (0) to the horizon (1)
+    /// Colours of the sky's gradient, with their positions from the top (0) to the horizon (1).
+    std::vector<std::pair<double, const char *>> sky;
     QColor haze, near, light;
     int horizon; ///< y coordinate in a picture that is 720 units high
     double lightX;

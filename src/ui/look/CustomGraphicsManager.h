@@ -5,8 +5,8 @@
 
 #include <filesystem>
 
-/// The player's own background, drawn over the game's: the image file "CustomBackground" in the game's data
-/// folder, and a tint colour. Invisible if neither exists.
+/// Draws the player's custom graphics over the game's background: the image file "CustomBackground" in the
+/// game's data folder, and a tint colour.
 class CustomGraphicsManager : public QQuickPaintedItem
 {
     Q_OBJECT

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-/// The names of the theme's colours for good, bad and neutral values:
+/// Names of colours in the theme, for good, bad and neutral values. Usage:
 /// `price.SetColor(GraphicalAssets::NegativeColour)`.
 namespace GraphicalAssets
 {

@@ -10,7 +10,7 @@ struct Entry {
     QString material; ///< the icon's colours, such as "iron" or "leaf"
 };
 
-/// Returns the icon and its material. `name` may contain a folder ("SkillTaskIcons/Mining"). Upper and lower
-/// case are equal.
+/// Returns the icon for an item or another object, and the icon's colours. `name` may contain a folder
+/// ("SkillTaskIcons/Mining"). Upper and lower case are equal.
 Entry Find(const QString &name);
 } // namespace IconTable

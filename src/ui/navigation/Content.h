@@ -2,7 +2,7 @@
 
 #include "base/Enum.h"
 
-/// The pages of the game. Each tab of the navigation opens the page with the same value.
+/// Identifies a page of the game, and the tab of the navigation that opens it.
 enum class Content {
     None,
     Woodcutting,

@@ -15,8 +15,8 @@ public:
     PanelTab(ViewModel *parent, std::string_view nameKey);
 };
 
-/// A strip of tabs inside a page or popup. Each tab shows one panel and hides the others. The panels are
-/// owned by the page or popup.
+/// Manages the panels of a page or popup, with a strip of tabs. Each tab shows one panel and hides the
+/// others. The panels are owned by the page or popup.
 class GenericPanelManager : public ViewModel
 {
     VIEW_MODEL(GenericPanelManager)
@@ -34,9 +34,9 @@ public:
 
     explicit GenericPanelManager(ViewModel *parent) : ViewModel(parent) {}
 
-    /// Replaces all tabs. Several tabs may use the same panel.
+    /// Sets the content: replaces all tabs. Several tabs may use the same panel.
     void SetupRuntimeContent(const std::vector<Tab> &content, bool selectFirst = true);
-    /// Removes all tabs. Call it before their panels are destroyed.
+    /// Clears the content: removes all tabs. Call it before their panels are destroyed.
     void ResetRuntimeContent();
 
     /// Selects a tab and shows its panel. Does nothing if there is no tab with this index.

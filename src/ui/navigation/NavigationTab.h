@@ -9,7 +9,7 @@
 class NavigationTab : public ViewModel
 {
     VIEW_MODEL(NavigationTab)
-    CONTROL(NavigatonButtonAnimation, button) ///< the clickable area, with its hover style
+    CONTROL(NavigatonButtonAnimation, button) ///< the clickable, animated button
     CONTROL(LocalizationText, name)
     WIDGET(running) ///< visible while the page's activity is running
 
@@ -24,7 +24,8 @@ public:
     bool IsDisabled() const { return disabled; }
     bool IsHovered() const { return button.IsHovered(); }
 
-    /// Called when the player clicks the tab. The subscriber of `OnSelectTab` opens the page.
+    /// Called when the player clicks the tab. Only raises `OnSelectTab`; its subscriber opens the page and
+    /// calls `Activate`.
     void SelectTab() { OnSelectTab(*this, contentType); }
 
     /// Marks the tab as selected. Returns false if the tab is disabled.

@@ -71,8 +71,8 @@ void BaseHardPopup::Reopen()
     Show();
     if (!replaces)
         return;
-    // Ignores clicks for a moment, because the popup has new content and its buttons may do something else
-    // now.
+    // The popup has new content, and its buttons may do something else now. `Awaited` makes it ignore clicks
+    // for a moment.
     if (openReason == OpenReason::Requested)
         openReason = OpenReason::Awaited;
     Q_EMIT replaced();

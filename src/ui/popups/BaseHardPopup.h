@@ -38,8 +38,8 @@ public:
     bool HidePopupOnTabChange = true;
     /// If false, the popup only displays something. Escape and clicks go to the popup below it.
     bool TakesInput = true;
-    /// Keeps the popup open when the player changes pages: `HideFromOutsideScript` then does nothing. Reset
-    /// when the popup closes.
+    /// Keeps the popup open when code outside of it, such as the navigation, calls `HideFromOutsideScript`.
+    /// Reset when the popup closes.
     bool DontHideFromOutsideScript = false;
     /// The player did not request this popup, even if it opens right after a click. Example: another player's
     /// invitation. Keys and clicks are ignored for a moment after it opens.
@@ -52,7 +52,7 @@ public:
 
     /// The popup's identifier, by default the enumerator with the name of its class. Throws if there is none.
     HardPopup Popup() const;
-    /// Whether the popup is open and its opening animation has finished.
+    /// Whether the popup is completely visible: it is open, and its opening animation has finished.
     bool IsVisible() const;
     /// False if the popup opened unexpectedly. Then no button gets the keyboard focus, and a text field in
     /// use keeps it.
@@ -74,19 +74,20 @@ public:
     /// Shows the popup and restarts its opening animation, even if it is visible already. Default:
     /// `AnimationTime` seconds.
     void Show(std::optional<double> animationTime);
-    /// Closes the popup: plays the closing animation, and then calls `Close`.
+    /// Closes the popup with its closing animation, and then calls `Close`.
     virtual void Hide();
     /// Hides the popup without closing it. `Show` makes it visible again.
     void TemporarilyHide();
     bool IsTemporarilyHidden() const { return state == State::TemporarilyHidden; }
-    /// Closes the popup immediately.
+    /// Closes the popup immediately, without the closing animation.
     virtual void Close();
     /// Called when the player closes the popup with its close button or Escape.
     virtual void Dismiss() { Hide(); }
     virtual void HideFromBackgroundClick() { Hide(); }
     /// Called when another popup opens in place of this one.
     virtual void OnReplaced() { Hide(); }
-    /// Closes the popup because the player has changed pages, unless `DontHideFromOutsideScript` is true.
+    /// Called by code outside of the popup, such as the navigation when the player changes pages. Closes the
+    /// popup unless `DontHideFromOutsideScript` is true.
     void HideFromOutsideScript();
 
     /// Sets an action that is called once, when the popup closes.
@@ -113,9 +114,9 @@ protected:
 private:
     /// How the popup was opened. Decides which input it accepts during the first half second.
     enum class OpenReason {
-        Requested, ///< by a click or key: accepts clicks and keys
-        Awaited,   ///< while the player waited for a response: accepts keys, but no clicks
-        Unexpected ///< without the player's input: accepts neither clicks nor keys
+        Requested, ///< opened by a click or key: accepts clicks and keys
+        Awaited,   ///< opened by a response that the player waited for: accepts keys, but no clicks
+        Unexpected ///< opened without the player's input: accepts neither clicks nor keys
     };
     /// A popup closes in three steps: `Hiding` is the closing animation, `Closing` calls the close action,
     /// and `RaisingOnClose` raises `OnClosePopup`. The action and the event's subscribers may open the popup

@@ -13,8 +13,8 @@ class GenericPopup : public BaseHardPopup
 public:
     GenericPopup();
 
-    /// Hides `popupBeneath` until the message is closed. If `dontHideFromOutsideScript` is true, the message
-    /// stays open when the player changes pages.
+    /// Hides `popupBeneath` until the message is closed. `dontHideFromOutsideScript` keeps the message open
+    /// when the player changes pages.
     void Setup(std::string_view message, BaseHardPopup *popupBeneath = nullptr,
                bool dontHideFromOutsideScript = false);
     void SetupAndLocalize(std::string_view localizationKey);

@@ -115,8 +115,8 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     ClickTargets targets;
     CollectTargets(*layer->window()->contentItem(), clickArea, targets);
     const auto hit = FindHit(targets, position);
-    // Drops the click if its target is new. The target is not new if the last click hit it, or if it was
-    // already at this position then and the last click just missed it.
+    // Drops the click if its target has only just appeared here. The target is not new if the previous click
+    // hit it, or would have hit it at this position.
     if (isRecent && clickArea.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
         hit != FindHit(lastTargets, position))
         return true;

@@ -29,8 +29,8 @@ PopupManager::PopupManager(ViewModel *parent) : ViewModel(parent)
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
     subscriptions.Subscribe(Scenes::OnActiveSceneChanged, [this] {
-        // A popup that opens with a new scene does not surprise a player who has waited for the scene. That
-        // is always the case for the game scene, even if the loading popup has already closed.
+        // A popup that opens with a new scene does not surprise a player who has waited for the scene.
+        // Players always wait for the game scene, even if the loading popup has already closed.
         hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";
         CloseAllActivePopups();
     });
@@ -182,9 +182,8 @@ void PopupManager::Pop(BaseHardPopup &popup)
     auto *top = GetMostRecentlyOpenedPopup();
     if (!top)
         return background.SetActive(false);
-    // Moves the topmost popup that needs the dark background in front of the background. Then moves the popup
-    // on top to the front again. That may be another one, because a level-up message, for example, needs no
-    // dark background.
+    // Moves the topmost popup that needs the dark background in front of the background. If a popup without a
+    // dark background, such as a level-up message, is on top, it has to stay there.
     if (auto *modal = FindTopmost([](const BaseHardPopup &candidate) {
             return candidate.UseBlockingBackground && candidate.IsOpen();
         }))

@@ -30,8 +30,8 @@ class PopupManager : public ViewModel
 
 public:
     Event<HardPopup> OnOpenPopup;  ///< raised before the popup is shown
-    Event<> OnCloseActivePopup;    ///< raised when a popup has closed, before `OnClosePopup`
-    Event<HardPopup> OnClosePopup; ///< raised when a popup has closed, with its identifier
+    Event<> OnCloseActivePopup;    ///< raised when any popup has closed; does not tell which one
+    Event<HardPopup> OnClosePopup; ///< raised after `OnCloseActivePopup`, with the closed popup
 
     /// Creates the popups that all features use, such as messages. Features add their own with `Register`.
     explicit PopupManager(ViewModel *parent = nullptr);
@@ -55,9 +55,9 @@ public:
         return static_cast<T &>(popup);
     }
 
-    /// Marks a modal popup as open and puts it on top. The caller then has to show it. `hideActive` closes
-    /// the popup that was on top before. `moveBlockingBackground` moves the dark background directly below
-    /// the popup.
+    /// Prepares a modal popup: marks it as open and puts it on top. The caller then has to show it.
+    /// `hideActive` closes the popup that was on top before. `moveBlockingBackground` moves the dark
+    /// background directly below the popup.
     BaseHardPopup &SetupHardPopup(HardPopup popup, bool hideActive = false,
                                   bool moveBlockingBackground = true);
     template<class T>
@@ -83,17 +83,17 @@ public:
     }
 
     bool PopupIsActive(HardPopup popup) const;
-    /// The topmost popup, or `nullptr`.
+    /// Returns the topmost popup, which is usually the most recently opened one, or `nullptr`.
     BaseHardPopup *GetMostRecentlyOpenedPopup() const;
 
     void MovePopupToFront(BaseHardPopup &popup) { popup.MoveToFront(); }
     /// Closes the modal popup with this identifier if it is open.
     void ClosePopupIfActive(HardPopup popup);
-    /// Closes the open popups with their closing animations.
+    /// Closes all open popups with their closing animations.
     void ClearActivePopups();
     /// Closes the popups that do not stay open when the player changes pages.
     void HideForNewPage();
-    /// Closes the open popups at once, without animations.
+    /// Closes all open popups immediately, without animations.
     void CloseAllActivePopups();
 
     void SetupDefaultLoadingPopup();
@@ -117,7 +117,8 @@ public:
     /// Called for each mouse press or touch in the window.
     void tap();
 
-    /// For development: shows and logs which popups are not registered. Currently unused.
+    /// For developers: shows and logs which popups are missing, because nothing has registered them.
+    /// Currently unused.
     void CheckForMissingPopupsEditor();
     /// Currently unused.
     void HideMostRecentlyOpenedPopup();

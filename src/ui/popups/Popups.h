@@ -50,7 +50,8 @@ enum class MessageKind {
 /// Options of a toast.
 struct SoftMessage {
     std::function<void()> onClickAction = {};
-    /// Seconds on screen, without the sliding animation. Default: 3.
+    /// How long the toast is visible, in seconds, not counting the time in which it slides in and out.
+    /// Default: 3.
     std::optional<double> customAnimationTime = {};
     double delaySeconds = 0;
     /// Players can disable all toasts of one type in the settings.

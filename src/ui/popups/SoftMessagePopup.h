@@ -11,7 +11,7 @@ class SoftMessagePopup : public ViewModel
     VIEW_MODEL(SoftMessagePopup)
     WIDGET(title)
     WIDGET(message)
-    WIDGET(window) ///< its value is how far the toast has slid in, from 0 to 1
+    WIDGET(window) ///< the whole toast; its value is how far it has slid in, from 0 to 1
 
 public:
     static constexpr double AnimationTime = 0.25;

@@ -13,7 +13,7 @@ class SoftPopupManager : public ViewModel
 public:
     explicit SoftPopupManager(ViewModel *parent = nullptr);
     ~SoftPopupManager() override;
-    /// Returns `nullptr` between two scenes.
+    /// Returns `nullptr` while the game changes from the main menu to the game scene or back.
     static SoftPopupManager *Instance();
 
     void ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options = {});

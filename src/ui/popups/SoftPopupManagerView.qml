@@ -10,8 +10,8 @@ Item {
     id: view
     required property SoftPopupManager viewModel
 
-    readonly property int minToastWidth: 36 ///< width of an older toast, in pixels
-    /// The maximum number of visible toasts. The older ones share a fifth of the width.
+    readonly property int minToastWidth: 36 ///< width to which all toasts but the newest may be shortened, in pixels
+    /// The maximum number of visible toasts: the newest one, and as many shortened ones as fit into a fifth of the width.
     readonly property int maxVisible: 1 + messageRow.availableWidth / 5 / minToastWidth
     readonly property int olderCount: Math.min(toasts.count, maxVisible) - 1
     property ViewModel heldToast: null ///< the toast that the player holds down, which is shown in full in place of the newest

@@ -28,7 +28,7 @@ public:
     enum class SliderScale {
         Amount,          ///< the amount itself, from 1 to `Limits::SuggestedMax`
         Fraction,        ///< a share of `Limits::Max`, from 0 to 1
-        SnappedFraction, ///< like `Fraction`; when released, moves to the nearest of `Max` positions
+        SnappedFraction, ///< like `Fraction`, but a released slider snaps to one of `Max` positions
     };
     /// What happens if the typed text is not a whole number or does not fit into 32 bits.
     enum class InvalidInput {
@@ -42,8 +42,8 @@ public:
     };
     struct Limits {
         std::int64_t Max = 0; ///< the amount that the player has or can get
-        /// The limit for the plus and maximum buttons, and for a slider with the scale `Amount`, if it is
-        /// lower than `Max`. Larger amounts can still be typed.
+        /// The maximum amount that the plus button and a slider with the scale `Amount` can select. Larger
+        /// amounts, up to `Max`, can still be typed.
         std::int64_t SuggestedMax = std::numeric_limits<std::int64_t>::max();
     };
 

@@ -7,8 +7,8 @@
 
 struct Item;
 
-/// One item or level that an action requires, and whether the player has enough of it. The parent screen has
-/// to call `Show…` again when the player's items or the language change.
+/// A row with one item or level that an action requires, and whether the player has enough of it. The owner
+/// of the row has to call `Show…` again when the player's items or the language change.
 class CostRow : public ViewModel
 {
     VIEW_MODEL(CostRow)

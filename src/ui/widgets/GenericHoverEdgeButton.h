@@ -18,8 +18,7 @@ public:
     /// If true, a click on the selected button deselects it.
     bool Toggleable = false;
 
-    /// Sets the action that runs when the button is selected, with this button as its argument. It replaces
-    /// the previous action.
+    /// Sets the action that runs when the button is selected. Its argument is this button.
     void SetOnSelectAction(std::function<void(GenericHoverEdgeButton &)> action);
 
     void Select();

@@ -6,8 +6,8 @@
 /// layout is up to date.
 namespace ScrollRectExtensions
 {
-/// Scrolls horizontally until the child is at the left edge, moved left by `offset`. A negative offset leaves
-/// space before the child.
+/// Scrolls horizontally until the child is at the left edge of the visible area. A negative `offset` leaves
+/// space before the child; a positive one cuts off its beginning.
 void ScrollToHorizontal(ScrollRect &scroller, const Widget &child, double duration, double offset);
 
 /// Scrolls until the child is `offset` below the visible area's upper edge. Currently unused.

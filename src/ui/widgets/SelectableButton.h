@@ -13,7 +13,7 @@ class SelectableButton : public BaseAnimatedButton
     Q_PROPERTY(bool selected READ IsSelected NOTIFY selectedChanged)
 
 public:
-    Event<> OnSelect; ///< raised by a click; the subscriber decides which button to select
+    Event<> OnSelect; ///< raised by a click, which does not select the button by itself
 
     TextField *InputField = nullptr;
     Widget *Button = nullptr;

@@ -20,8 +20,8 @@ public:
 
     /// Adds a button. The first one is selected automatically.
     void AddButton(SelectableButton &button);
-    /// Removes a button, but selects no other one. `newIndex` is the index of the button that handles the
-    /// Enter key until the next `SelectButton`.
+    /// Removes a button, but selects no other one. `newIndex` is the new index of the current button, which
+    /// handles the Enter key.
     void RemoveButton(SelectableButton &button, std::optional<int> newIndex = {});
     void SelectButton(int index);
     void ResetButtons();

@@ -13,7 +13,7 @@ public:
     LanguageButton(ViewModel *parent, Language language);
 };
 
-/// The language settings: one button for each language.
+/// A panel of the settings with one button for each language.
 class SettingsPanel : public ViewModel
 {
     VIEW_MODEL(SettingsPanel)
