@@ -39,7 +39,7 @@ double FramesPerSecond(const LiveGame &game, int target)
 
 int main(int argc, char **argv)
 {
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     LiveGame game(*server);

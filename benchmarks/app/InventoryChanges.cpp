@@ -123,7 +123,7 @@ bool BeginPlay()
 
 int main(int argc, char **argv)
 {
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     benchmark::Initialize(&argc, argv);
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();

@@ -65,7 +65,7 @@ BENCHMARK(Open)->ArgName("first time")->Arg(true)->Arg(false)->Iterations(20)->U
 
 int main(int argc, char **argv)
 {
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     benchmark::Initialize(&argc, argv);
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();

@@ -34,7 +34,7 @@ void MeasureKeys()
 
 int main(int argc, char **argv)
 {
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     server->Bots.EnableHabits("market");

@@ -82,7 +82,7 @@ int RunGameInOwnProcess()
 
 int main(int argc, char **argv)
 {
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     const QGuiApplication app(argc, argv);
     if (argc < 5)
         return RunGameInOwnProcess();

@@ -47,7 +47,7 @@ public:
             // Measures the popup after the current event, because some popups get their content only after
             // they have been opened.
             QMetaObject::invokeMethod(
-                opened, [this] { MeasureFirst(); }, Qt::QueuedConnection);
+                opened, [this] { MeasureFirstOpening(); }, Qt::QueuedConnection);
         });
         subscriptions.Subscribe(Screenshot::OnScreensVisible, [this](const Screenshot &screenshot) {
             for (const auto &[popup, firstTime] : measured)
@@ -66,7 +66,7 @@ private:
         }
     }
 
-    void MeasureFirst()
+    void MeasureFirstOpening()
     {
         if (!opened)
             return;
@@ -180,7 +180,7 @@ int main(int argc, char **argv)
                                          : "Pages.*:*ScreenshotStory.OnTheDesktop");
     auto &listeners = testing::UnitTest::GetInstance()->listeners();
     delete listeners.Release(listeners.default_result_printer());
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
     const QGuiApplication app(argc, argv);
     const PopupOpenings popups;

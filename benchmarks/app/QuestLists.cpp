@@ -55,7 +55,7 @@ void MeasureCompletions()
 
 int main(int argc, char **argv)
 {
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
     LiveGame game(*server);

@@ -24,7 +24,7 @@ BENCHMARK(MakeCards)->Iterations(50)->Unit(benchmark::kMillisecond);
 
 int main(int argc, char **argv)
 {
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     benchmark::Initialize(&argc, argv);
     const QGuiApplication app(argc, argv);
     SampleData::Load();

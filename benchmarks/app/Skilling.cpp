@@ -105,7 +105,7 @@ void MeasurePet(const LiveGame &game)
 
 int main(int argc, char **argv)
 {
-    const auto files = UseTemporaryFiles();
+    const auto files = PrepareForBenchmark();
     const QGuiApplication app(argc, argv);
     const auto server = StartPracticeServer();
 

@@ -31,7 +31,7 @@ constexpr auto SettlingTime = 2s;
 constexpr auto IdleTime = 3s;
 
 /// Returns a time that can be compared between processes.
-double Milliseconds()
+double TimeInMilliseconds()
 {
     return duration<double, std::milli>(steady_clock::now().time_since_epoch()).count();
 }
@@ -68,7 +68,7 @@ void Measure(QQmlApplicationEngine &engine, double launchTime)
     });
     window->show();
     first.exec();
-    std::printf("%8.0f ms %8.0f ms", Milliseconds() - launchTime, ProcessorMilliseconds());
+    std::printf("%8.0f ms %8.0f ms", TimeInMilliseconds() - launchTime, ProcessorMilliseconds());
 
     Wait(SettlingTime);
     frames = 0;
@@ -110,7 +110,7 @@ bool Launch(const char *name, const std::string &webApi = {})
     QEventLoop loop; // the server handles requests in this loop
     QObject::connect(&start, &QProcess::finished, &loop, &QEventLoop::quit);
     start.start(QCoreApplication::applicationFilePath(),
-                {QString::number(Milliseconds(), 'f'), QString::fromStdString(webApi)});
+                {QString::number(TimeInMilliseconds(), 'f'), QString::fromStdString(webApi)});
     loop.exec();
     const bool ended = start.exitStatus() == QProcess::NormalExit && start.exitCode() == 0;
     std::printf("%-22s %s", name,

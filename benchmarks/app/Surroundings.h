@@ -11,7 +11,7 @@
 
 /// Enables software rendering without a display, and gives the game an empty data folder, which is deleted
 /// with the returned object. Must be called before QGuiApplication is created.
-[[nodiscard]] inline QTemporaryDir UseTemporaryFiles()
+[[nodiscard]] inline QTemporaryDir PrepareForBenchmark()
 {
     QTemporaryDir files;
     qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());

@@ -18,7 +18,7 @@ constexpr int WornItems = 5'000;
 constexpr int Rounds = 9;
 
 /// Returns an item in JSON, with as many fields as a weapon in the sample data.
-JsonObject WornItem(int id)
+JsonObject SampleWeapon(int id)
 {
     const auto name = "refined_bronze_spear_" + std::to_string(id);
     return {{"ItemId", id},
@@ -46,7 +46,7 @@ std::string WebApiText()
         document[part] = JsonObject{{"Items", JsonArray()}};
     auto &items = document["Items"].at("Items").as_array();
     for (int id = 1; id <= WornItems; ++id)
-        items.push_back(WornItem(id));
+        items.push_back(SampleWeapon(id));
     return WriteJson(document);
 }
 

@@ -101,13 +101,13 @@ void GameScene::BeginPlay()
     if (tutorial.InitializeTutorial(snapshot.TutorialStage))
         return;
     if (snapshot.CombatOfflineProgress)
-        ShowOfflineCombat(snapshot);
+        ApplyOfflineCombat(snapshot);
     else
         Popups::Prepare<LoginPopup>(true).Initialize(snapshot);
     Achievements::Unlock(AchievementType::TutorialCompleted);
 }
 
-void GameScene::ShowOfflineCombat(const LoginDataMessage &snapshot)
+void GameScene::ApplyOfflineCombat(const LoginDataMessage &snapshot)
 {
     const auto remainingLoot = OfflineCombat::Apply(*snapshot.CombatOfflineProgress);
     if (!remainingLoot.IsEmpty())

@@ -24,7 +24,7 @@ private:
     void AddPages();
     void BeginPlay();
     /// Applies the offline progress of a fight and shows it to the player.
-    static void ShowOfflineCombat(const LoginDataMessage &snapshot);
+    static void ApplyOfflineCombat(const LoginDataMessage &snapshot);
 
     GameState state;
     Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });

@@ -39,7 +39,7 @@ bool WriteAll(QFileDevice &file, QIODevice::OpenMode mode, std::string_view text
 
 /// Records whether writing the file has failed. Returns true only for the first failure after a success, so
 /// that repeated failures are not logged while the disk is full.
-bool IsNewFailure(const QString &file, bool isWritten)
+bool RecordWriteResult(const QString &file, bool isWritten)
 {
     static std::mutex mutex;
     static std::set<QString> failingFiles;
@@ -52,7 +52,7 @@ bool IsNewFailure(const QString &file, bool isWritten)
 
 bool LogFailure(const QFileDevice &file, bool isWritten)
 {
-    if (IsNewFailure(file.fileName(), isWritten))
+    if (RecordWriteResult(file.fileName(), isWritten))
         Log::Error("Cannot write " + file.fileName().toStdString() + ": " + file.errorString().toStdString());
     return isWritten;
 }

@@ -56,9 +56,9 @@ int MultiLogDetector::GetSavedEmailsCount()
     return int(ReadEmailsFromFile(FileName).size());
 }
 
-MultiLogDetector::Emails MultiLogDetector::ReadEmailsFromFile(const std::string &path)
+MultiLogDetector::LastSignInTimes MultiLogDetector::ReadEmailsFromFile(const std::string &path)
 {
-    Emails emails;
+    LastSignInTimes emails;
     std::istringstream lines(PersistentData::Read(path).value_or(""));
     for (std::string line; std::getline(lines, line);) {
         // Searches for the last separator, because the e-mail address may also contain a `|`.
@@ -71,7 +71,7 @@ MultiLogDetector::Emails MultiLogDetector::ReadEmailsFromFile(const std::string 
     return emails;
 }
 
-void MultiLogDetector::WriteEmailsToFile(const std::string &path, const Emails &emails)
+void MultiLogDetector::WriteEmailsToFile(const std::string &path, const LastSignInTimes &emails)
 {
     std::string text;
     for (const auto &[email, time] : FilterEmailsByDate(emails, GameTime::Now()))
@@ -80,15 +80,16 @@ void MultiLogDetector::WriteEmailsToFile(const std::string &path, const Emails &
     PersistentData::Write(path, text);
 }
 
-MultiLogDetector::Emails MultiLogDetector::FilterEmailsByDate(const Emails &emails, DateTime date)
+MultiLogDetector::LastSignInTimes MultiLogDetector::FilterEmailsByDate(const LastSignInTimes &emails,
+                                                                       DateTime date)
 {
-    Emails matching;
+    LastSignInTimes matching;
     std::ranges::copy_if(emails, std::inserter(matching, matching.end()),
                          [&](const auto &entry) { return entry.second.Date() == date.Date(); });
     return matching;
 }
 
-int MultiLogDetector::CountUniqueEmailLoginsForCurrentDay(const Emails &emails)
+int MultiLogDetector::CountUniqueEmailLoginsForCurrentDay(const LastSignInTimes &emails)
 {
     return int(FilterEmailsByDate(emails, GameTime::Now()).size());
 }

@@ -14,7 +14,7 @@ inline constexpr auto FileName = "Logins.txt";
 inline constexpr int MaxLoginsPerDay = 3;
 
 /// Maps e-mail addresses in lowercase to the time of their last sign-in in UTC.
-using Emails = std::map<std::string, DateTime>;
+using LastSignInTimes = std::map<std::string, DateTime>;
 
 /// Saves that an account has entered the game. Call it only for accounts with the game mode `Default`.
 void SaveEmailToFile(std::string_view email);
@@ -24,8 +24,8 @@ bool ShouldBlockLogin(std::string_view email);
 /// them.
 int GetSavedEmailsCount();
 
-Emails ReadEmailsFromFile(const std::string &path);
-void WriteEmailsToFile(const std::string &path, const Emails &emails);
-Emails FilterEmailsByDate(const Emails &emails, DateTime date);
-int CountUniqueEmailLoginsForCurrentDay(const Emails &emails);
+LastSignInTimes ReadEmailsFromFile(const std::string &path);
+void WriteEmailsToFile(const std::string &path, const LastSignInTimes &emails);
+LastSignInTimes FilterEmailsByDate(const LastSignInTimes &emails, DateTime date);
+int CountUniqueEmailLoginsForCurrentDay(const LastSignInTimes &emails);
 } // namespace MultiLogDetector

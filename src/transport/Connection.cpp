@@ -238,7 +238,7 @@ void Connection::Cancel(const BatchPointer &batch, CancelResult cancelResult)
     // the next one.
     if (std::erase(queuedBatches, batch) == 0)
         return;
-    batch->isAwaited = cancelResult == CancelResult::Throws;
+    batch->isAwaited = cancelResult == CancelResult::Throws; // decides what Drop() does
     batch->Drop();
 }
 

@@ -86,7 +86,7 @@ FramedTcpClient::~FramedTcpClient()
 
 bool FramedTcpClient::Connected() const
 {
-    return OpenConnection() != nullptr;
+    return GetOpenConnection() != nullptr;
 }
 
 std::shared_ptr<const FramedTcpStatistics> FramedTcpClient::Statistics() const
@@ -95,7 +95,7 @@ std::shared_ptr<const FramedTcpStatistics> FramedTcpClient::Statistics() const
     return statistics;
 }
 
-FramedTcpClient::ConnectionPointer FramedTcpClient::OpenConnection() const
+FramedTcpClient::ConnectionPointer FramedTcpClient::GetOpenConnection() const
 {
     const std::lock_guard lock(mutex);
     return connection && connection->IsOpen() ? connection : nullptr;
@@ -198,7 +198,7 @@ void FramedTcpClient::CheckTimeoutLater(const ConnectionPointer &connection)
 
 void FramedTcpClient::Disconnect(bool sendNotice)
 {
-    const auto connection = OpenConnection();
+    const auto connection = GetOpenConnection();
     if (!connection)
         throw InvalidOperationError("Not connected to the server.");
     EndConnection(connection, sendNotice);

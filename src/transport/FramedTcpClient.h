@@ -85,7 +85,7 @@ private:
                     TlsVersion tlsVersion);
 
     /// Returns `nullptr` if there is no open connection.
-    ConnectionPointer OpenConnection() const;
+    ConnectionPointer GetOpenConnection() const;
     /// Creates the connection object. Returns `nullptr` if the client has been disposed.
     ConnectionPointer NewConnection();
     void ConnectSocket(const ConnectionPointer &connection, Deadline deadline);

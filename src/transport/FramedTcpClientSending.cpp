@@ -6,7 +6,7 @@
 std::shared_future<bool>
 FramedTcpClient::SendAsync(std::string_view data, std::optional<MetadataMap> metadata, std::stop_token token)
 {
-    const auto connection = OpenConnection();
+    const auto connection = GetOpenConnection();
     if (!connection || token.stop_requested())
         return FrameCommon::NotSentResult();
     return connection->SendAsync(FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data, token,
@@ -24,13 +24,13 @@ std::shared_future<bool> FramedTcpClient::SendAsync(std::int64_t contentLength,
 
 std::shared_ptr<void> FramedTcpClient::DelaySending()
 {
-    const auto connection = OpenConnection();
+    const auto connection = GetOpenConnection();
     return connection ? connection->DelaySending() : nullptr;
 }
 
 bool FramedTcpClient::Send(std::string_view data, std::optional<MetadataMap> metadata)
 {
-    const auto connection = OpenConnection();
+    const auto connection = GetOpenConnection();
     return connection && Write(connection, FrameMessageBuilder::ConstructNew(data, std::move(metadata)), data,
                                Connection::NoTimeout);
 }
@@ -46,7 +46,7 @@ SyncResponse FramedTcpClient::SendAndWait(int timeoutMs, std::string_view data,
                                           std::optional<MetadataMap> metadata)
 {
     Require(timeoutMs >= 1000, "Timeout milliseconds must be 1000 or greater.");
-    const auto connection = OpenConnection();
+    const auto connection = GetOpenConnection();
     if (!connection)
         throw InvalidOperationError("Client is not connected to the server.");
     const std::chrono::milliseconds limit(timeoutMs);
@@ -81,7 +81,7 @@ void FramedTcpClient::Authenticate(std::string_view presharedKey)
     Require(presharedKey.size() == 16, "Preshared key length must be 16 bytes.");
     auto message = FrameMessageBuilder::ConstructStatus(MessageStatus::AuthRequested);
     message.SetPresharedKey(presharedKey);
-    if (const auto connection = OpenConnection())
+    if (const auto connection = GetOpenConnection())
         Write(connection, message, {}, Connection::NoTimeout);
 }
 
@@ -104,7 +104,7 @@ std::optional<std::string> FramedTcpClient::ReadOutgoingPayload(std::int64_t con
 {
     auto data = FrameCommon::ReadOutgoingPayload(stream, contentLength, Settings.StreamBufferSize);
     if (!data)
-        DisposeAfterError(OpenConnection(), std::make_exception_ptr(FrameCommon::StreamTooShortError()),
+        DisposeAfterError(GetOpenConnection(), std::make_exception_ptr(FrameCommon::StreamTooShortError()),
                           sendMode);
     return data;
 }

@@ -82,8 +82,8 @@ private:
     mutable std::deque<LazyRow> lazyRows;
 };
 
-/// Declares a LazyRows member of a screen, and a property of the same name for the view: `LAZY_ROWS(ItemRow,
-/// const Item *, items)`.
+/// Declares a LazyRows member of a view model, and a property of the same name for the view:
+/// `LAZY_ROWS(ItemRow, const Item *, items)`.
 #define LAZY_ROWS(Row, Entry, name) \
     Q_PROPERTY(RowsModel *name READ name##Model CONSTANT) \
 public: \

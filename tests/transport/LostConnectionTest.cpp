@@ -3,14 +3,14 @@
 namespace
 {
 /// A client and the server's socket for it, which the test controls.
-struct Player {
+struct ConnectedClient {
     std::shared_ptr<FramedTcpClient> Client;
     RemoteSocket Server;
     Inbox<DisconnectReason> Ended;
     Subscription MessageSubscription, EndSubscription;
 };
 
-Player Join(int port, const RemoteSocket &listener)
+ConnectedClient Join(int port, const RemoteSocket &listener)
 {
     const auto client = std::make_shared<FramedTcpClient>("127.0.0.1", port);
     Inbox<DisconnectReason> ended;

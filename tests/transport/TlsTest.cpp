@@ -1,4 +1,4 @@
-#include "tests/transport/Authority.h"
+#include "tests/transport/CertificateAuthority.h"
 #include "tests/transport/ConnectionTest.h"
 
 namespace
@@ -58,7 +58,7 @@ protected:
         EXPECT_FALSE(atServer.Connected.Take(0ms) || atServer.Disconnected.Take(0ms));
     }
 
-    const Authority authority;
+    const CertificateAuthority authority;
 };
 } // namespace
 
@@ -76,7 +76,7 @@ TEST_F(Tls, RejectsServersWithInvalidCertificates)
     const auto revoked = authority.Issue(LocalAddress);
     authority.Revoke(revoked);
     const std::pair<Certificate, std::string> cases[] = {
-        {Authority::SelfSigned(LocalAddress), "127.0.0.1"},
+        {CertificateAuthority::SelfSigned(LocalAddress), "127.0.0.1"},
         {authority.Issue("IP:10.0.0.1"), "127.0.0.1"},
         {authority.Issue("DNS:somebody.else"), "localhost"},
         {authority.Issue(LocalAddress, -1), "127.0.0.1"},
@@ -93,7 +93,7 @@ TEST_F(Tls, RejectsServersWithInvalidCertificates)
 
 TEST_F(Tls, LetsTheCallbackAcceptAnInvalidServer)
 {
-    UseTls(Authority::SelfSigned(LocalAddress));
+    UseTls(CertificateAuthority::SelfSigned(LocalAddress));
     client->Settings.AcceptInvalidCertificates = true;
     ExpectCommunication();
 
@@ -109,7 +109,7 @@ TEST_F(Tls, LetsTheCallbackAcceptAnInvalidServer)
 
 TEST_F(Tls, RequiresValidClientCertificates)
 {
-    for (const auto &certificate : {Certificate(), Authority::SelfSigned("DNS:ada")}) {
+    for (const auto &certificate : {Certificate(), CertificateAuthority::SelfSigned("DNS:ada")}) {
         UseTlsWithClientCertificate(certificate);
         ExpectFailedConnect();
         EXPECT_TRUE(atServer.Errors.Take());
@@ -127,13 +127,13 @@ TEST_F(Tls, LetsTheCallbackAcceptAnInvalidClient)
     server->Settings.AcceptInvalidCertificates = true;
     ExpectCommunication();
 
-    UseTlsWithClientCertificate(Authority::SelfSigned("DNS:eve"));
+    UseTlsWithClientCertificate(CertificateAuthority::SelfSigned("DNS:eve"));
     server->Settings.AcceptInvalidCertificates = true;
     server->SslConfiguration.ClientCertificateValidationCallback = onlyAda;
     ExpectDisconnection();
     client->Settings.AcceptInvalidCertificates = true;
     client->SslConfiguration.ClientCertificateSelectionCallback = [](auto &, auto &) {
-        return Authority::SelfSigned("DNS:ada");
+        return CertificateAuthority::SelfSigned("DNS:ada");
     };
     ExpectCommunication();
 }

@@ -10,10 +10,10 @@
 
 namespace
 {
-/// Returns the font family that Qt uses to draw the text if the game requests the family `own`.
-std::string FamilyThatDraws(const QString &text, const QString &own)
+/// Returns the font family that Qt uses to draw the text if the game requests `requestedFamily`.
+std::string FamilyThatDraws(const QString &text, const QString &requestedFamily)
 {
-    QTextLayout layout(text, QFont(own));
+    QTextLayout layout(text, QFont(requestedFamily));
     layout.beginLayout();
     layout.createLine();
     layout.endLayout();

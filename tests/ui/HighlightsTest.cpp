@@ -34,7 +34,7 @@ protected:
     }
 
     /// Whether the patch notes are marked as new after a restart of the game.
-    static bool AreNew()
+    static bool ArePatchNotesNew()
     {
         ButtonOpenLink button;
         NewContentFloatingBubble bubble;
@@ -54,7 +54,7 @@ TEST_F(PatchNotesTest, AreNewAfterAReleaseUntilThePlayerHasSeenThem)
                                         {"3400", false},
                                         {"1.13400", false}}) {
         Application::SetVersion(number);
-        EXPECT_EQ(AreNew(), isNew) << number;
+        EXPECT_EQ(ArePatchNotesNew(), isNew) << number;
     }
     Application::SetVersion("1.3400");
     NewContentFloatingBubble bubble;
@@ -65,5 +65,5 @@ TEST_F(PatchNotesTest, AreNewAfterAReleaseUntilThePlayerHasSeenThem)
     EXPECT_FALSE(bubble.IsVisible());
     bubble.MarkAsSeen();
     EXPECT_EQ(Preferences::GetInt("update_1.3400"), 1);
-    EXPECT_FALSE(AreNew());
+    EXPECT_FALSE(ArePatchNotesNew());
 }

@@ -8,7 +8,7 @@ Item {
 
     property Widget widget: null ///< the whole banner; its scale is animated
     property string picture
-    property string material ///< the material that gives the picture its colours, such as "iron" or "leaf"
+    property string material ///< colours of the picture, such as "iron" or "leaf"
     property string title
     property string note
     property color textColor: Theme.mutedOnActive ///< colour of the note

@@ -9,7 +9,7 @@ GText {
     id: line
 
     property string picture
-    property string material ///< the material that gives the picture its colours, such as "iron" or "leaf"
+    property string material ///< colours of the picture, such as "iron" or "leaf"
     property string pictureName ///< for the tooltip and screen readers
     property string mark ///< "tick", "cross" or empty
 

@@ -8,7 +8,7 @@ GPressable {
 
     property string picture ///< icon name
     property string amount ///< products per cycle, shown in the icon's corner
-    property string note ///< experience and duration
+    property string note ///< a small text below the name, such as experience and duration
     property string owned
     property string level
     property string lockReason ///< why the task is locked

@@ -10,7 +10,7 @@
 #include <random>
 #include <vector>
 
-#include "ui/look/LobbyPainter.h"
+#include "ui/look/SignInBackgroundPainter.h"
 #include "ui/look/Theme.h"
 
 namespace
@@ -19,7 +19,7 @@ struct Light {
     const char *name;
     /// Colours of the sky's gradient, with their positions from the top (0) to the horizon (1).
     std::vector<std::pair<double, const char *>> sky;
-    QColor haze, near, light;
+    QColor haze, foreground, light;
     int horizon; ///< y coordinate in a picture that is 720 units high
     double lightX;
     double width = 1280;
@@ -160,7 +160,7 @@ void PaintRidges(QPainter &painter, const Light &light)
         for (int x = 0; x < light.width + 2; x += 2)
             shape.lineTo(x, light.horizon - RidgeAt(ridge, noise, x));
         shape.lineTo(light.width, light.horizon);
-        const auto color = Mix(light.haze, light.near, ridge.nearness);
+        const auto color = Mix(light.haze, light.foreground, ridge.nearness);
         QLinearGradient mist(0, light.horizon - ridge.height, 0, light.horizon);
         mist.setColorAt(0.25, color);
         mist.setColorAt(1, Mix(color, light.haze, 0.55));
@@ -173,8 +173,8 @@ void PaintWater(QPainter &painter, const Light &light)
     const double depth = 720 - light.horizon;
     QLinearGradient water(0, light.horizon, 0, 720);
     water.setColorAt(0, light.haze);
-    water.setColorAt(0.5, Mix(QColor(light.sky[1].second), light.near, 0.35));
-    water.setColorAt(1, light.near);
+    water.setColorAt(0.5, Mix(QColor(light.sky[1].second), light.foreground, 0.35));
+    water.setColorAt(1, light.foreground);
     painter.fillRect(QRectF(0, light.horizon, light.width, depth), water);
 
     std::mt19937 random(3);
@@ -185,7 +185,7 @@ void PaintWater(QPainter &painter, const Light &light)
         const double x =
             light.lightX + (randomFraction() + randomFraction() + randomFraction() - 1.5) * spread;
         const double length = (6 + 46 * randomFraction()) * (0.35 + down);
-        auto color = i % 3 == 0 ? light.near : light.light;
+        auto color = i % 3 == 0 ? light.foreground : light.light;
         color.setAlphaF(float((0.15 + 0.45 * randomFraction()) * (1 - 0.6 * down)));
         painter.fillRect(QRectF(x - length / 2, light.horizon + 3 + down * (depth - 6), length, 0.8 + down),
                          color);
@@ -245,7 +245,7 @@ QImage BackdropPainter::Paint(const QString &name, QSize size)
     painter.translate((size.width() / scale - 1280) / 2, (size.height() / scale - 720) / 2);
     PaintCoast(painter, Find(name));
     if (name == "lobby")
-        LobbyPainter::Paint(painter);
+        SignInBackgroundPainter::PaintDetails(painter);
     return picture;
 }
 
@@ -267,7 +267,7 @@ QImage BackdropPainter::PaintStrip(const QString &name, QSize size, double pixel
                      });
 }
 
-QImage BackdropPainter::PaintScene(const QString &name, QSize size, double pixelsPerUnit)
+QImage BackdropPainter::PaintHorizon(const QString &name, QSize size, double pixelsPerUnit)
 {
     return PaintPart(name, size, pixelsPerUnit, 0.7, 0.72, [](QPainter &painter, const QRectF &pictureArea) {
         QLinearGradient shade(0, 0, 0, pictureArea.height());

@@ -16,5 +16,5 @@ QImage PaintStrip(const QString &name, QSize size, double pixelsPerUnit);
 
 /// Paints the area around the horizon of the picture `name`, with a transparent upper edge, for the bottom of
 /// a panel.
-QImage PaintScene(const QString &name, QSize size, double pixelsPerUnit);
+QImage PaintHorizon(const QString &name, QSize size, double pixelsPerUnit);
 } // namespace BackdropPainter

@@ -18,7 +18,7 @@ struct Table {
         IconTable::Entry entry;
     };
     std::vector<Line> lines;
-    QHash<QString, QString> materials; ///< synonyms of materials, such as "diamond" for "frost"
+    QHash<QString, QString> materialSynonyms; ///< such as "diamond" for "frost"
 
     Table()
     {
@@ -28,15 +28,15 @@ struct Table {
         for (const auto &line : QString::fromUtf8(file.readAll()).split('\n')) {
             if (const auto thing = line.split('='); !line.startsWith('#') && thing.size() == 2)
                 lines.push_back({Words(thing[0]), {Words(thing[1]).value(0), Words(thing[1]).value(1)}});
-            else if (const auto material = line.split(" : "); material.size() == 2)
-                materials[material[0]] = material[1];
+            else if (const auto synonym = line.split(" : "); synonym.size() == 2)
+                materialSynonyms[synonym[0]] = synonym[1];
         }
     }
 
     /// Returns the material that this word means, or an empty string.
     QString FindMaterial(const QString &word) const
     {
-        return materials.value(word, IconPainter::IsMaterial(word) ? word : QString());
+        return materialSynonyms.value(word, IconPainter::IsMaterial(word) ? word : QString());
     }
 
 private:

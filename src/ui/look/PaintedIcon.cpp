@@ -18,11 +18,11 @@ void PaintedIcon::SetWidget(Widget *next)
     disconnect(widgetConnection);
     widget = next;
     if (widget) {
-        widgetConnection = connect(widget, &Widget::lookChanged, this, &PaintedIcon::ChangeLook);
+        widgetConnection = connect(widget, &Widget::lookChanged, this, &PaintedIcon::NotifyAndRepaint);
         widget->setView(this);
     }
     Q_EMIT widgetChanged();
-    ChangeLook();
+    NotifyAndRepaint();
 }
 
 QString PaintedIcon::Name() const

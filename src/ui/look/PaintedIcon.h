@@ -41,7 +41,7 @@ public:
     void SetMirror(bool next)
     {
         if (std::exchange(mirror, next) != next)
-            ChangeLook();
+            NotifyAndRepaint();
     }
 
 Q_SIGNALS:
@@ -59,11 +59,11 @@ private:
         if (value == next)
             return;
         value = next;
-        ChangeLook();
+        NotifyAndRepaint();
     }
     /// Notifies the view and repaints the icon. Calls `update` itself, because a connection to `lookChanged`
     /// would take a kilobyte for each of thousands of icons.
-    void ChangeLook()
+    void NotifyAndRepaint()
     {
         Q_EMIT lookChanged();
         update();

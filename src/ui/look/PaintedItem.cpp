@@ -40,8 +40,8 @@ Texture TextureOf(QQuickWindow &window, const QImage &picture)
 /// pixel, because thin lines would otherwise be blurred.
 struct PiecesNode : QSGTransformNode {
     std::vector<Texture> Textures;
-    double PixelsPerUnit = 1;
-    double PixelsPerPoint = 1; ///< device pixel ratio of the window
+    double PixelsPerUnit = 1; ///< physical pixels per layout unit of the game
+    double DevicePixelRatio = 1;
 
     PiecesNode() { setFlag(UsePreprocess); }
     ~PiecesNode() override { RemovePieces(); } // the nodes have to be deleted before their textures
@@ -54,13 +54,13 @@ struct PiecesNode : QSGTransformNode {
             if (node->type() == TransformNodeType)
                 transform = static_cast<QSGTransformNode *>(node)->matrix() * transform;
         const auto distanceToPixel = [this](double points) {
-            const double pixels = points * PixelsPerPoint;
+            const double pixels = points * DevicePixelRatio;
             return float((std::round(pixels) - pixels) / PixelsPerUnit);
         };
         QMatrix4x4 shift;
         // Shifts the content to whole pixels. Does not do so while the item is being scaled or rotated,
         // because it would tremble.
-        if (std::abs(transform(0, 0) * PixelsPerPoint - PixelsPerUnit) < 0.001)
+        if (std::abs(transform(0, 0) * DevicePixelRatio - PixelsPerUnit) < 0.001)
             shift.translate(distanceToPixel(transform(0, 3)), distanceToPixel(transform(1, 3)));
         if (shift != matrix())
             setMatrix(shift);
@@ -104,11 +104,11 @@ QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
     node->RemovePieces();
     // Keeps the old textures until the new nodes exist, because most textures are used again.
     const auto texturesBefore = std::exchange(node->Textures, {});
-    const double pixels = theme ? theme->Pixels() : 1;
-    node->PixelsPerUnit = pixels;
-    node->PixelsPerPoint = window()->effectiveDevicePixelRatio();
-    for (const auto &[picture, part, position, color] : Pieces(pixels)) {
-        const QRectF target(QPointF(position) / pixels, QSizeF(part.size()) / pixels);
+    const double pixelsPerUnit = theme ? theme->Pixels() : 1;
+    node->PixelsPerUnit = pixelsPerUnit;
+    node->DevicePixelRatio = window()->effectiveDevicePixelRatio();
+    for (const auto &[picture, part, position, color] : Pieces(pixelsPerUnit)) {
+        const QRectF target(QPointF(position) / pixelsPerUnit, QSizeF(part.size()) / pixelsPerUnit);
         if (picture.isNull()) {
             // Qt's software renderer does not repaint the edges of an opaque rectangle if only the items
             // below it have changed, so the colour is made slightly transparent.

@@ -55,6 +55,6 @@ QImage PictureProvider::Paint(const QString &address)
     const QSize size(std::clamp(pixelSize.section('x', 0, 0).toInt(), 1, 8192),
                      std::clamp(pixelSize.section('x', 1).toInt(), 1, 8192));
     return kind == "strip"   ? BackdropPainter::PaintStrip(name, size, argument.toDouble())
-           : kind == "scene" ? BackdropPainter::PaintScene(name, size, argument.toDouble())
+           : kind == "scene" ? BackdropPainter::PaintHorizon(name, size, argument.toDouble())
                              : BackdropPainter::Paint(name, size);
 }

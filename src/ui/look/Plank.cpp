@@ -34,7 +34,7 @@ std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
 {
     if (width() <= 0 || height() <= 0)
         return {};
-    constexpr int middle = PlankPainter::Middle;
+    constexpr int middle = PlankPainter::MiddleWidth;
     const auto picture = PictureProvider::Get("plank/" + Description(pixelsPerUnit));
     const int shadowMargin = PlankPainter::ShadowMargin(shadow, pixelsPerUnit);
     const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * shadowMargin;

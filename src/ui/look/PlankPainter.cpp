@@ -58,9 +58,10 @@ void Blur(QImage &mask, double blur)
     }
 }
 
-/// Paints the shadow of a button or panel. `board` is its position and `radius` that of its corners, both in
-/// physical pixels.
-void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, double radius, double pixels)
+/// Paints the shadow of a button or panel. `area` is the position of the button or panel and
+/// `radius` the radius of its corners, both in physical pixels.
+void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &area, double radius,
+                 double pixelsPerUnit)
 {
     QImage mask(picture.size(), QImage::Format_Alpha8);
     mask.fill(0);
@@ -69,9 +70,9 @@ void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &board, dou
         painter.setRenderHint(QPainter::Antialiasing);
         painter.setPen(Qt::NoPen);
         painter.setBrush(Qt::black);
-        painter.drawRoundedRect(board.translated(0, shadow.drop * pixels), radius, radius);
+        painter.drawRoundedRect(area.translated(0, shadow.drop * pixelsPerUnit), radius, radius);
     }
-    Blur(mask, shadow.blur * pixels);
+    Blur(mask, shadow.blur * pixelsPerUnit);
     QImage colored(picture.size(), QImage::Format_ARGB32_Premultiplied);
     colored.fill(shadow.color);
     colored.setAlphaChannel(mask);
@@ -90,35 +91,35 @@ int PlankPainter::ShadowMargin(const QString &shadow, double pixelsPerUnit)
 namespace
 {
 /// The style of a button's or panel's background, with sizes in physical pixels.
-struct Board {
+struct SurfaceStyle {
     double glossHeight, height, radius, undersideHeight, pressDepth;
     QColor top, bottom, underside, border;
     double borderWidth;
     bool gloss;
 };
 
-void PaintFace(QPainter &painter, const Board &board, const QRectF &face)
+void PaintFace(QPainter &painter, const SurfaceStyle &style, const QRectF &face)
 {
-    if (board.undersideHeight > 0) {
-        painter.setBrush(board.underside);
-        painter.drawRoundedRect(face.translated(0, board.undersideHeight), board.radius, board.radius);
+    if (style.undersideHeight > 0) {
+        painter.setBrush(style.underside);
+        painter.drawRoundedRect(face.translated(0, style.undersideHeight), style.radius, style.radius);
     }
     QLinearGradient light(face.topLeft(), face.bottomLeft());
-    light.setColorAt(0, board.top);
-    light.setColorAt(1, board.bottom);
+    light.setColorAt(0, style.top);
+    light.setColorAt(1, style.bottom);
     painter.setBrush(light);
-    painter.drawRoundedRect(face, board.radius, board.radius);
-    if (board.borderWidth > 0) {
-        const double half = board.borderWidth / 2;
+    painter.drawRoundedRect(face, style.radius, style.radius);
+    if (style.borderWidth > 0) {
+        const double half = style.borderWidth / 2;
         painter.setBrush(Qt::NoBrush);
-        painter.setPen(QPen(board.border, board.borderWidth));
-        painter.drawRoundedRect(face.adjusted(half, half, -half, -half), board.radius - half,
-                                board.radius - half);
+        painter.setPen(QPen(style.border, style.borderWidth));
+        painter.drawRoundedRect(face.adjusted(half, half, -half, -half), style.radius - half,
+                                style.radius - half);
     }
-    if (board.gloss)
-        painter.fillRect(QRectF(face.x() + board.radius,
-                                face.y() + std::max(board.glossHeight, board.borderWidth),
-                                face.width() - 2 * board.radius, board.glossHeight),
+    if (style.gloss)
+        painter.fillRect(QRectF(face.x() + style.radius,
+                                face.y() + std::max(style.glossHeight, style.borderWidth),
+                                face.width() - 2 * style.radius, style.glossHeight),
                          QColor(255, 255, 255, 31));
 }
 } // namespace
@@ -128,37 +129,38 @@ QImage PlankPainter::Paint(const QString &description)
     const auto values = description.split(',');
     if (values.size() != 12)
         return {};
-    const double pixels = values[0].toDouble();
+    const double pixelsPerUnit = values[0].toDouble();
     const auto toWholePixels = [&](int index) {
         const double units = values[index].toDouble();
-        return units > 0 ? std::max(1.0, std::round(units * pixels)) : 0;
+        return units > 0 ? std::max(1.0, std::round(units * pixelsPerUnit)) : 0;
     };
     const auto &shadow = values[5];
-    Board board{std::max(1.0, std::round(pixels)),
-                toWholePixels(1),
-                toWholePixels(2),
-                toWholePixels(3),
-                toWholePixels(4),
-                QColor(values[6]),
-                QColor(values[7]),
-                QColor(values[8]),
-                QColor(values[9]),
-                toWholePixels(10),
-                values[11] == "true"};
-    const int shadowMargin = ShadowMargin(shadow, pixels);
-    const int endWidth = shadowMargin + int(std::ceil((ShadowOf(shadow).blur + 1) * pixels + board.radius));
-    board.radius = std::min(board.radius, (board.height - board.undersideHeight) / 2);
+    SurfaceStyle style{std::max(1.0, std::round(pixelsPerUnit)),
+                       toWholePixels(1),
+                       toWholePixels(2),
+                       toWholePixels(3),
+                       toWholePixels(4),
+                       QColor(values[6]),
+                       QColor(values[7]),
+                       QColor(values[8]),
+                       QColor(values[9]),
+                       toWholePixels(10),
+                       values[11] == "true"};
+    const int shadowMargin = ShadowMargin(shadow, pixelsPerUnit);
+    const int endWidth =
+        shadowMargin + int(std::ceil((ShadowOf(shadow).blur + 1) * pixelsPerUnit + style.radius));
+    style.radius = std::min(style.radius, (style.height - style.undersideHeight) / 2);
 
-    QImage picture(2 * endWidth + Middle, int(board.height) + 2 * shadowMargin,
+    QImage picture(2 * endWidth + MiddleWidth, int(style.height) + 2 * shadowMargin,
                    QImage::Format_ARGB32_Premultiplied);
     picture.fill(Qt::transparent);
-    const QRectF boardArea(shadowMargin, shadowMargin, picture.width() - 2 * shadowMargin, board.height);
+    const QRectF area(shadowMargin, shadowMargin, picture.width() - 2 * shadowMargin, style.height);
     if (shadowMargin > 0)
-        PaintShadow(picture, ShadowOf(shadow), boardArea, board.radius, pixels);
+        PaintShadow(picture, ShadowOf(shadow), area, style.radius, pixelsPerUnit);
 
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
-    PaintFace(painter, board, boardArea.adjusted(0, board.pressDepth, 0, -board.undersideHeight));
+    PaintFace(painter, style, area.adjusted(0, style.pressDepth, 0, -style.undersideHeight));
     return picture;
 }

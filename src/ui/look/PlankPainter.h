@@ -13,7 +13,7 @@ namespace PlankPainter
 int ShadowMargin(const QString &shadow, double pixelsPerUnit);
 
 /// The width of the picture's middle, which is repeated for wider controls, in physical pixels.
-inline constexpr int Middle = 64;
+inline constexpr int MiddleWidth = 64;
 
 /// Paints the background of a button or panel from this description:
 /// "PIXELS,HEIGHT,RADIUS,UNDERSIDEHEIGHT,PRESSDEPTH,SHADOW,TOP,BOTTOM,UNDERSIDE,BORDER,BORDERWIDTH,GLOSS".

@@ -5,18 +5,18 @@
 namespace
 {
 /// Moves the widget back when the routine ends, also if it ends early because the screen was hidden.
-template<class Return>
+template<class MoveBack>
 struct MoveBackOnExit {
     QPointer<Widget> widget;
-    Return goBack;
+    MoveBack moveBack;
     ~MoveBackOnExit()
     {
         if (widget)
-            goBack(*widget);
+            moveBack(*widget);
     }
 };
-template<class Return>
-MoveBackOnExit(Widget *, Return) -> MoveBackOnExit<Return>;
+template<class MoveBack>
+MoveBackOnExit(Widget *, MoveBack) -> MoveBackOnExit<MoveBack>;
 } // namespace
 
 Routine<> TweeningGlobals::ScaleUpAndDown(Widget &widget, double time, double scale)

@@ -83,20 +83,20 @@ Item {
     Item {
         id: header
 
-        readonly property GHeaderPlace placeOnPhone: Theme.headerPlace as GHeaderPlace
-        readonly property bool isStacked: placeOnPhone !== null && !placeOnPhone.isWide
+        readonly property GHeaderPlace phoneHeaderArea: Theme.headerPlace as GHeaderPlace
+        readonly property bool isStacked: phoneHeaderArea !== null && !phoneHeaderArea.isWide
         /// Right end of the current activity, if it is beside the other parts of the header.
-        readonly property int activityEnd: width - (placeOnPhone ? 240 : 0)
+        readonly property int activityEnd: width - (phoneHeaderArea ? 240 : 0)
 
-        parent: placeOnPhone ? placeOnPhone : view // the QML compiler takes `placeOnPhone ?? view` for null
+        parent: phoneHeaderArea ? phoneHeaderArea : view // the QML compiler takes `phoneHeaderArea ?? view` for null
         z: 1 // above the side panel, although declared earlier, for the Tab order
-        visible: view.showsFrame && (placeOnPhone !== null || !Theme.phone)
-        x: placeOnPhone ? 0 : pagePanel.x
-        width: placeOnPhone ? placeOnPhone.width : sidePanel.x + sidePanel.width - x
-        height: placeOnPhone ? placeOnPhone.height : view.barHeight
+        visible: view.showsFrame && (phoneHeaderArea !== null || !Theme.phone)
+        x: phoneHeaderArea ? 0 : pagePanel.x
+        width: phoneHeaderArea ? phoneHeaderArea.width : sidePanel.x + sidePanel.width - x
+        height: phoneHeaderArea ? phoneHeaderArea.height : view.barHeight
 
         Rectangle {
-            visible: header.placeOnPhone !== null && !header.isStacked
+            visible: header.phoneHeaderArea !== null && !header.isStacked
             x: header.activityEnd - 8
             width: parent.width - x
             height: parent.height
@@ -106,9 +106,9 @@ Item {
         // The player's current activity has the same position on every page.
         Item {
             id: activity
-            x: !header.placeOnPhone ? 192 : header.isStacked ? 0 : header.activityEnd - width - 16
-            y: !header.placeOnPhone ? 5 : header.isStacked ? 48 : 19
-            width: !header.placeOnPhone ? 300 : header.isStacked ? parent.width : Math.min(240, header.activityEnd - 16)
+            x: !header.phoneHeaderArea ? 192 : header.isStacked ? 0 : header.activityEnd - width - 16
+            y: !header.phoneHeaderArea ? 5 : header.isStacked ? 48 : 19
+            width: !header.phoneHeaderArea ? 300 : header.isStacked ? parent.width : Math.min(240, header.activityEnd - 16)
             height: 46
 
             Repeater {
@@ -118,9 +118,9 @@ Item {
         }
         Column {
             id: status
-            x: header.placeOnPhone && !header.isStacked ? header.activityEnd : 0
-            y: !header.placeOnPhone ? (view.barHeight - height) / 2 : header.isStacked ? 100 : 46
-            width: header.placeOnPhone ? parent.width - x - (header.isStacked ? 0 : 8) : buttons.x - Theme.groupGap
+            x: header.phoneHeaderArea && !header.isStacked ? header.activityEnd : 0
+            y: !header.phoneHeaderArea ? (view.barHeight - height) / 2 : header.isStacked ? 100 : 46
+            width: header.phoneHeaderArea ? parent.width - x - (header.isStacked ? 0 : 8) : buttons.x - Theme.groupGap
 
             Repeater {
                 model: view.viewModel.status
@@ -130,9 +130,9 @@ Item {
         // Aligns the icons with the panel's content. The buttons are larger than their icons.
         Row {
             id: buttons
-            x: header.width - width + (!header.placeOnPhone ? 4 : header.isStacked ? 12 : 2)
-            y: !header.placeOnPhone ? (view.barHeight - height) / 2 : header.isStacked ? 4 : 2
-            spacing: header.placeOnPhone ? 0 : 4
+            x: header.width - width + (!header.phoneHeaderArea ? 4 : header.isStacked ? 12 : 2)
+            y: !header.phoneHeaderArea ? (view.barHeight - height) / 2 : header.isStacked ? 4 : 2
+            spacing: header.phoneHeaderArea ? 0 : 4
 
             Repeater {
                 model: view.viewModel.header

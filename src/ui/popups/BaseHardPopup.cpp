@@ -5,9 +5,9 @@
 #include "ui/navigation/NavigationManager.h"
 #include "ui/popups/PopupManager.h"
 
-BaseHardPopup::BaseHardPopup(HardPopup popup) : BaseHardPopup()
+BaseHardPopup::BaseHardPopup(HardPopup identifier) : BaseHardPopup()
 {
-    this->popup = popup;
+    this->identifier = identifier;
 }
 
 BaseHardPopup::BaseHardPopup() : ViewModel(&PopupManager::Instance())
@@ -23,11 +23,11 @@ BaseHardPopup::BaseHardPopup() : ViewModel(&PopupManager::Instance())
 
 HardPopup BaseHardPopup::Popup() const
 {
-    for (const auto *type = metaObject(); !popup && type; type = type->superClass())
-        popup = EnumFromName<HardPopup>(type->className());
-    if (!popup)
+    for (const auto *type = metaObject(); !identifier && type; type = type->superClass())
+        identifier = EnumFromName<HardPopup>(type->className());
+    if (!identifier)
         throw std::logic_error(std::string("No popup has the name ") + metaObject()->className());
-    return *popup;
+    return *identifier;
 }
 
 bool BaseHardPopup::IsVisible() const

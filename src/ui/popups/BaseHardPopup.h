@@ -103,7 +103,7 @@ Q_SIGNALS:
 protected:
     BaseHardPopup();
     /// For popups whose class has another name than their `HardPopup` identifier.
-    explicit BaseHardPopup(HardPopup popup);
+    explicit BaseHardPopup(HardPopup identifier);
 
     bool DoHideAnimation = true;
     double AnimationTime = 0.1;
@@ -129,9 +129,9 @@ private:
     Routine<> CloseAfterAnimation();
     void FinishClosing();
 
-    /// The popup's identifier. Set by the first call of Popup(), because the constructor does not know the
+    /// Set by the first call of Popup(), because the constructor does not know the
     /// derived class.
-    mutable std::optional<HardPopup> popup;
+    mutable std::optional<HardPopup> identifier;
     State state = State::Closed;
     double visibleFrom = 0;
     bool isNew = false; ///< opened less than half a second ago

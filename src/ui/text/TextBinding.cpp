@@ -31,7 +31,7 @@ TextBinding::~TextBinding()
 void TextBinding::accessibilityActiveChanged(bool active)
 {
     if (active)
-        QMetaObject::invokeMethod(parent(), "speak");
+        QMetaObject::invokeMethod(parent(), "createAccessibilityData");
 }
 
 void TextBinding::SetWidget(Widget *next)

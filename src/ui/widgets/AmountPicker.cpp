@@ -53,10 +53,10 @@ void AmountPicker::SetLimits(Limits limits)
     Set(amount, Origin::Limits);
 }
 
-void AmountPicker::step(int pieces)
+void AmountPicker::step(int change)
 {
-    const auto next = amount + pieces;
-    Log::Guard([&] { Set(pieces > 0 ? std::min(next, SuggestedMax()) : next, Origin::Press); });
+    const auto next = amount + change;
+    Log::Guard([&] { Set(change > 0 ? std::min(next, SuggestedMax()) : next, Origin::Press); });
 }
 
 void AmountPicker::Set(std::int64_t newAmount, Origin origin)

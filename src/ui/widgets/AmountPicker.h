@@ -64,7 +64,7 @@ public:
     std::int64_t Amount() const { return amount; }
 
     /// Called for the minus and plus buttons, and for the arrow keys on the slider.
-    Q_INVOKABLE void step(int pieces);
+    Q_INVOKABLE void step(int change);
 
 private:
     enum class Origin { Press, Field, Limits };

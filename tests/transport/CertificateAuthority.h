@@ -5,11 +5,11 @@
 #include "transport/Certificate.h"
 
 /// A certificate authority for tests. This program trusts it as long as the object exists.
-class Authority
+class CertificateAuthority
 {
 public:
-    Authority();
-    ~Authority();
+    CertificateAuthority();
+    ~CertificateAuthority();
 
     /// Issues a certificate for a host, given as `DNS:localhost` or `IP:127.0.0.1`.
     Certificate Issue(const std::string &name, int daysLeft = 1) const;

@@ -1,4 +1,4 @@
-#include "ui/look/LobbyPainter.h"
+#include "ui/look/SignInBackgroundPainter.h"
 
 #include <QPainter>
 #include <QPainterPath>
@@ -146,7 +146,7 @@ void PaintLighthouse(QPainter &painter)
 }
 } // namespace
 
-void LobbyPainter::Paint(QPainter &painter)
+void SignInBackgroundPainter::PaintDetails(QPainter &painter)
 {
     PaintStars(painter);
     PaintVillage(painter);

@@ -1,4 +1,4 @@
-#include "tests/transport/Authority.h"
+#include "tests/transport/CertificateAuthority.h"
 
 #include <openssl/pem.h>
 #include <openssl/pkcs12.h>
@@ -49,7 +49,7 @@ Certificate CreateCertificate(const std::string &name, const Certificate &issuer
 }
 } // namespace
 
-Authority::Authority()
+CertificateAuthority::CertificateAuthority()
     : root(CreateCertificate("", {})), folder(std::filesystem::temp_directory_path() / Guid::New().ToText())
 {
     create_directory(folder);
@@ -57,17 +57,17 @@ Authority::Authority()
     setenv("SSL_CERT_FILE", (folder / "trusted.pem").c_str(), true);
 }
 
-Authority::~Authority()
+CertificateAuthority::~CertificateAuthority()
 {
     remove_all(folder);
 }
 
-Certificate Authority::Issue(const std::string &name, int daysLeft) const
+Certificate CertificateAuthority::Issue(const std::string &name, int daysLeft) const
 {
     return CreateCertificate(name, root, daysLeft);
 }
 
-Certificate Authority::IssueIndirectly(const std::string &name) const
+Certificate CertificateAuthority::IssueIndirectly(const std::string &name) const
 {
     const auto between = CreateCertificate("", root);
     auto certificate = CreateCertificate(name, between);
@@ -75,12 +75,12 @@ Certificate Authority::IssueIndirectly(const std::string &name) const
     return certificate;
 }
 
-Certificate Authority::SelfSigned(const std::string &name)
+Certificate CertificateAuthority::SelfSigned(const std::string &name)
 {
     return CreateCertificate(name, {});
 }
 
-void Authority::Revoke(const Certificate &certificate) const
+void CertificateAuthority::Revoke(const Certificate &certificate) const
 {
     const auto list = Own(X509_CRL_new(), X509_CRL_free);
     const auto yesterday = Own(X509_gmtime_adj(nullptr, -Day), ASN1_TIME_free);
@@ -94,7 +94,7 @@ void Authority::Revoke(const Certificate &certificate) const
     PEM_write_bio_X509_CRL(File(folder / "trusted.pem", "a").get(), list.get());
 }
 
-std::string Authority::Save(const Certificate &certificate, const std::string &password) const
+std::string CertificateAuthority::Save(const Certificate &certificate, const std::string &password) const
 {
     auto *issuers = sk_X509_new_null();
     for (const auto &issuer : certificate.Issuers)
