@@ -8,10 +8,10 @@ Image {
     property bool strip: false
     property bool scene: false
 
-    readonly property string sizeInPixels: Math.ceil(width * Theme.pixels) + "x" + Math.ceil(height * Theme.pixels)
+    readonly property string sizeInPixels: Math.ceil(width * Theme.pixelsPerUnit) + "x" + Math.ceil(height * Theme.pixelsPerUnit)
 
     asynchronous: !strip
     source: width <= 0 || height <= 0 ? ""
-        : scene ? `image://look/scene/${sizeInPixels}/${name}?${Theme.pixels}`
-        : strip ? `image://look/strip/${sizeInPixels}/${name}?${Theme.pixels}` : `image://look/backdrop/${sizeInPixels}/${name}`
+        : scene ? `image://look/scene/${sizeInPixels}/${name}?${Theme.pixelsPerUnit}`
+        : strip ? `image://look/strip/${sizeInPixels}/${name}?${Theme.pixelsPerUnit}` : `image://look/backdrop/${sizeInPixels}/${name}`
 }

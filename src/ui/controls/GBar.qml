@@ -46,7 +46,7 @@ Item {
     function animate() {
         animation.stop()
         // Does not animate changes of less than three pixels, because each frame takes processor time.
-        const isVisibleChange = Math.abs(value - startValue) * width * Theme.pixels >= 3
+        const isVisibleChange = Math.abs(value - startValue) * width * Theme.pixelsPerUnit >= 3
         const progress = seconds > 0 && isVisibleChange ? Math.min(1, (Date.now() - startTime) / 1000 / seconds) : 1
         displayedValue = startValue + (value - startValue) * progress
         if (progress < 1 && visible) {

@@ -81,7 +81,7 @@ T.TextField {
     implicitWidth: 200
     implicitHeight: 44 + topInset + (error ? 20 : 0)
     topInset: label ? 22 : 0
-    bottomInset: error ? 20 : 0.5 / Theme.pixels // half a pixel, so that rounding does not clip the lower border
+    bottomInset: error ? 20 : 0.5 / Theme.pixelsPerUnit // half a pixel, so that rounding does not clip the lower border
     topPadding: topInset
     bottomPadding: bottomInset
     leftPadding: icon ? 40 : 14

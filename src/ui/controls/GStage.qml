@@ -21,7 +21,7 @@ Item {
     Binding { target: Theme; property: "phone"; value: stage.phone }
     Binding {
         target: Theme
-        property: "pixels"
+        property: "pixelsPerUnit"
         value: stage.layoutScale * Device.Screen.devicePixelRatio
         when: stage.layoutScale > 0 // a new window may have no size yet
     }

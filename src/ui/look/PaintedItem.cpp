@@ -78,7 +78,7 @@ void PaintedItem::componentComplete()
 {
     QQuickItem::componentComplete();
     theme = &Theme::Of(*this);
-    connect(theme, &Theme::pixelsChanged, this, &QQuickItem::update);
+    connect(theme, &Theme::pixelsPerUnitChanged, this, &QQuickItem::update);
 }
 
 void PaintedItem::itemChange(ItemChange change, const ItemChangeData &data)
@@ -104,7 +104,7 @@ QSGNode *PaintedItem::updatePaintNode(QSGNode *before, UpdatePaintNodeData *)
     node->RemovePieces();
     // Keeps the old textures until the new nodes exist, because most textures are used again.
     const auto texturesBefore = std::exchange(node->Textures, {});
-    const double pixelsPerUnit = theme ? theme->Pixels() : 1;
+    const double pixelsPerUnit = theme ? theme->PixelsPerUnit() : 1;
     node->PixelsPerUnit = pixelsPerUnit;
     node->DevicePixelRatio = window()->effectiveDevicePixelRatio();
     for (const auto &[picture, part, position, color] : Pieces(pixelsPerUnit)) {

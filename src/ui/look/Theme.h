@@ -142,7 +142,7 @@ class Theme : public QObject
     SIZE(tooltipDelay, 400)
 
     /// Physical pixels per layout unit: the window's scale times the screen's scale.
-    Q_PROPERTY(qreal pixels MEMBER pixels NOTIFY pixelsChanged)
+    Q_PROPERTY(qreal pixelsPerUnit MEMBER pixelsPerUnit NOTIFY pixelsPerUnitChanged)
     /// Whether the game runs on a phone with a touch screen. Views should check this, not their own size.
     Q_PROPERTY(bool phone MEMBER phone NOTIFY phoneChanged)
     /// The height of the message bar at the bottom of the window. Nothing else is drawn there.
@@ -164,7 +164,7 @@ public:
 
     /// Returns the theme of the item's QML engine.
     static const Theme &Of(const QObject &item);
-    double Pixels() const { return pixels; }
+    double PixelsPerUnit() const { return pixelsPerUnit; }
     int MessageBarHeight() const { return phone ? touchSize : 28; }
 
     /// Returns the colour with this name, or the text colour if the name is empty. For an unknown name, logs
@@ -179,7 +179,7 @@ public:
     Q_INVOKABLE QString accessibleName(QStringList texts) const;
 
 Q_SIGNALS:
-    void pixelsChanged();
+    void pixelsPerUnitChanged();
     void phoneChanged();
     void lineHeightChanged();
     void lastTooltipTimeChanged();
@@ -194,7 +194,7 @@ private:
 
     static QFont Type(const char *family, QFont::Weight weight, int size);
 
-    qreal pixels = 1;
+    qreal pixelsPerUnit = 1;
     bool phone = false;
     qreal lineHeight = 1.15;
     double lastTooltipTime = 0;
