@@ -154,7 +154,8 @@ constexpr Obstacle InRaidLobby{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
 constexpr Obstacle LeavesLoot{HasLootWithoutSpace, "leave_combat_item_warning", Reaction::Warn};
-/// A clan boss fight ends the player's own fight, but the server keeps its loot.
+/// Asks before a clan boss fight if some loot of the current fight does not fit into the inventory. The
+/// server keeps this loot for later.
 constexpr Obstacle LootHasToWait{HasLootWithoutSpace, "minigame_rewards_wait", Reaction::Ask};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
 constexpr Obstacle EndsAnyFight{InAnyFight.Applies, EndsFight.Text, Reaction::Ask};
@@ -226,9 +227,9 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
     return !obstacle;
 }
 
-/// Whether the current combat lobby stays open when the server starts `newActivity`. The lobby closes if the
-/// player was already in it when sending the request for the activity. The lobby of a group also closes,
-/// unless the activity is a task.
+/// Whether the current combat lobby stays open when the server starts `newActivity`. A lobby closes if it was
+/// already open when the player requested the activity. A group's lobby stays open only for tasks, and while
+/// the group is being created.
 bool KeepsLobbyOpen(Activity newActivity)
 {
     const auto &combat = CombatStateManager::Instance();

@@ -44,8 +44,7 @@
 /// The managers that exist as long as the game scene. They are constructed, and subscribe to each other's
 /// events, in this order. Access them through their `Instance()`.
 struct GameState {
-    // Constructed first, because the other managers read the current monster here when they handle combat
-    // events.
+    // Constructed first, because the other managers use it.
     CombatStateManager combatState;
     BossKeyManager bossKeys;
 

@@ -146,8 +146,8 @@ TEST_F(PetManagerTest, AppliesOfflineProgressInTheServersOrder)
     EXPECT_EQ(player.Inventory.GetItemSlot(GetItem(Plank)), 2) << "the logs were still in the inventory";
     EXPECT_EQ(AmountOf(SpruceLog), 0);
 
-    // The server can send new login data during play. It contains the pet's progress again, and ends the
-    // pet's task if it contains none.
+    // The server can send new login data during play. The data contains the pet's offline progress again, but
+    // no task for the pet, so the pet's current task ends.
     game->Receive(StartPetTaskMessage{.Skill = Skill::Carpentry});
     game->sent.Clear();
     TakeEvents();

@@ -5,8 +5,8 @@
 
 using namespace SampleItems;
 
-/// The player combines boss pages into a scroll, and then receives coal. Pages that are used up leave their
-/// slots, so the coal's slot shows whether the client has applied the right number of actions.
+/// Combining boss pages, which are items, takes one page of each kind and can free their slots. So the slot
+/// of the coal that is added afterwards shows how many of the player's actions were applied before.
 TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
 {
     constexpr int pageTypes = int(std::size(ItemUse::BossPages));
@@ -17,7 +17,7 @@ TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
     };
     const struct {
         const char *name;
-        int pages; ///< The amount of each kind of boss page.
+        int pages; ///< The player's amount of each kind of page.
         std::function<void()> act;
         int expectedSlot;
     } cases[] = {

@@ -75,8 +75,8 @@ public:
         MessageHandlers::OnEnd();
     }
 
-    /// Simulates that the server has processed all requests. Only responds to the sync request, with
-    /// `ReceivePetsInfoMessage`.
+    /// Simulates that the server has processed all requests. It only responds to the sync requests, which are
+    /// requests for the pets' data. The other requests are dropped.
     static void AcknowledgeRequests()
     {
         Requests::RequestSync();

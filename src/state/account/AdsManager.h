@@ -9,8 +9,8 @@
 
 struct AdBoostReceivedMessage;
 
-/// The experience boost that a player can claim a few times a day. `Ad` in a name means this boost; there are
-/// no ads. The server grants, pauses and resumes the boost. This class calculates the remaining time.
+/// The experience boost that a player can claim a few times a day. The game has no ads: `Ad` in a name means
+/// this boost. The server grants, pauses and resumes the boost. This class calculates the remaining time.
 class AdsManager : public SceneSingleton<AdsManager>
 {
 public:
@@ -40,17 +40,20 @@ public:
 
     // These functions only send requests. Nothing changes until the server responds.
 
-    /// Claims a boost if one is available. Shows no ad.
+    /// Requests the boost if the player can claim one now.
     void WatchAd() const;
-    /// Requests a boost.
+    /// Requests the boost without checking whether the player can claim it.
     static void GiveReward();
     static void OnPauseButtonPressed();
 
     // Handlers for the server's messages
+
+    /// Starts the boost that the player has claimed.
     void OnAdWatched(const AdBoostReceivedMessage &message);
     void TogglePausedState();
     void ForceEndAdBoost();
 
+    /// When the player last claimed the boost.
     DateTime PreviousAdWatchTimeUtc() const { return previousClaim; }
 
 private:

@@ -95,8 +95,8 @@ void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
         });
 }
 
-/// Prepares the notifications at login. Removes the one about offline progress, because the player is now
-/// online.
+/// Sets up the account's notification channel at login. Removes the notification about offline progress,
+/// because the player is online again.
 void NotificationsManager::CreateChannels()
 {
     Log::Info("Creating channels");
@@ -109,9 +109,8 @@ void NotificationsManager::CreateChannels()
         });
 }
 
-/// While a task is running, updates the notification about its end every ten minutes. The offline time begins
-/// when the player leaves, which cannot be detected reliably. So the notification is at most ten minutes
-/// early.
+/// Schedules the notification about the end of offline progress again every ten minutes while a task is
+/// running. Its time is calculated as if the player signed out now.
 Routine<> NotificationsManager::RescheduleWhileTaskRuns()
 {
     constexpr double tenMinutes = 600;

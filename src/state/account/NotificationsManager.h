@@ -37,8 +37,8 @@ private:
     void Schedule(Pending &pending, NotificationType type, const std::string &title,
                   const std::string &message, DateTime deliveryTime) const;
 
-    /// The username. Each account has its own channel, so that one account does not remove the notification
-    /// of another.
+    /// The account's notification channel, named after the player. Accounts on the same device have separate
+    /// channels, so that one does not remove the notification of another.
     std::string offlineProgressGroup;
     RoutineSlot updateRoutine;
 };

@@ -18,7 +18,7 @@ struct ChatLine {
     bool IsPremiumPlus = false;
     bool IsWhisper = false;
     bool IsSystem = false;
-    ChatSource Source{}; ///< Where the message came from. `Any` if it cannot arrive twice.
+    ChatSource Source{}; ///< `Any` if no second copy of the message is expected.
     std::string SeenId = {};
     int Number = 0; ///< Increases with each message and is unique.
 };
@@ -34,8 +34,8 @@ struct ChatTab {
     bool IsMarked = false;           ///< Whether the tab has unread messages.
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
-    /// Looks for a duplicate, because a message can arrive twice. Returns true if `source` has already sent
-    /// the same text. Each stored message matches only once, because a player can send the same text twice.
+    /// Whether the tab already contains this text from `source`, because the server can send a message twice.
+    /// Each line of the tab matches only once, because a player can also write the same text twice.
     bool TryMatchDuplicate(const std::string &text, ChatSource source)
     {
         for (auto &line : Lines)

@@ -70,8 +70,8 @@ private:
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
-        /// Makes the player wait for the server's response. Popups that open while the player waits can be
-        /// closed with Enter, such as an error about this message.
+        /// The wait for the server's response. A popup that opens during the wait can be closed with Enter,
+        /// such as an error about this message.
         std::shared_ptr<void> Waiting = ResponseWait::OnRequest();
     };
 

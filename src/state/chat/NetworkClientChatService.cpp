@@ -113,8 +113,7 @@ void NetworkClientChatService::Send(const std::string &text)
         Log::Error("Can't send data - TcpClient is null!");
 }
 
-/// Sends a message, and ends the connection if sending fails. A lost connection is not always reported in
-/// another way.
+/// Sends a message. If that fails because the connection is lost, handles the end of the connection now.
 Routine<> NetworkClientChatService::SendOrDisconnect(std::string text)
 {
     const auto client = connection.Client;

@@ -25,6 +25,8 @@ public:
     void SendUnblockPlayerRequestToServer(const std::string &username) const;
 
     // Handlers for the server's messages
+
+    /// Stores the list that the server has sent.
     void ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlayersMessage &message);
     /// Adds the player to the list after the server has confirmed the request.
     void BlockPlayer(const std::string &username);

@@ -15,7 +15,7 @@ class ClanParty : public SceneSingleton<Derived>
 public:
     /// Raised when a member has joined or left, and when the local player has entered or left a party.
     static inline Event<> OnPartyChanged;
-    /// Raised when a player has entered the party. The interface then shows the party.
+    /// Raised when the local player has entered a party.
     static inline Event<> OnEntered;
 
     const std::set<std::string> &Participants() const { return participants; }

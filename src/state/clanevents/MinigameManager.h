@@ -43,8 +43,8 @@ public:
     const std::vector<ClanEventParticipant> &Participants() const { return participants; }
     /// Returns `nullptr` if no participant has this name.
     ClanEventParticipant *Find(const std::string &username);
-    /// Returns the first participant with this index, or `nullptr`. The index is the number of earlier
-    /// participants. So two participants have the same index if another one has left in between.
+    /// Returns the first participant with this index, or `nullptr`. Indices are not always unique: after a
+    /// participant has left, a new one can get an index that is already in use.
     ClanEventParticipant *FindByIndex(std::uint8_t index);
 
     /// Full minutes until the time `ticks`. 0 if that time has passed or is invalid.
@@ -73,8 +73,8 @@ public:
 private:
     struct LeftEvent {
         Minigame Event;
-        /// Whether the rewards were added, because the event ended before the server processed that the
-        /// player has left.
+        /// Whether the player has received the rewards. That happens if the event ends before the server has
+        /// processed the request to leave.
         bool WereRewardsAdded = false;
     };
 

@@ -67,8 +67,9 @@ public:
     const GroupMemberInfoRaw &StatisticsOf(const std::string &username) const;
     void AddDamageDealt(const std::string &username, int damage);
     void AddDamageTaken(const std::string &username, int damage);
-    /// Adds an item to the member's loot, and one to the member's number of loot drops.
+    /// Adds an item to the member's loot, and calls `GiveLootCredit`.
     void AddLootedItem(const std::string &username, const Item &item, int amount);
+    /// Adds one to the member's number of loot drops.
     void GiveLootCredit(const std::string &username);
     /// Adds a kill to the group's total and, if a username is given, to the member's kills.
     void GiveKillCredit(const std::string &username = "");

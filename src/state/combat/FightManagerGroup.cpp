@@ -111,8 +111,8 @@ void FightManager::CallWithMember(std::uint8_t index, const std::function<void(c
         action(fighter);
 }
 
-/// Sets a fighter's health. Other members who are dead stay dead, because they revive only when the monster
-/// is killed.
+/// Sets a fighter's health. Does not revive another member of the group, because dead members revive only
+/// when the monster is killed.
 void FightManager::SetHealth(const Fighter &fighter, int health)
 {
     if (fighter == self)

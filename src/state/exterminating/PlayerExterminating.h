@@ -36,7 +36,8 @@ public:
         return unlocked.contains(unlockType);
     }
     /// Whether the player can buy this item of the exterminating shop. With `notifyOnFailure`, shows the
-    /// reason if not. The item `CancelTask` cancels an assignment; if there is none, always shows the reason.
+    /// reason if not. If the player has no assignment that the item `CancelTask` could cancel, an error is
+    /// shown in any case.
     bool CanPurchaseShopUnlock(ExterminatingShopUnlockType unlockType, bool notifyOnFailure) const;
 
     // Handlers for the server's messages

@@ -24,9 +24,8 @@ public:
 
     /// The speed boost in percent that equipped items, tools and enchantments give for this skill.
     float GetSkillBoost(Skill skill) const;
-    /// The speed boosts in percent of all skills that have one. Besides the boosts from equipped items,
-    /// includes the "artificial" ones from tools and enchantments. The maximum is 80 %, because tasks cannot
-    /// become faster than that.
+    /// For each skill with a speed boost, the boost in percent from equipped items, tools and enchantments.
+    /// The maximum is 80.
     OrderedMap<Skill, float> GetSkillBoostsWithArtificalBonuses() const;
 
     float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }
@@ -34,7 +33,7 @@ public:
     // These functions are currently unused.
     float GetAccuracyBoostForCurrentAttackStyle() const { return WornBonuses::GetAccuracyBoost(); }
     float GetDamageBoostForCurrentAttackStyle() const { return WornBonuses::GetDamageBoost(); }
-    /// The speed boosts in percent of all skills that have one. Only from equipped items.
+    /// For each skill with a speed boost, the boost in percent from equipped items only.
     OrderedMap<Skill, float> GetSkillBoosts() const;
 
 private:

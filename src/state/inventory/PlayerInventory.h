@@ -113,8 +113,8 @@ private:
     void RaiseUpdateEvent();
 
     bool isUpdateDue = false;
-    /// Raises `OnInventoryUpdated` after each server message. Must be declared after `Prediction`, which
-    /// subscribes to the same event, so that the pending actions are replayed first.
+    /// Raises `OnInventoryUpdated` after each server message. Must be declared after `Prediction`, which has
+    /// to update the items first.
     Subscription updateAfterMessage = MessageHandlers::OnEnd.Subscribe([this] { RaiseUpdateEvent(); });
     int updateCount = 0;
     bool initialized = false;

@@ -60,9 +60,9 @@ private:
     void AddPending(PendingAction action);
     void OnHandlerStarted();
     void OnHandlerFinished();
-    /// Whether the server has processed the oldest pending action. Identical requests, such as eating two
-    /// loaves of bread, cannot be distinguished, but the server processes them in order. So the oldest one is
-    /// processed if there are fewer unanswered requests than pending actions of this kind.
+    /// Whether the server has processed the oldest pending action. Compares the numbers of unanswered
+    /// requests and of pending actions, because identical requests, such as eating two loaves of bread,
+    /// cannot be distinguished.
     bool IsProcessed(const PendingAction &oldest) const;
     void Replay();
 

@@ -26,6 +26,7 @@ public:
 
     PlayerLoadouts();
 
+    /// The number of loadouts that the player can use.
     static int GetUnlockedLoadouts();
     /// The name that a loadout has until the player renames it.
     static std::string GetDefaultName(int index);

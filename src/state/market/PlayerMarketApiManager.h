@@ -17,8 +17,10 @@ namespace PlayerMarketApiManager
 template<class Response>
 using Query = Routine<WebResponse<Response>>;
 
-/// Shows an error to the player if the query fails.
+/// The best current offers for an item, and its average price. Shows an error if the query fails.
 Query<GuidePriceResult> GetLatestPrices(int itemId);
+/// All current offers for an item, and its average prices over several periods. Shows an error if the query
+/// fails.
 Query<ItemPriceDetails> GetLatestComprehensivePrices(int itemId);
 /// The items that were traded most, in descending order.
 Query<std::vector<ItemVolumeHistory>> GetTopItemsByVolume();

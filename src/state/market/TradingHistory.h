@@ -25,7 +25,7 @@ public:
 
     void LoadTradingHistoryItems();
     void AddItemToTradingHistory(TradedItemObject trade) { SetTradingHistory({std::move(trade)}); }
-    /// Adds the trades to the history. Earlier trades stay.
+    /// Adds new trades to the saved ones.
     void SetTradingHistory(const std::vector<TradedItemObject> &newTrades);
     /// All saved trades, oldest first.
     const std::vector<TradedItemObject> &SessionTradingHistoryItems() const { return trades; }

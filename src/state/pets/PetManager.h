@@ -15,7 +15,7 @@ class PetManager : public SceneSingleton<PetManager>
 public:
     static inline Event<const JobTask &> OnStartTask;
     static inline Event<> OnCancelTask;
-    /// Raised after each cycle of the pet's task, even if it has failed. Passes the pet's skill.
+    /// Raised each time that the pet has finished its task, successfully or not. Passes the pet's skill.
     static inline Event<Skill> OnTaskCompletedAndPacketProcessed;
     /// Raised when the server has sent the experience of all pets.
     static inline Event<const ReceivePetsInfoMessage &> OnPetInfosInitialized;
@@ -32,11 +32,11 @@ public:
 
     /// The task of the pet for this skill. `nullptr` if this pet is not working.
     const JobTask *GetActiveTask(Skill petSkill) const;
-    /// The duration of a cycle in milliseconds. 0 if no pet is working.
+    /// How long the pet needs for its task, in milliseconds. 0 if no pet is working.
     float GetActiveTaskTimeMs() const;
-    /// Seconds since the current cycle began. 0 if no pet is working.
+    /// Seconds since the pet last started its task. 0 if no pet is working.
     float CurrentTaskTimer() const;
-    /// The progress of the current cycle, from 0 to 1.
+    /// The progress of the pet's task, from 0 to 1.
     float GetCycleProgress() const;
 
     double GetPetExperience(Skill petSkill) const { return experiences.Of(petSkill); }

@@ -139,8 +139,8 @@ private:
     void RaiseHealthEvent();
 
     int lastReportedHealth = 0; ///< The health that was passed with the last `OnHealthChanged`.
-    /// Raises `OnHealthChanged` after each server message. Must be declared after `Inventory`, which
-    /// subscribes to the same event, so that the player's pending actions are replayed first.
+    /// Raises `OnHealthChanged` after each server message. Must be declared after `Inventory`, which has to
+    /// update the health first.
     Subscription updateAfterMessage = MessageHandlers::OnEnd.Subscribe([this] { RaiseHealthEvent(); });
     UnconfirmedChanges<const CombatStyle *, CombatStyle> unconfirmedStyles;
     int accumulatedClanCredits = 0;

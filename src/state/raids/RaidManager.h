@@ -51,8 +51,8 @@ public:
     /// raid's vault.
     bool ItemWillBeConsumed(const Item &item) const;
 
-    /// Starts the raid with the members of the lobby, `party`. Keeps their order, because messages identify
-    /// members by index.
+    /// Starts the raid. `party` contains the members of the lobby, in the order by which messages identify
+    /// them.
     void StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> party, const RaidsLevelInfo *level,
                    const StartRaidMessage &message);
 
@@ -70,7 +70,7 @@ private:
     /// with a short pause after each player who eats.
     struct Attack {
         std::deque<std::pair<std::string, RaidPlayerGotHit>> Hits;
-        RunningRaid::Member EatingPlayer; ///< The player who is eating `Food` during the pause.
+        RunningRaid::Member EatingPlayer; ///< The player who eats `Food` between two hits.
         const Item *Food = nullptr;
     };
 

@@ -17,7 +17,8 @@ public:
         bool operator==(const Choice &) const = default;
     };
 
-    /// The task that was requested last. If no request is unanswered, the running task.
+    /// The task that the player has requested last, or the running task if the server has answered all
+    /// requests.
     const std::optional<Choice> &Current() const;
     /// Requests the task. If it is already the current task, ends it instead.
     void Toggle(Choice choice);

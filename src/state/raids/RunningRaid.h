@@ -19,7 +19,7 @@ struct RunningRaid {
     using Member = std::shared_ptr<RaidPlayer>;
 
     const RaidsLevelInfo &LevelInfo;
-    RaidNodes Nodes;
+    RaidNodes Nodes; ///< The preparations and battles of the raid, in order.
     /// The members in the same order as in the lobby. Some messages identify a member by index. The index
     /// changes when another member leaves.
     std::vector<Member> Players = {};

@@ -23,8 +23,7 @@ std::string SavedActivityKey()
 
 IdleReason::IdleReason() : interruptedActivity(Preferences::GetString(SavedActivityKey()))
 {
-    // The saved activity was read above. Replaces it by the current activity, of which there is none yet, so
-    // that it is reported only once.
+    // Overwrites the saved activity of the last session, so that its end is reported only once.
     SaveCurrentActivity();
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { StoreTaskFromLogin(); });
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {

@@ -89,8 +89,9 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int actionAfterQuest)
 {
     ActivityManager::Begin(Activity::Task, [=] {
-        // The server may start the same task automatically after a quest. Sends a sync request first: a task
-        // that starts before its response was started automatically, and not by the request below.
+        // Sends a sync request first, because the server may start the same task automatically after a quest.
+        // If the task starts before the response to the sync request, the server has started it
+        // automatically.
         if (PlayerData::Instance().Quests.MayStartAnotherTask())
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (actionAfterQuest < 0)
@@ -293,7 +294,7 @@ void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, 
     const bool isFound = message.ReceivedItemId > EnemyLoot::Nothing;
     const auto *foundItem = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
     const float experience = GetExperiencePerCompletion(task); // Before a consumable is used up.
-    // Gives the experience. `UpgradeSaveCosts` means that no materials are removed.
+    // Gives the experience, but removes no materials.
     Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts});
     if (foundItem)
         PlayerData::Instance().Inventory.AddItem(*foundItem, message.ReceivedItemAmount, true);

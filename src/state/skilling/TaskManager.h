@@ -52,7 +52,7 @@ public:
     void StartTask(TaskType type, int taskId);
     /// Stops the task on the client, without notifying the server. Returns false if no task was running.
     bool TryCancelActiveTask();
-    /// Stops the task on the client, because a fight, raid or clan event begins.
+    /// Called when a fight, raid or clan event begins. Stops the task on the client.
     void Reset();
     void ResetTimer();
 
@@ -62,9 +62,9 @@ public:
     /// Whether the task is running on the server. If materials run out, the client stops the task
     /// immediately, but the server only at the end of the cycle.
     bool RunsOnServer(TaskType type, int taskId) const;
-    /// The duration of a cycle in seconds. 0 if no task is running.
+    /// How long each cycle of the running task takes, in seconds. 0 if no task is running.
     float GetCurrentTaskTime() const;
-    /// Seconds since the current cycle began. 0 if no task is running.
+    /// Seconds since the task's current cycle began. 0 if no task is running.
     float CurrentTaskTimer() const;
     /// The progress of the current cycle, from 0 to 1.
     float GetCycleProgress() const;
