@@ -125,7 +125,7 @@ bool HasNoSpaceForBossLoot()
 
 /// Whether to warn that rewards may not fit into the inventory. Returns false during a fight, because the
 /// player then gets another warning.
-bool HasLittleSpace()
+bool ShouldWarnAboutSpace()
 {
     return ClanEventParty::PlayerHasLittleSpace() &&
            !In<Fight, GroupFight, MonsterLobby, GroupLobby, BossFight>();
@@ -159,7 +159,7 @@ constexpr Obstacle LeavesLoot{HasLootWithoutSpace, "leave_combat_item_warning", 
 constexpr Obstacle LootHasToWait{HasLootWithoutSpace, "minigame_rewards_wait", Reaction::Ask};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
 constexpr Obstacle EndsAnyFight{InAnyFight.Applies, EndsFight.Text, Reaction::Ask};
-constexpr Obstacle LittleSpace{HasLittleSpace, "missing_inventory_space_clan_events", Reaction::Ask};
+constexpr Obstacle LittleSpace{ShouldWarnAboutSpace, "missing_inventory_space_clan_events", Reaction::Ask};
 constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Reaction::Ask};
 
 /// The obstacles of each activity. The player sees only the first one that applies.
@@ -215,13 +215,12 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
 {
     const auto *obstacle = FindObstacle(method, activity);
     const bool joinsParty = method == StartMethod::Join || activity == EventParty || activity == BossParty;
+    const auto *titleKey = joinsParty ? "join_party" : "leave_fight";
     if (!obstacle)
         request();
     else if (obstacle->Reaction >= Reaction::Ask)
         Popups::Ask(obstacle->Text, request,
-                    // The text key of the dialog's title.
-                    {.name = joinsParty ? "join_party" : "leave_fight",
-                     .dangerous = obstacle->Reaction == Reaction::Warn});
+                    {.name = titleKey, .dangerous = obstacle->Reaction == Reaction::Warn});
     else
         ShowReason(*obstacle);
     return !obstacle;

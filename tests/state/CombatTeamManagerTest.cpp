@@ -19,7 +19,7 @@ protected:
         return game->team;
     }
     /// Creates a group whose leader is the local player Ann.
-    CombatTeamManager &Create()
+    CombatTeamManager &CreateGroup()
     {
         SignInToGame();
         game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
@@ -30,7 +30,7 @@ protected:
         return game->team;
     }
     /// Joins a group as the local player Ann. Bo is its leader, and Cid is a member who is ready.
-    CombatTeamManager &Join()
+    CombatTeamManager &JoinGroup()
     {
         if (!game)
             SignInToGame();
@@ -66,7 +66,7 @@ protected:
 
 TEST_F(CombatTeamManagerTest, LeaderWaitsUntilAllMembersAreReady)
 {
-    auto &team = Create();
+    auto &team = CreateGroup();
     EXPECT_EQ(State(), InLobbyGroup);
     EXPECT_TRUE(HasChat());
     EXPECT_TRUE(team.LocalPlayerIsTeamLeader());
@@ -131,7 +131,7 @@ TEST_F(CombatTeamManagerTest, KeepsTheTaskThatRunsWhileInALobby)
 
 TEST_F(CombatTeamManagerTest, EndsForARaidButNotForAGenericError)
 {
-    Create();
+    CreateGroup();
     game->Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
     EXPECT_TRUE(game->team.Team());
     game->Receive(CreateRaidsLobbyMessage{.RaidType = RaidType::ReckoningOfTheGods});
@@ -141,7 +141,7 @@ TEST_F(CombatTeamManagerTest, EndsForARaidButNotForAGenericError)
 
 TEST_F(CombatTeamManagerTest, IgnoresMessagesAboutThePreviousGroup)
 {
-    auto &team = Join();
+    auto &team = JoinGroup();
     game->Receive(ReceiveQuestsMessage()); // Otherwise the first fight would request the quests.
     game->fight.EndCombat(true);
     game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
@@ -175,22 +175,22 @@ TEST_F(CombatTeamManagerTest, IgnoresAnAcceptedInvitationAfterAnotherActivityWas
     const auto accept = [] {
         NetworkClient::SendData(AcceptCombatTeamInvitationMessage{.TeamLeaderUsername = "Bo"});
     };
-    Create();
+    CreateGroup();
     accept();
     game->fight.EndCombat(true);
-    Join();
+    JoinGroup();
     EXPECT_FALSE(game->team.Team());
 
     accept();
     game->fight.Setup(TaskDatabase::GetTask(TaskType::Combat, Turkey));
     game->team.CreateTeam();
-    Join();
+    JoinGroup();
     EXPECT_TRUE(game->team.LocalPlayerIsTeamLeader());
 }
 
 TEST_F(CombatTeamManagerTest, StaysInTheNewGroupAfterASlowConnection)
 {
-    Create();
+    CreateGroup();
     NetworkClient::SendData(RequestPetsInfoMessage());
     Clock::Step(8);
     game->Receive(ReceivePetsInfoMessage());
@@ -199,7 +199,7 @@ TEST_F(CombatTeamManagerTest, StaysInTheNewGroupAfterASlowConnection)
     game->AcknowledgeRequests();
     NetworkClient::SendData(AcceptCombatTeamInvitationMessage{.TeamLeaderUsername = "Bo"});
     Clock::Step(0.5);
-    Join();
+    JoinGroup();
     EXPECT_TRUE(game->team.Team());
 }
 
@@ -208,7 +208,7 @@ TEST_F(CombatTeamManagerTest, UpdatesHealthInTheLobbyAfterAFight)
     SignInToGame();
     game->fight.ImmediatelyBeginCombat(TaskDatabase::GetTask(TaskType::Combat, Turkey));
     game->fight.EndCombat(true);
-    const auto &team = *Join().Team();
+    const auto &team = *JoinGroup().Team();
     const int health = game->player.CurrentHealth() - 3;
     game->Receive(EnemyHitsPlayerMessage{.DamageInflicted = 3, .PlayerCurrentHealth = std::uint8_t(health)});
     EXPECT_EQ(team.Find("Ann")->CurrentHealth, health);
@@ -216,7 +216,7 @@ TEST_F(CombatTeamManagerTest, UpdatesHealthInTheLobbyAfterAFight)
 
 TEST_F(CombatTeamManagerTest, BecomesLeaderWhenAllLeadersHaveLeft)
 {
-    auto &team = Join();
+    auto &team = JoinGroup();
     EXPECT_EQ(State(), InLobbyGroup);
     EXPECT_EQ(team.Team()->GetLocalPlayerId(), 2);
     EXPECT_EQ(team.NpcAttackStyleWeakness(), AttackStyle::Magic);
@@ -247,12 +247,12 @@ TEST_F(CombatTeamManagerTest, NotifiesTheServerOnlyIfThePlayerLeaves)
         {"sent away by a notice", [&] { RemoveMember("Ann"); }, ""},
         {"kicked", kicked, ""},
         {"another end", [&] { game->fight.EndCombat(false); }, "28 "},
-        {"into another group", [&] { Join(); }, ""},
+        {"into another group", [&] { JoinGroup(); }, ""},
     };
     for (const auto &[name, end, sent] : cases) {
         SCOPED_TRACE(name);
         game.reset();
-        Join();
+        JoinGroup();
         game->sent.Clear();
         const auto old = game->team.Team();
         end();
@@ -263,7 +263,7 @@ TEST_F(CombatTeamManagerTest, NotifiesTheServerOnlyIfThePlayerLeaves)
 
 TEST_F(CombatTeamManagerTest, LeavesTheGroupForASoloFight)
 {
-    Create();
+    CreateGroup();
     game->fight.SetInView(true);
     game->fight.SendCombatRequestToServer();
     game->sent.Clear();
@@ -278,7 +278,7 @@ TEST_F(CombatTeamManagerTest, LeavesTheGroupForASoloFight)
 
 TEST_F(CombatTeamManagerTest, EndsTheFightOfAKickedPlayer)
 {
-    Join();
+    JoinGroup();
     game->fight.SetInView(true);
     game->Receive(StartCombatMessage{.TaskId = Turkey, .TeamMemberStats = {{{.Username = "Ann"}}}});
     EXPECT_EQ(State(), InGroupCombat);

@@ -100,7 +100,7 @@ void NotificationsManager::SetEnabled(NotificationType type, bool enabled)
 void NotificationsManager::CreateChannels()
 {
     Log::Info("Creating channels");
-    offlineProgressGroup = PlayerData::Instance().Username;
+    accountChannel = PlayerData::Instance().Username;
     if (auto *backend = FindBackend())
         backend->Change([&](Pending &pending) {
             if (!std::exchange(backend->HasPlayerSignedIn, true))
@@ -134,7 +134,7 @@ Routine<> NotificationsManager::UpdateAfterTask(bool materialsRanOut)
         if (!materialsRanOut)
             return ProcessOfflineProgressNotifications(pending);
         for (auto &notification : pending)
-            if (notification.Group == offlineProgressGroup)
+            if (notification.Group == accountChannel)
                 notification.Due = ToSystemClock(GameTime::Now());
     });
 }
@@ -145,10 +145,10 @@ void NotificationsManager::RenameChannel()
     if (auto *backend = FindBackend())
         backend->Change([&](Pending &pending) {
             for (auto &notification : pending)
-                if (notification.Group == offlineProgressGroup)
+                if (notification.Group == accountChannel)
                     notification.Group = name;
         });
-    offlineProgressGroup = name;
+    accountChannel = name;
 }
 
 void NotificationsManager::ClearAndScheduleRetentionNotifications(Pending &pending) const
@@ -164,7 +164,7 @@ void NotificationsManager::ClearAndScheduleRetentionNotifications(Pending &pendi
 void NotificationsManager::ProcessOfflineProgressNotifications(Pending &pending) const
 {
     for (auto replacedCount = std::erase_if(
-             pending, [&](const auto &notification) { return notification.Group == offlineProgressGroup; });
+             pending, [&](const auto &notification) { return notification.Group == accountChannel; });
          replacedCount > 0; --replacedCount)
         Log::Info("Deleted existing offline progress notification.");
 }
@@ -176,6 +176,6 @@ void NotificationsManager::Schedule(Pending &pending, NotificationType type, con
     if (!IsEnabled(type))
         return Log::Info("Offline progress notifiations disabled - not scheduling notification.");
     const bool isReminder = type == NotificationType::RetentionReminder;
-    pending.push_back({isReminder ? std::string(RetentionChannel) : offlineProgressGroup, WithoutTags(title),
+    pending.push_back({isReminder ? std::string(RetentionChannel) : accountChannel, WithoutTags(title),
                        WithoutTags(message), ToSystemClock(deliveryTime.ToUtc())});
 }

@@ -39,6 +39,6 @@ private:
 
     /// The account's notification channel, named after the player. Accounts on the same device have separate
     /// channels, so that one does not remove the notification of another.
-    std::string offlineProgressGroup;
+    std::string accountChannel;
     RoutineSlot updateRoutine;
 };

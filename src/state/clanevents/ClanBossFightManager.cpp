@@ -73,8 +73,9 @@ bool ClanBossFightManager::LocalPlayerIsDead() const
     });
 }
 
-bool ClanBossFightManager::Begin(ClanEventBossType type,
-                                 const std::vector<NetworkClanBossFightPlayer> &players, int attackSpeedMs)
+bool ClanBossFightManager::SetUpFight(ClanEventBossType type,
+                                      const std::vector<NetworkClanBossFightPlayer> &players,
+                                      int attackSpeedMs)
 {
     const auto *info = FindBoss(type);
     if (!info)
@@ -107,13 +108,13 @@ bool ClanBossFightManager::Begin(ClanEventBossType type,
 void ClanBossFightManager::StartFight(const StartClanBossFightMessage &message)
 {
     const auto players = message.ParticipatingPlayers.value_or(std::vector<NetworkClanBossFightPlayer>());
-    if (Begin(message.BossType, players, message.PlayerAttackSpeedMs))
+    if (SetUpFight(message.BossType, players, message.PlayerAttackSpeedMs))
         OnStart();
 }
 
 void ClanBossFightManager::Join(const JoinClanBossFightMidRunMessage &message)
 {
-    if (!Begin(message.BossType, message.ParticipatingPlayers, message.PlayerAttackSpeedMs))
+    if (!SetUpFight(message.BossType, message.ParticipatingPlayers, message.PlayerAttackSpeedMs))
         return;
     enemyHealth = message.CurrentHealth;
     startTimeBeforeJoining = message.RunStartTime;
@@ -238,7 +239,7 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
         std::ranges::find(fighters, username, [](const auto &entry) { return entry.second.Username; });
     if (leavingFighter == fighters.end())
         return;
-    fighters.Remove(Id(leavingFighter->first));
+    fighters.Remove(FighterId(leavingFighter->first));
     OnFightersChanged();
 }
 

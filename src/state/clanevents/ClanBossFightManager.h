@@ -31,7 +31,7 @@ struct ClanBossFightLoot {
 class ClanBossFightManager : public SceneSingleton<ClanBossFightManager>
 {
 public:
-    using Id = std::uint8_t; ///< Identifies a player in this fight's messages.
+    using FighterId = std::uint8_t;
 
     static inline Event<> OnStart;
     static inline Event<> OnEnd;
@@ -59,7 +59,7 @@ public:
     const ClanBossInfo *Boss() const { return boss; }
     /// The boss's combat stats. Stays valid after the fight, because pages may still show them.
     const JobTask &Task() const { return task; }
-    const OrderedMap<Id, ClanBossFighter> &Fighters() const { return fighters; }
+    const OrderedMap<FighterId, ClanBossFighter> &Fighters() const { return fighters; }
     int EnemyHealth() const { return enemyHealth; }
     /// Seconds since the players' last attack.
     double SharedPlayerAttackTimer() const;
@@ -82,8 +82,8 @@ public:
 
 private:
     /// Sets up the fight without raising events. If the boss is unknown, changes nothing and returns false.
-    bool Begin(ClanEventBossType type, const std::vector<NetworkClanBossFightPlayer> &players,
-               int attackSpeedMs);
+    bool SetUpFight(ClanEventBossType type, const std::vector<NetworkClanBossFightPlayer> &players,
+                    int attackSpeedMs);
     void StartFight(const StartClanBossFightMessage &message);
     void Join(const JoinClanBossFightMidRunMessage &message);
     void EndFight();
@@ -102,7 +102,7 @@ private:
 
     const ClanBossInfo *boss = nullptr;
     JobTask task; ///< Its address identifies this fight in the combat timers.
-    OrderedMap<Id, ClanBossFighter> fighters;
+    OrderedMap<FighterId, ClanBossFighter> fighters;
     int enemyHealth = 0;
     double lastAttackTime = 0; ///< In seconds of the frame clock.
     DateTime runStartTime;

@@ -19,14 +19,16 @@ void ClanBossParty::AcceptInvitation(ClanEventBossType type)
 
 void ClanBossParty::Leave() const
 {
-    if (goal)
-        NetworkClient::SendAndWait(LeaveClanBossFightMessage{.BossType = goal->BossType});
+    if (awaitedEvent)
+        NetworkClient::SendAndWait(LeaveClanBossFightMessage{.BossType = awaitedEvent->BossType});
 }
 
 void ClanBossParty::InviteClan()
 {
-    if (goal)
-        Invite([this] { NetworkClient::SendData(InviteClanToBossFightMessage{.BossType = goal->BossType}); });
+    if (awaitedEvent)
+        Invite([this] {
+            NetworkClient::SendData(InviteClanToBossFightMessage{.BossType = awaitedEvent->BossType});
+        });
 }
 
 void ClanBossParty::Start()

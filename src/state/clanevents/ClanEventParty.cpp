@@ -79,7 +79,7 @@ void ClanEventParty::AcceptInvitation(ClanEventType type)
 
 void ClanEventParty::Leave()
 {
-    NetworkClient::SendData(LeaveClanEventMessage{.EventType = goal});
+    NetworkClient::SendData(LeaveClanEventMessage{.EventType = awaitedEvent});
     Clear();
 }
 
@@ -90,7 +90,7 @@ void ClanEventParty::InviteClan()
 
 void ClanEventParty::Start(bool autoRun) const
 {
-    const auto start = [type = goal, autoRun] {
+    const auto start = [type = awaitedEvent, autoRun] {
         if (!Requests::WaitIfUnanswered<StartClanEventMessage>())
             NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
     };

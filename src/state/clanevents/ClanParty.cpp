@@ -10,8 +10,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-template<class Derived, class Goal>
-ClanParty<Derived, Goal>::ClanParty()
+template<class Derived, class AwaitedEvent>
+ClanParty<Derived, AwaitedEvent>::ClanParty()
 {
     this->Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); });
     // Renames the player's entry when a guest registers while waiting.
@@ -22,10 +22,11 @@ ClanParty<Derived, Goal>::ClanParty()
     });
 }
 
-template<class Derived, class Goal>
-void ClanParty<Derived, Goal>::Enter(Goal newGoal, const std::optional<std::vector<std::string>> &members)
+template<class Derived, class AwaitedEvent>
+void ClanParty<Derived, AwaitedEvent>::Enter(AwaitedEvent newEvent,
+                                             const std::optional<std::vector<std::string>> &members)
 {
-    goal = newGoal;
+    awaitedEvent = newEvent;
     participants.clear();
     if (members)
         participants.insert(members->begin(), members->end());
@@ -33,15 +34,15 @@ void ClanParty<Derived, Goal>::Enter(Goal newGoal, const std::optional<std::vect
     OnEntered();
 }
 
-template<class Derived, class Goal>
-void ClanParty<Derived, Goal>::Remove(const std::string &username, bool showToast)
+template<class Derived, class AwaitedEvent>
+void ClanParty<Derived, AwaitedEvent>::Remove(const std::string &username, bool showToast)
 {
     if (PlayerData::IsOwnName(username)) {
         // Shows a toast only if the party has started its event without the local player. That happens while
         // the player fights a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
-        const bool isInParty = goal != Goal();
+        const bool isInParty = awaitedEvent != AwaitedEvent();
         const bool isLeftBehind =
             isInParty && isFightingBossWithKey && !Requests::GetAnsweredRequest<LeaveClanBossFightMessage>();
         Clear();
@@ -55,22 +56,22 @@ void ClanParty<Derived, Goal>::Remove(const std::string &username, bool showToas
         Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
 }
 
-template<class Derived, class Goal>
-void ClanParty<Derived, Goal>::Clear()
+template<class Derived, class AwaitedEvent>
+void ClanParty<Derived, AwaitedEvent>::Clear()
 {
-    goal = {};
+    awaitedEvent = {};
     participants.clear();
     OnPartyChanged();
 }
 
-template<class Derived, class Goal>
-bool ClanParty<Derived, Goal>::PlayerHasLittleSpace()
+template<class Derived, class AwaitedEvent>
+bool ClanParty<Derived, AwaitedEvent>::PlayerHasLittleSpace()
 {
     return PlayerData::Instance().Inventory.GetFreeInventorySpace() <= 6;
 }
 
-template<class Derived, class Goal>
-void ClanParty<Derived, Goal>::Invite(const std::function<void()> &send)
+template<class Derived, class AwaitedEvent>
+void ClanParty<Derived, AwaitedEvent>::Invite(const std::function<void()> &send)
 {
     constexpr double secondsBetweenInvitations = 15;
     if (lastInvitationTime && Clock::Now() - *lastInvitationTime < secondsBetweenInvitations)
@@ -80,9 +81,10 @@ void ClanParty<Derived, Goal>::Invite(const std::function<void()> &send)
     Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = MessageKind::Invitation});
 }
 
-template<class Derived, class Goal>
-void ClanParty<Derived, Goal>::ShowInvitation(std::string_view text, const std::optional<std::string> &sender,
-                                              std::function<void()> accept)
+template<class Derived, class AwaitedEvent>
+void ClanParty<Derived, AwaitedEvent>::ShowInvitation(std::string_view text,
+                                                      const std::optional<std::string> &sender,
+                                                      std::function<void()> accept)
 {
     Popups::ShowLocalizedToast("clan", text, {sender.value_or("")},
                                {.onClickAction = std::move(accept),

@@ -7,9 +7,9 @@
 
 #include "state/SceneSingleton.h"
 
-/// The party in which clan members wait for a clan event or a clan boss fight. `Goal` is the type that
-/// identifies what they wait for.
-template<class Derived, class Goal>
+/// The party in which clan members wait for a clan event or a clan boss fight. `AwaitedEvent` is the type
+/// that identifies the event or the boss.
+template<class Derived, class AwaitedEvent>
 class ClanParty : public SceneSingleton<Derived>
 {
 public:
@@ -21,7 +21,7 @@ public:
     const std::set<std::string> &Participants() const { return participants; }
 
     // Handlers for the server's messages
-    void Enter(Goal newGoal, const std::optional<std::vector<std::string>> &members);
+    void Enter(AwaitedEvent newEvent, const std::optional<std::vector<std::string>> &members);
     /// Removes a member, or the local player. `showToast` shows who has left.
     void Remove(const std::string &username, bool showToast);
     /// Clears the party on the client, because its event has started or the player has left. Sends nothing.
@@ -39,7 +39,7 @@ protected:
     /// than 15 seconds ago.
     void Invite(const std::function<void()> &send);
 
-    Goal goal{}; ///< What the party waits for. Default value if the player is not in a party.
+    AwaitedEvent awaitedEvent{}; ///< Default value if the player is not in a party.
 
 private:
     std::set<std::string> participants;

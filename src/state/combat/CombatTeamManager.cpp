@@ -128,9 +128,10 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    // Sends no request to leave if the player is joining another group. The server would remove the player
-    // from that group.
-    if (!Requests::RequestSentAt() || !IsJoiningAnotherTeam())
+    // Does not ask to leave if this response ends the old group while the player is joining another one. The
+    // server would remove the player from the new group.
+    const bool isHandlingResponse = Requests::RequestSentAt().has_value();
+    if (!isHandlingResponse || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
     ClearTeam();
 }

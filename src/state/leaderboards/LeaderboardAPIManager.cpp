@@ -9,13 +9,14 @@ LeaderboardAPIManager::~LeaderboardAPIManager()
     Log::Info("Leaderboard API manager destroyed.");
 }
 
-Routine<WebResponse<PlayerProfile>>
-LeaderboardAPIManager::GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup)
+Routine<WebResponse<PlayerProfile>> LeaderboardAPIManager::GetEntityProfileAsync(std::string name,
+                                                                                 std::string leaderboardName,
+                                                                                 bool showErrorPopup)
 {
     WebResponse<PlayerProfile> profile;
     try {
         const auto path =
-            "/Leaderboard/profile/" + leaderboardName + "/" + SkarvelinAPIManager::PathSegment(id);
+            "/Leaderboard/profile/" + leaderboardName + "/" + SkarvelinAPIManager::PathSegment(name);
         Log::Info("Fetching leaderboard entity profile from " + SkarvelinAPIManager::BaseApiUrl() + path);
         const auto body = co_await SkarvelinAPIManager::Get(path);
         Log::Info("Status code: OK"); // `Get` throws for any other status.
@@ -33,17 +34,17 @@ LeaderboardAPIManager::GetEntityProfileAsync(std::string id, std::string leaderb
 }
 
 Routine<std::optional<LeaderboardAPIManager::TopList>>
-LeaderboardAPIManager::GetTopEntitiesAsync(std::string field, std::string leaderboardName, int start,
+LeaderboardAPIManager::GetTopEntitiesAsync(std::string category, std::string leaderboardName, int start,
                                            int count)
 {
-    const auto key = field + "/" + leaderboardName;
+    const auto key = category + "/" + leaderboardName;
     std::optional<TopList> list;
     if (const auto cached = CachedTopEntities.find(key); cached != CachedTopEntities.end()) {
         Log::Info("Returning cached top players for query " + key);
         list = cached->second;
     } else {
         const auto limits = "?startCount=" + std::to_string(start) + "&maxCount=" + std::to_string(count);
-        const auto path = "/Leaderboard/top/" + leaderboardName + "/" + field + limits;
+        const auto path = "/Leaderboard/top/" + leaderboardName + "/" + category + limits;
         auto response = co_await Await<ListResponse>([this, key, path](auto done) {
             waitingCallers[key].push_back(done);
             if (waitingCallers[key].size() == 1)

@@ -26,12 +26,12 @@ public:
     LeaderboardAPIManager() = default;
     ~LeaderboardAPIManager();
 
-    /// `id` is a player's or a clan's name. For a pet, it is the name of the owner.
+    /// `name` is a player's or a clan's name. For a pet, it is the owner's name.
     static Routine<WebResponse<PlayerProfile>>
-    GetEntityProfileAsync(std::string id, std::string leaderboardName, bool showErrorPopup);
-    /// The best entries of a leaderboard. `field` is the category, such as `mining`. Returns `count` entries,
-    /// beginning with rank `start`. If the list is cached, ignores `start` and `count`.
-    Routine<std::optional<TopList>> GetTopEntitiesAsync(std::string field, std::string leaderboardName,
+    GetEntityProfileAsync(std::string name, std::string leaderboardName, bool showErrorPopup);
+    /// The best entries of a leaderboard. `category` is what players are ranked by, such as `mining`. Returns
+    /// `count` entries, beginning with rank `start`. If the list is cached, ignores `start` and `count`.
+    Routine<std::optional<TopList>> GetTopEntitiesAsync(std::string category, std::string leaderboardName,
                                                         int start, int count);
     static std::string GetLeaderboardNameForPlayerGameMode(GameMode gameMode);
 

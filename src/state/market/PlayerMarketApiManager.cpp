@@ -16,8 +16,8 @@ void ShowErrorMessage(const std::string &reason)
 }
 
 struct QueryInfo {
-    std::string Path;    ///< The first part of the URL's path. `Subject` follows.
-    std::string Subject; ///< The last part of the URL's path. Special characters are escaped.
+    std::string BasePath;
+    std::string LastSegment; ///< The end of the URL's path. Special characters are escaped.
     std::string Parameters;
     std::string LogName;           ///< What the query loads, for the log message at the start.
     std::string ErrorName;         ///< What the query loads, for the log message after an error.
@@ -33,7 +33,8 @@ PlayerMarketApiManager::Query<Response> RunQuery(QueryInfo query)
 {
     WebResponse<Response> response;
     try {
-        const auto path = query.Path + SkarvelinAPIManager::PathSegment(query.Subject) + query.Parameters;
+        const auto path =
+            query.BasePath + SkarvelinAPIManager::PathSegment(query.LastSegment) + query.Parameters;
         Log::Info("Fetching " + query.LogName + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
         response = co_await SkarvelinAPIManager::Get<Response>(path);
         if (!response && !query.EmptyResponseName.empty())
@@ -52,8 +53,8 @@ PlayerMarketApiManager::Query<Response> RunQuery(QueryInfo query)
 
 PlayerMarketApiManager::Query<GuidePriceResult> PlayerMarketApiManager::GetLatestPrices(int itemId)
 {
-    return RunQuery<GuidePriceResult>({.Path = "/PlayerMarket/items/prices/latest/",
-                                       .Subject = std::to_string(itemId),
+    return RunQuery<GuidePriceResult>({.BasePath = "/PlayerMarket/items/prices/latest/",
+                                       .LastSegment = std::to_string(itemId),
                                        .Parameters = "?includeAveragePrice=True",
                                        .LogName = "suggested price",
                                        .ErrorName = "item guide price",
@@ -63,8 +64,8 @@ PlayerMarketApiManager::Query<GuidePriceResult> PlayerMarketApiManager::GetLates
 PlayerMarketApiManager::Query<ItemPriceDetails>
 PlayerMarketApiManager::GetLatestComprehensivePrices(int itemId)
 {
-    return RunQuery<ItemPriceDetails>({.Path = "/PlayerMarket/items/prices/latest/comprehensive/",
-                                       .Subject = std::to_string(itemId),
+    return RunQuery<ItemPriceDetails>({.BasePath = "/PlayerMarket/items/prices/latest/comprehensive/",
+                                       .LastSegment = std::to_string(itemId),
                                        .LogName = "suggested price",
                                        .ErrorName = "comprehensive item price history",
                                        .Notify = ShowGenericError});
@@ -72,8 +73,8 @@ PlayerMarketApiManager::GetLatestComprehensivePrices(int itemId)
 
 PlayerMarketApiManager::Query<std::vector<ItemVolumeHistory>> PlayerMarketApiManager::GetTopItemsByVolume()
 {
-    return RunQuery<std::vector<ItemVolumeHistory>>({.Path = "/PlayerMarket/items/volume/",
-                                                     .Subject = "history",
+    return RunQuery<std::vector<ItemVolumeHistory>>({.BasePath = "/PlayerMarket/items/volume/",
+                                                     .LastSegment = "history",
                                                      .Parameters = "?limit=9",
                                                      .LogName = "top items by volume",
                                                      .ErrorName = "top items by volume",
@@ -84,8 +85,8 @@ PlayerMarketApiManager::Query<std::vector<ItemVolumeHistory>> PlayerMarketApiMan
 PlayerMarketApiManager::Query<PlayerShopObject>
 PlayerMarketApiManager::GetPlayerShopAsync(std::string username, bool showPopupOnException)
 {
-    return RunQuery<PlayerShopObject>({.Path = "/PlayerMarket/shops/",
-                                       .Subject = std::move(username),
+    return RunQuery<PlayerShopObject>({.BasePath = "/PlayerMarket/shops/",
+                                       .LastSegment = std::move(username),
                                        .LogName = "player profile",
                                        .ErrorName = "player shop",
                                        .EmptyResponseName = "player shop",
@@ -95,8 +96,8 @@ PlayerMarketApiManager::GetPlayerShopAsync(std::string username, bool showPopupO
 PlayerMarketApiManager::Query<std::vector<FinalizedTradeRecordResult>>
 PlayerMarketApiManager::GetPlayerTradeHistoryAsync(std::string username)
 {
-    return RunQuery<std::vector<FinalizedTradeRecordResult>>({.Path = "/PlayerMarket/player/recent/",
-                                                              .Subject = std::move(username),
+    return RunQuery<std::vector<FinalizedTradeRecordResult>>({.BasePath = "/PlayerMarket/player/recent/",
+                                                              .LastSegment = std::move(username),
                                                               .LogName = "player trade history",
                                                               .ErrorName = "player trade history",
                                                               .EmptyResponseName = "player trade history"});

@@ -197,7 +197,8 @@ UpcomingTask PlayerQuests::PredictLastTask(const JobTask &running) const
     for (const auto &[type, task, left, info] : unfinishedQuests)
         if (task == &running ||
             (choiceAfterQuest->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
-            last = {task, last.Seconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0, info};
+            last = {task, last.QuestSeconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0,
+                    info};
     if (choiceAfterQuest->OriginalTask || !QuestRules::BecomesIdleAfter(choiceAfterQuest->Action, *last.Task))
         last.FinalQuest = nullptr;
     if (choiceAfterQuest->OriginalTask)

@@ -24,7 +24,7 @@ struct QuestChoice {
 /// The task that will run after the current quest, if the player changes nothing.
 struct UpcomingTask {
     const JobTask *Task = nullptr;
-    double Seconds = 0; ///< Until the task begins, or until `FinalQuest` is complete.
+    double QuestSeconds = 0; ///< How long the quests take that are completed first.
     /// The quest after which the player becomes idle. `nullptr` if the player does not become idle.
     const QuestEntryInfo *FinalQuest = nullptr;
 };

@@ -94,7 +94,7 @@ private:
                                   int amountToRemove);
     /// Adds an item that a player has made or found to the raid's vault. In the citadel raid, the fortress
     /// uses up some items instead.
-    void AddProduct(int itemId, int amount, size_t index);
+    void AddProduct(int itemId, int amount, size_t memberIndex);
     void RemoveFromVault(int itemId, std::int64_t amount);
     void OnEquipped(const RaidPlayerEquippedItemMessage &message);
     void OnUnequipped(const RaidPlayerUnequippedItemMessage &message);

@@ -157,12 +157,12 @@ void RaidManager::OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskI
     OnVaultUpdated();
 }
 
-void RaidManager::AddProduct(int itemId, int amount, size_t index)
+void RaidManager::AddProduct(int itemId, int amount, size_t memberIndex)
 {
     const auto points = raid->Vault.AddProduct(itemId, amount, raid->Fortress, raid->Players.size());
     if (!points)
         return OnVaultUpdated();
-    if (const auto contributor = raid->FindByIndex(index))
+    if (const auto contributor = raid->FindByIndex(memberIndex))
         contributor->PointContribution += *points;
     OnFortressChanged();
 }
