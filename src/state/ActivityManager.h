@@ -12,7 +12,7 @@ enum class Activity {
     Fight,
     GroupFight,
     ClanEvent,
-    BossFight, ///< A fight against a clan boss.
+    BossFight,
     Raid,
     // Lobbies and parties
     MonsterLobby,

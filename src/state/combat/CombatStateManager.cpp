@@ -16,7 +16,7 @@ CombatState CombatStateManager::State() const
     const bool inGroup = CombatTeamManager::Instance().Team() != nullptr;
     if (!IsInCombat())
         return inGroup ? InLobbyGroup : InLobbySolo;
-    if (inView)
+    if (isPageVisible)
         return inGroup ? InGroupCombat : InSoloCombat;
     return inGroup ? OutOfCombatViewGroup : OutOfCombatViewSolo;
 }
@@ -31,9 +31,9 @@ void CombatStateManager::UpdateState(Stage newStage, const JobTask *newMonster)
         OnCombatTaskActivated(*monster);
 }
 
-void CombatStateManager::SetInView(bool isInView)
+void CombatStateManager::SetInView(bool isVisible)
 {
-    inView = isInView;
+    isPageVisible = isVisible;
     if (IsInCombat())
         OnStateChanged();
 }

@@ -190,10 +190,10 @@ void FightManager::ApplyFightStart()
         BossKeyManager::Instance().LockBoss(*serverFight.Monster);
 }
 
-void FightManager::SetInView(bool inView)
+void FightManager::SetInView(bool isVisible)
 {
-    state.SetInView(inView);
-    if (inView || !IsRunning() || TutorialState::IsCompleted())
+    state.SetInView(isVisible);
+    if (isVisible || !IsRunning() || TutorialState::IsCompleted())
         return;
     ClearCombatLogic();
     serverFight = {}; // The tutorial lets the player start the fight again.

@@ -29,9 +29,9 @@ struct RunningRaid {
     DateTime StartTime = {};
     DateTime PreparationEnd = {};
 
-    // Times of the last attacks, in seconds of the frame clock
-    double LastEnemyAttackTime = 0;   ///< By the enemies.
-    double LastCitadelAttackTime = 0; ///< By the players' fortress in the citadel raid.
+    // When the enemies and the players' fortress have last attacked, in seconds of the frame clock
+    double LastEnemyAttackTime = 0;
+    double LastCitadelAttackTime = 0;
 
     ::RaidType RaidType() const { return LevelInfo.RaidType; }
     bool IsCitadel() const { return Fortress.has_value(); }
