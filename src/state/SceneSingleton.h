@@ -5,8 +5,8 @@
 
 /// Base class for objects that exist once per game scene: `class X : public SceneSingleton<X>`. Check
 /// `Exists()` in code that can run before the game scene is loaded or after it is destroyed.
-template<class Part>
-class SceneSingleton : public Singleton<Part>
+template<class Derived>
+class SceneSingleton : public Singleton<Derived>
 {
 protected:
     /// Subscribes to the event until this object is destroyed. `handler` may omit the event's arguments.

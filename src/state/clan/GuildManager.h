@@ -21,8 +21,8 @@ public:
     /// The player's clan, or `std::nullopt`. Its members can be modified directly. Use `SetGuild` to replace
     /// the clan.
     std::optional<Guild> OurGuild;
-    /// Whether the leader has requested the deletion of the clan. Unknown, and false, if the request was made
-    /// before the player signed in.
+    /// Whether the leader has requested the deletion of the clan. Also false if the leader made the request
+    /// before the player signed in, because the login data does not contain it.
     bool DeletionIsRunning = false;
 
     /// Loads the clan from the session's login data.

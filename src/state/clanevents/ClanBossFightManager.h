@@ -22,8 +22,9 @@ struct ClanBossFighter {
 /// The loot of one clan boss fight. A fight can continue after the boss was killed.
 struct ClanBossFightLoot {
     int Kills = 0;
-    OrderedMap<std::string, OrderedMap<int, int>> Players; ///< For each username, the amount of each item id.
-    std::vector<ClanBossLoot> MostRecent;                  ///< Loot of the last kill only.
+    /// For each username, the amount of each item id.
+    OrderedMap<std::string, OrderedMap<int, int>> Players;
+    std::vector<ClanBossLoot> MostRecent; ///< Loot of the last kill only.
 };
 
 /// The player's fight against a clan boss, together with other clan members. The server decides every attack.

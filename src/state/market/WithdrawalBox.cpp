@@ -15,15 +15,15 @@ void WithdrawalBox::RequestItems()
     NetworkClient::SendAndWait(RequestWithdrawableItemsFromPlayersMessage());
 }
 
-void WithdrawalBox::Claim(const ReceivedItems::Filter &choice)
+void WithdrawalBox::Claim(const ReceivedItems::Filter &filter)
 {
-    if (!choice.Sender)
+    if (!filter.Sender)
         NetworkClient::SendAndWait(ClaimAllItemsFromWithdrawalBoxMessage());
-    else if (!choice.ItemId)
-        NetworkClient::SendAndWait(ClaimAllItemsByPlayerFromWithdrawalBoxMessage{.Sender = *choice.Sender});
+    else if (!filter.ItemId)
+        NetworkClient::SendAndWait(ClaimAllItemsByPlayerFromWithdrawalBoxMessage{.Sender = *filter.Sender});
     else
         NetworkClient::SendAndWait(
-            ClaimItemFromWithdrawalBoxMessage{.ItemId = *choice.ItemId, .Sender = *choice.Sender});
+            ClaimItemFromWithdrawalBoxMessage{.ItemId = *filter.ItemId, .Sender = *filter.Sender});
 }
 
 void WithdrawalBox::Discard(int itemId, const std::string &sender)
@@ -49,15 +49,15 @@ void WithdrawalBox::OnItemReceivedFromPlayer(const SendItemToPlayerMessage &sent
     OnChanged();
 }
 
-void WithdrawalBox::OnClaimed(const ReceivedItems::Filter &choice)
+void WithdrawalBox::OnClaimed(const ReceivedItems::Filter &filter)
 {
-    for (const auto &[itemId, amount] : items.Take(choice))
+    for (const auto &[itemId, amount] : items.Take(filter))
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
     OnChanged();
 }
 
-void WithdrawalBox::OnDiscarded(const ReceivedItems::Filter &choice)
+void WithdrawalBox::OnDiscarded(const ReceivedItems::Filter &filter)
 {
-    items.Take(choice);
+    items.Take(filter);
     OnChanged();
 }

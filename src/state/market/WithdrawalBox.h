@@ -20,16 +20,17 @@ public:
 
     /// Requests the contents of the box. When they arrive, the box opens in a popup.
     static void RequestItems();
-    /// Requests to move the chosen items to the inventory. The caller has to check that all of them fit.
-    static void Claim(const ReceivedItems::Filter &choice);
+    /// Requests to move the items that match `filter` to the inventory. The caller has to check that all of
+    /// them fit.
+    static void Claim(const ReceivedItems::Filter &filter);
     static void Discard(int itemId, const std::string &sender);
 
     // Handlers for the server's messages
     void Setup(ReceivedItems received);
     void OnItemReceivedFromPlayer(const SendItemToPlayerMessage &sentItem);
     /// Moves the claimed items to the inventory.
-    void OnClaimed(const ReceivedItems::Filter &choice);
-    void OnDiscarded(const ReceivedItems::Filter &choice);
+    void OnClaimed(const ReceivedItems::Filter &filter);
+    void OnDiscarded(const ReceivedItems::Filter &filter);
 
     /// Whether the server has sent the contents of the box since the player signed in. Currently unused.
     bool HasBeenOpened() const { return hasBeenOpened; }

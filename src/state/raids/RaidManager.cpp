@@ -40,7 +40,7 @@ void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> pa
     Log::Info("Starting raid: " + level->LevelId + " with " + std::to_string(party.size()) + " players.");
     party.resize(std::min(party.size(), RaidsLobbyManager::MAX_MEMBERS));
     if (raid)
-        End();
+        EndRaid();
     raid.reset(new RunningRaid{.LevelInfo = *level, .Nodes = RaidNodes(message.Nodes)});
     raid->Vault = RaidVault(level->RaidType, party.size());
     raid->StartTime = GameTime::Now() - ServerClock::Delay();
@@ -72,14 +72,14 @@ void RaidManager::OnPhaseStarted(RaidPhase phase)
     if (!raid || phase == RaidPhase::InitialPreparation ||
         (!raid->IsCitadel() && phase != RaidPhase::SubsequentPreparation))
         return;
-    Advance();
+    StartNextNode();
     if (RaidNodes::IsPreparation(phase))
         BeginPreparation(raid->LevelInfo.SubsequentPreparationTimeSeconds);
     raid->LastEnemyAttackTime = raid->LastCitadelAttackTime = Clock::Now();
     OnNodeChanged();
 }
 
-void RaidManager::Advance()
+void RaidManager::StartNextNode()
 {
     raid->Nodes.Advance();
     for (const auto &player : raid->Players)
@@ -99,7 +99,7 @@ void RaidManager::OnPlayerLeft(const LeaveRaidLobbyMessage &message)
     if (!leavingPlayer)
         return;
     if (leavingPlayer->IsLocalPlayer()) {
-        End();
+        EndRaid();
         return;
     }
     std::erase(raid->Players, leavingPlayer);
@@ -113,7 +113,7 @@ void RaidManager::OnPartyDefeated()
     if (!raid)
         return;
     FinishAttack();
-    End();
+    EndRaid();
     Popups::ShowLocalized("raid_party_defeated", {}, {.Kind = MessageKind::FightOver});
 }
 
@@ -127,7 +127,7 @@ void RaidManager::OnEndRun(const RaidEndRunMessage &message)
                                                       : MissedRewards::Amounts()))
         return;
     FinishAttack();
-    if (const auto wonRaid = End())
+    if (const auto wonRaid = EndRaid())
         OnRaidWon(*wonRaid, message.Rewards);
     if (!reward)
         return;
@@ -138,7 +138,7 @@ void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 }
 
 /// Ends the raid and returns it, so that its summary can be shown. Returns `nullptr` if no raid was running.
-std::unique_ptr<RunningRaid> RaidManager::End()
+std::unique_ptr<RunningRaid> RaidManager::EndRaid()
 {
     attackRoutine.Stop();
     attack = {};

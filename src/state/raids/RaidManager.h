@@ -76,12 +76,12 @@ private:
 
     // Phases of the raid, defined in RaidManager.cpp
     void OnPhaseStarted(RaidPhase phase);
-    void Advance();
+    void StartNextNode();
     void BeginPreparation(int seconds);
     void OnPlayerLeft(const LeaveRaidLobbyMessage &message);
     void OnPartyDefeated();
     void OnEndRun(const RaidEndRunMessage &message);
-    std::unique_ptr<RunningRaid> End();
+    std::unique_ptr<RunningRaid> EndRaid();
 
     // Activities, vault and equipment, defined in RaidManagerPreparation.cpp
     void SubscribeToPreparation();

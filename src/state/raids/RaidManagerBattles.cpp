@@ -59,7 +59,7 @@ void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)
     for (size_t i = 0; i < tasks.size(); ++i)
         raid->Enemies.push_back({tasks[i], tasks[i]->EnemyHealth, intervals[i] / 1000.0});
     raid->LastEnemyAttackTime = Clock::Now();
-    Advance();
+    StartNextNode();
     OnNodeChanged();
 }
 
