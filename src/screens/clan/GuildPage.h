@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Random.h"
-#include "screens/clan/BulletinBoard.h"
+#include "screens/clan/BulletinBoardOpener.h"
 #include "screens/clan/ClanManagementPanel.h"
 #include "screens/clan/ClanPanel.h"
 #include "screens/clan/GuildQuests.h"
@@ -47,7 +47,7 @@ private:
     void OnClanGone();
     Routine<> RequestStateDaily();
 
-    BulletinBoard bulletinBoard{this, clan.bulletinBoard};
+    BulletinBoardOpener bulletinBoardOpener{this, clan.bulletinBoard};
     std::vector<ViewModel *> shownPanels;
     Random random;
     Subscriptions subscriptions; ///< for events that are also handled while another page is open

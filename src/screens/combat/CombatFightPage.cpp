@@ -13,7 +13,7 @@
 CombatFightPage::CombatFightPage(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(FightManager::OnBegin, [this] {
-        SetupFight();
+        ShowFight();
         Start(PlaySlideIn());
     });
     WhileActive(FightManager::OnPlayerAttack, [this](const auto &hit) { OnPlayerAttack(hit); });
@@ -29,21 +29,21 @@ CombatFightPage::CombatFightPage(ViewModel *parent) : ViewModel(parent)
 void CombatFightPage::OnShown()
 {
     if (FightManager::Instance().IsRunning())
-        SetupFight();
+        ShowFight();
 }
 
 void CombatFightPage::OnHidden()
 {
     enemy.body.SetOffset({}); // the slide-in animation may still be running
-    for (auto *fighter : Fighters())
-        fighter->body.SetOffset({});
+    for (auto *panel : PlayerPanels())
+        panel->body.SetOffset({});
     ParticleEffectManager::Instance().Effect(ParticleEffectType::Sleeping).Stop();
     auto &background = GameBackgroundManager::Instance();
     if (background.ActiveBackground().Type == BackgroundType::BossFights)
         background.SetBackground(BackgroundType::Game);
 }
 
-void CombatFightPage::SetupFight()
+void CombatFightPage::ShowFight()
 {
     const auto &fight = FightManager::Instance();
     enemy.Setup(*fight.Task(), fight.NpcAttackStyleWeakness());
@@ -60,12 +60,13 @@ Routine<> CombatFightPage::PlaySlideIn()
 {
     constexpr double enemySeconds = 0.4;
     enemy.body.SetOffset({700, 0});
-    for (auto *fighter : Fighters())
-        fighter->body.SetOffset({-700, 0});
+    for (auto *panel : PlayerPanels())
+        panel->body.SetOffset({-700, 0});
     enemy.body.SetOffset({}, enemySeconds);
     co_await Clock::Seconds(enemySeconds);
-    for (size_t i = 0; i < Fighters().size(); ++i) { // the number of players may change during the animation
-        Fighters()[i]->body.SetOffset({}, SlideInSeconds());
+    for (size_t i = 0; i < PlayerPanels().size();
+         ++i) { // the number of players may change during the animation
+        PlayerPanels()[i]->body.SetOffset({}, SlideInSeconds());
         co_await Clock::Seconds(SlideInSeconds());
     }
 }
@@ -123,5 +124,5 @@ void CombatFightPage::PlayEffectAt(const Widget &target, ParticleEffectType effe
     if (PopupManager::Instance().PopupIsActive(HardPopup::CombatLootPopup))
         return;
     ParticleEffectManager::Instance().PlayEffectForDuration(
-        effect, seconds, target.Bounds().center() - area.Bounds().center());
+        effect, seconds, target.Bounds().center() - wholePage.Bounds().center());
 }

@@ -18,7 +18,7 @@ class CombatFightPage : public ViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    WIDGET(area) ///< the whole page
+    WIDGET(wholePage) ///< the whole page
     CHILD(CombatStyleSelection, styles)
     CHILD(CombatEnemyPanelEntry, enemy)
     CHILD(CombatHeaders, headers)
@@ -38,9 +38,9 @@ protected:
     void OnHidden() override;
 
     /// The players' panels, in the order in which they slide in.
-    virtual std::vector<CombatPlayerPanelEntry *> Fighters() = 0;
+    virtual std::vector<CombatPlayerPanelEntry *> PlayerPanels() = 0;
     /// Shows the current state of the fight, which may have been running for hours.
-    virtual void SetupFight();
+    virtual void ShowFight();
     virtual double SlideInSeconds() const = 0; ///< the duration of one player's slide-in animation
     void PlayEffectAt(const Widget &target, ParticleEffectType effect, double seconds) const;
 

@@ -17,7 +17,7 @@ protected:
     void OnHidden() override;
 
 private:
-    std::vector<CombatPlayerPanelEntry *> Fighters() override { return {&player}; }
+    std::vector<CombatPlayerPanelEntry *> PlayerPanels() override { return {&player}; }
     double SlideInSeconds() const override { return 0.4; }
 
     void BeginTutorialFight();

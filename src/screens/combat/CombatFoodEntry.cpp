@@ -12,7 +12,7 @@
 
 CombatFoodEntry::CombatFoodEntry(ViewModel *parent) : ViewModel(parent)
 {
-    queued.SetAlpha(0);
+    queuedText.SetAlpha(0);
     WhileActive(slot.OnClick, [this] { ManuallyConsumeItem(); });
     WhileActive(slot.OnHover, [this](bool hovered) { ShowFoodDetails(hovered); });
 }
@@ -52,8 +52,8 @@ void CombatFoodEntry::ManuallyConsumeItem()
         return;
     info.Close();
     NetworkClient::SendData(ManualCombatEatMessage{.ItemId = item->ItemId});
-    queued.SetOffset({});
-    queued.SetAlpha(1);
-    queued.SetOffset({0, -30}, 2);
-    queued.SetAlpha(0, 1.9);
+    queuedText.SetOffset({});
+    queuedText.SetAlpha(1);
+    queuedText.SetOffset({0, -30}, 2);
+    queuedText.SetAlpha(0, 1.9);
 }

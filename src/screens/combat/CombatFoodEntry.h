@@ -9,7 +9,7 @@ class CombatFoodEntry : public ViewModel
 {
     VIEW_MODEL(CombatFoodEntry)
     WIDGET(slot)
-    WIDGET(queued) ///< a text that rises from the slot after the player has clicked the food
+    WIDGET(queuedText) ///< a text that rises from the slot after the player has clicked the food
 
 public:
     explicit CombatFoodEntry(ViewModel *parent);

@@ -17,7 +17,7 @@ GSlot {
         style: Text.Outline
         styleColor: Theme.darkest
         visible: opacity > 0
-        Component.onCompleted: view.viewModel.queued.setView(this)
+        Component.onCompleted: view.viewModel.queuedText.setView(this)
         readAloud: false
     }
 }

@@ -10,7 +10,7 @@
 
 CombatLootPanel::CombatLootPanel(ViewModel *parent) : ViewModel(parent)
 {
-    indicator.SetAlpha(0);
+    newLootIcon.SetAlpha(0);
     WhileActive(open.OnClick, [] { Popups::Open<CombatLootPopup>(); });
     WhileActive(CombatLootAndHistoryManager::OnLootFound,
                 [this](const Item &item) { CancelPreviousAndStart(AnimateNewLoot(item.GetSpritePath())); });
@@ -37,15 +37,15 @@ void CombatLootPanel::Refresh()
 Routine<> CombatLootPanel::AnimateNewLoot(std::string icon)
 {
     constexpr QPointF startOffset{140, -280};
-    indicator.SetIcon(icon);
-    indicator.SetAlpha(1);
-    indicator.SetOffset(startOffset);
-    indicator.SetScale(0);
-    indicator.SetScale(1.25, 0.2);
+    newLootIcon.SetIcon(icon);
+    newLootIcon.SetAlpha(1);
+    newLootIcon.SetOffset(startOffset);
+    newLootIcon.SetScale(0);
+    newLootIcon.SetScale(1.25, 0.2);
     co_await Clock::Seconds(0.2);
-    indicator.SetOffset({}, 0.35);
-    indicator.SetScale(1, 0.35);
+    newLootIcon.SetOffset({}, 0.35);
+    newLootIcon.SetScale(1, 0.35);
     co_await Clock::Seconds(0.35);
-    indicator.SetAlpha(0, 0.2);
+    newLootIcon.SetAlpha(0, 0.2);
     co_await TweeningGlobals::ScaleUpAndDown(open, 0.15, 1.1);
 }

@@ -10,13 +10,13 @@ class CombatLootPanel : public ViewModel
     ROWS(ItemTile, loot)
     WIDGET(kills)
     WIDGET(open)
-    WIDGET(indicator) ///< icon of new loot, which flies to the `open` button
+    WIDGET(newLootIcon) ///< icon of new loot, which flies to the `open` button
 
 public:
     explicit CombatLootPanel(ViewModel *parent);
 
 protected:
-    void OnHidden() override { indicator.SetAlpha(0); }
+    void OnHidden() override { newLootIcon.SetAlpha(0); }
 
 private:
     void Refresh();

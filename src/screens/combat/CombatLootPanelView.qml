@@ -51,5 +51,5 @@ GPanel {
     }
     // The gained experience is shown below the button on phones, and beside it otherwise.
     GGains { x: view.margin; y: open.y + (Theme.phone ? open.height + Theme.gap : 14) }
-    GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.viewModel.indicator; size: 52 }
+    GIcon { x: open.x + open.width / 2 - 26; y: open.y; widget: view.viewModel.newLootIcon; size: 52 }
 }

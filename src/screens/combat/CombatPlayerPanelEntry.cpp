@@ -16,7 +16,7 @@ CombatPlayerPanelEntry::CombatPlayerPanelEntry(ViewModel *parent) : ViewModel(pa
 {
     for (const auto slot : ShownSlots)
         equipment.Add(slot);
-    fallen.SetVisible(false);
+    dead.SetVisible(false);
     lifesteal.SetIcon("lifesteal");
     lifesteal.SetAlpha(0);
 }

@@ -14,7 +14,7 @@ class CombatPlayerPanelEntry : public ViewModel
     WIDGET(healthBar)
     WIDGET(attackBar)
     WIDGET(protection) ///< the attack type against which the player is protected
-    WIDGET(fallen)     ///< visible while the player is dead
+    WIDGET(dead)       ///< visible while the player is dead
     WIDGET(lifesteal)  ///< flashes when an equipped item has healed the player
     ROWS(RemotePlayerEquipmentSlot, equipment)
     CHILD(DamageSplat, damageSplat)

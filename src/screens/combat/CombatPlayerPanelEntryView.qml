@@ -21,7 +21,7 @@ Item {
 
     GFighterCard {
         id: card
-        visible: !view.viewModel.fallen.visible
+        visible: !view.viewModel.dead.visible
         width: parent.width
         height: parent.height
         compact: view.isCompact
@@ -53,7 +53,7 @@ Item {
         }
     }
     Rectangle {
-        visible: view.viewModel.fallen.visible
+        visible: view.viewModel.dead.visible
         anchors.fill: parent
         radius: Theme.panelRadius
         color: Theme.darkest

@@ -20,7 +20,7 @@ Item {
     Keys.onBackPressed: page.escape.click()
     onVisibleChanged: if (visible) forceActiveFocus()
     Component.onCompleted: {
-        page.area.setView(this)
+        page.wholePage.setView(this)
         forceActiveFocus()
     }
 

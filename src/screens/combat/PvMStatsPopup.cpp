@@ -39,8 +39,8 @@ void StatDisplay::Setup(const std::pair<PvmStatType, int> &stat)
 {
     const auto *key =
         std::ranges::find(Bosses, stat.first, &std::pair<PvmStatType, const char *>::first)->second;
-    line.SetIcon(std::string("Combat/") + key);
-    line.SetText(GetLocalizedValue(key) + LocalizationManager::Colon() + std::to_string(stat.second));
+    bossKills.SetIcon(std::string("Combat/") + key);
+    bossKills.SetText(GetLocalizedValue(key) + LocalizationManager::Colon() + std::to_string(stat.second));
 }
 
 void PvMStatsPopup::Setup(const OrderedMap<PvmStatType, int> &stats)

@@ -9,7 +9,7 @@
 class StatDisplay : public ViewModel
 {
     VIEW_MODEL(StatDisplay)
-    WIDGET(line)
+    WIDGET(bossKills)
 
 public:
     using ViewModel::ViewModel;

@@ -9,6 +9,6 @@ RowLayout {
 
     spacing: 12
 
-    GIcon { widget: view.viewModel.line; size: 34 }
-    GText { widget: view.viewModel.line; font: Theme.bold; Layout.fillWidth: true }
+    GIcon { widget: view.viewModel.bossKills; size: 34 }
+    GText { widget: view.viewModel.bossKills; font: Theme.bold; Layout.fillWidth: true }
 }

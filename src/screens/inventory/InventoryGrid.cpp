@@ -46,9 +46,9 @@ void InventoryGrid::Refresh()
 void InventoryGrid::ShowSpace()
 {
     const auto &inventory = PlayerData::Instance().Inventory;
-    space.SetMarkup(Markup::Localized("vault_space", {inventory.GetTakenSlotCountCached()}) + '/' +
-                    std::to_string(PlayerInventory::GetUnlockedInventorySpace()));
-    space.SetColor(inventory.IsFull() ? "danger" : "");
+    usedSlots.SetMarkup(Markup::Localized("vault_space", {inventory.GetTakenSlotCountCached()}) + '/' +
+                        std::to_string(PlayerInventory::GetUnlockedInventorySpace()));
+    usedSlots.SetColor(inventory.IsFull() ? "danger" : "");
 }
 
 void InventoryGrid::ShowSlots()

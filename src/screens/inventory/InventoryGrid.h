@@ -8,7 +8,7 @@
 class InventoryGrid : public ViewModel
 {
     VIEW_MODEL(InventoryGrid)
-    WIDGET(space)
+    WIDGET(usedSlots)
     WIDGET(sort)
     CHILD(InventorySearch, search)
     ROWS(ItemTile, tiles)

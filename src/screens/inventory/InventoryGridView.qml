@@ -38,8 +38,8 @@ Item {
     GText {
         anchors { right: searchButton.visible ? searchButton.left : sort.left; rightMargin: 4; verticalCenter: sort.verticalCenter }
         width: Math.min(implicitWidth, Theme.phone ? 180 : view.width / 2 - sort.width)
-        widget: view.viewModel.space
-        text: Theme.plainText(view.viewModel.space.text).replace("/", " / ")
+        widget: view.viewModel.usedSlots
+        text: Theme.plainText(view.viewModel.usedSlots.text).replace("/", " / ")
         textColor: Theme.muted
     }
     // On phones, this button opens and closes the search field.

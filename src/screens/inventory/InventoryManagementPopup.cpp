@@ -88,7 +88,7 @@ void ItemCategoryEntry::UpdateSiblingIndex(int index)
 
 InventoryManagementPopup::InventoryManagementPopup()
 {
-    save.SetOn(true);
+    saveOrder.SetOn(true);
     WhileActive(sort.OnClick, [this] { OnSortButtonPressed(); });
     WhileActive(resetCategories.OnClick, [this] { OnResetCategoriesPressed(); });
     WhileActive(GuildManager::OnGuildChanged, [this] {
@@ -181,7 +181,7 @@ void InventoryManagementPopup::Sort()
     nextSortAt = Clock::Now() + SecondsBetweenSorts;
     const auto order = GetOrder();
     NetworkClient::SendAndWait(AutoSortItemsMessage{.OrderedCategories = order, .IsClanVault = isClanVault});
-    if (save.IsOn())
+    if (saveOrder.IsOn())
         Preferences::SetString(SavedOrdersKey, Join(order));
 }
 

@@ -36,7 +36,7 @@ class InventoryManagementPopup : public BaseHardPopup
     WIDGET(title)
     WIDGET(sort)
     WIDGET(resetCategories)
-    CONTROL(Toggle, save) ///< whether to save the order on this device when sorting
+    CONTROL(Toggle, saveOrder) ///< whether to save the order on this device when sorting
     ROWS(ItemCategoryEntry, entries)
 
 public:

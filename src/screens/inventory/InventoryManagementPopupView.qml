@@ -112,7 +112,7 @@ GPopup {
             GToggle {
                 id: save
                 width: Theme.phone ? 270 : content.width
-                widget: view.viewModel.save
+                widget: view.viewModel.saveOrder
                 text: qsTr("save_category_order")
             }
             GActions {

@@ -72,7 +72,7 @@ void ItemSlotTile::putDown()
     auto *from = Carried();
     cancelMove();
     if (from && from != this)
-        Log::Guard([&] { from->OnDroppedOn(*this); });
+        Log::Guard([&] { from->DropItemOn(*this); });
 }
 
 void ItemSlotTile::cancelMove()

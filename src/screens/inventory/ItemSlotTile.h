@@ -68,7 +68,7 @@ protected:
     bool EndLongTouch();
 
     /// Called when this tile's item was dropped on `target`.
-    virtual void OnDroppedOn(ItemSlotTile &) {}
+    virtual void DropItemOn(ItemSlotTile &) {}
 
 private:
     void Set(bool &state, bool next);

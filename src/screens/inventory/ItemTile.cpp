@@ -30,18 +30,18 @@ void ItemTile::SetupItem(const ::Item *item, std::int64_t amount, bool interacta
     Show(item ? InventorySlotType::ItemSlot : InventorySlotType::EmptySlot, item, amount);
 }
 
-void ItemTile::SetExternalActivation(bool onlyEmitsClick, bool onlyEmitsClickPermanently)
+void ItemTile::SetExternalActivation(bool onlyEmitsEvents, bool onlyEmitsEventsPermanently)
 {
-    this->onlyEmitsClick = onlyEmitsClick;
-    this->onlyEmitsClickPermanently = onlyEmitsClickPermanently;
+    this->onlyEmitsEvents = onlyEmitsEvents;
+    this->onlyEmitsEventsPermanently = onlyEmitsEventsPermanently;
 }
 
 void ItemTile::OnPressed(bool rightButton)
 {
     if (EndLongTouch() || !Item())
         return;
-    if (onlyEmitsClick) {
-        onlyEmitsClick = onlyEmitsClickPermanently;
+    if (onlyEmitsEvents) {
+        onlyEmitsEvents = onlyEmitsEventsPermanently;
     } else if (rightButton) {
         if (!TutorialState::IsCompleted())
             return;
@@ -55,11 +55,11 @@ void ItemTile::OnPressed(bool rightButton)
         action(*this);
 }
 
-void ItemTile::OnDroppedOn(ItemSlotTile &target)
+void ItemTile::DropItemOn(ItemSlotTile &target)
 {
     auto *equipped = dynamic_cast<UIEquipmentSlot *>(&target);
     // A popup's tile that only lets the player choose an item can only be dragged to an equipment slot.
-    if (onlyEmitsClick && (equipped || !slotInGrid)) {
+    if (onlyEmitsEvents && (equipped || !slotInGrid)) {
         if (equipped)
             OnDraggedToEquipmentSlot(*Item(), *equipped);
         return;

@@ -40,9 +40,9 @@ public:
     /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
     /// Makes a click only emit `OnClick` instead of opening the item's actions, for features that let the
-    /// player choose an item. Applies to the next click, or to all clicks if `onlyEmitsClickPermanently`
+    /// player choose an item. Applies to the next click, or to all clicks if `onlyEmitsEventsPermanently`
     /// is true.
-    void SetExternalActivation(bool onlyEmitsClick, bool onlyEmitsClickPermanently);
+    void SetExternalActivation(bool onlyEmitsEvents, bool onlyEmitsEventsPermanently);
 
     // Currently unused.
     void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
@@ -50,7 +50,7 @@ public:
 
 private:
     void OnPressed(bool rightButton);
-    void OnDroppedOn(ItemSlotTile &target) override;
+    void DropItemOn(ItemSlotTile &target) override;
     void DropOnEquipment(UIEquipmentSlot &target);
     void DropOnTile(const ItemTile &target) const;
 
@@ -62,6 +62,6 @@ private:
     std::int64_t itemAmount = 0;
     std::optional<int> slotInGrid;
     bool interactable = false;
-    bool onlyEmitsClick = false;
-    bool onlyEmitsClickPermanently = false;
+    bool onlyEmitsEvents = false;
+    bool onlyEmitsEventsPermanently = false;
 };

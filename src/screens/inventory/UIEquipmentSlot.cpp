@@ -51,7 +51,7 @@ void UIEquipmentSlot::OnClick()
         InventoryRequests::Unequip(*Item());
 }
 
-void UIEquipmentSlot::OnDroppedOn(ItemSlotTile &target)
+void UIEquipmentSlot::DropItemOn(ItemSlotTile &target)
 {
     if (dynamic_cast<ItemTile *>(&target))
         InventoryRequests::Unequip(*Item());

@@ -20,7 +20,7 @@ public:
 
 private:
     void OnClick();
-    void OnDroppedOn(ItemSlotTile &target) override;
+    void DropItemOn(ItemSlotTile &target) override;
     void HighlightForCarriedItem();
 
     const bool itemCanBeModified;

@@ -14,7 +14,7 @@ std::string NameOf(const Item &item, const Item *enchantmentsFrom)
 }
 } // namespace
 
-void InventoryItemHoverPopup::Setup(const Item *item, QRectF position, bool calledFromCombat,
+void InventoryItemHoverPopup::Setup(const Item *item, QRectF targetArea, bool calledFromCombat,
                                     const Item *showEnchantmentsFromItem)
 {
     if (!item || !TutorialState::IsCompleted())
@@ -27,5 +27,5 @@ void InventoryItemHoverPopup::Setup(const Item *item, QRectF position, bool call
     nameText.SetColor(ItemAppearance::Grade(*item));
     valueText.SetText(NumberFormat::Grouped(item->BaseValue));
     ItemAppearance::ShowIcon(itemImage, *item);
-    ShowAt(position);
+    ShowAt(targetArea);
 }

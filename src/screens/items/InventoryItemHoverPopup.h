@@ -16,7 +16,7 @@ public:
 
     /// `calledFromCombat` adds the amount of health that the item restores. `showEnchantmentsFromItem` is an
     /// item whose enchantments are shown instead of the item's own.
-    void Setup(const Item *item, QRectF position, bool calledFromCombat = false,
+    void Setup(const Item *item, QRectF targetArea, bool calledFromCombat = false,
                const Item *showEnchantmentsFromItem = nullptr);
 
     // Currently unused.

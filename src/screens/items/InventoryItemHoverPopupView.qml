@@ -7,7 +7,7 @@ GPopover {
     required property InventoryItemHoverPopup viewModel
 
     popup: viewModel
-    targetArea: viewModel.position
+    targetArea: viewModel.targetArea
 
     GBubble {
         implicitWidth: row.width + 24

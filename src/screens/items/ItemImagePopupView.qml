@@ -10,8 +10,8 @@ Item {
 
     Item {
         id: picture
-        x: view.viewModel.position.x + view.viewModel.position.width / 2
-        y: view.viewModel.position.y + view.viewModel.position.height / 2
+        x: view.viewModel.targetArea.x + view.viewModel.targetArea.width / 2
+        y: view.viewModel.targetArea.y + view.viewModel.targetArea.height / 2
 
         GIcon { id: icon; x: -width / 2; y: -height / 2; widget: view.viewModel.itemImage; size: 52 }
         GText {

@@ -10,9 +10,10 @@ class ItemInfoPopup : public ItemPopover
     CHILD(ItemDetails, details)
 
 public:
-    void InitializeItem(QRectF position, const ::Item &item, bool isLocalPlayer, bool showBlockingBackground);
+    void InitializeItem(QRectF targetArea, const ::Item &item, bool isLocalPlayer,
+                        bool showBlockingBackground);
     /// Shows a monster's details until the next click.
-    void InitializeEnemy(QRectF position, const JobTask &task, bool showBlockingBackground);
+    void InitializeEnemy(QRectF targetArea, const JobTask &task, bool showBlockingBackground);
     /// Returns `nullptr` while a monster is shown.
     const ::Item *Item() const { return details.Item(); }
 
@@ -21,5 +22,5 @@ protected:
     void OnHidden() override { UseBlockingBackground = false; }
 
 private:
-    void Open(QRectF position, bool showBlockingBackground, bool closeOnAnyClick);
+    void Open(QRectF targetArea, bool showBlockingBackground, bool closeOnAnyClick);
 };

@@ -7,7 +7,7 @@ GPopover {
     required property ItemInfoPopup viewModel
 
     popup: viewModel
-    targetArea: viewModel.position
+    targetArea: viewModel.targetArea
 
     GBubble {
         implicitWidth: 340

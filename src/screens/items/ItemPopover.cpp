@@ -6,11 +6,11 @@ ItemPopover::ItemPopover()
     DoHideAnimation = false;
 }
 
-void ItemPopover::ShowAt(QRectF position)
+void ItemPopover::ShowAt(QRectF targetArea)
 {
     ++openCount;
-    this->position = position;
-    Q_EMIT positionChanged();
+    this->targetArea = targetArea;
+    Q_EMIT targetAreaChanged();
     Show();
 }
 

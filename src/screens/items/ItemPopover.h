@@ -9,7 +9,7 @@ class ItemPopover : public BaseHardPopup
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    Q_PROPERTY(QRectF position MEMBER position NOTIFY positionChanged)
+    Q_PROPERTY(QRectF targetArea MEMBER targetArea NOTIFY targetAreaChanged)
 
 public:
     void Hide() override { Close(); }
@@ -17,16 +17,16 @@ public:
     int OpenCount() const { return openCount; }
 
 Q_SIGNALS:
-    void positionChanged();
+    void targetAreaChanged();
 
 protected:
     ItemPopover();
 
-    /// `position` is the widget beside which the popup is shown, in window coordinates.
-    void ShowAt(QRectF position);
+    /// `targetArea` is the widget beside which the popup is shown, in window coordinates.
+    void ShowAt(QRectF targetArea);
 
 private:
-    QRectF position;
+    QRectF targetArea;
     int openCount = 0;
 };
 

@@ -235,10 +235,10 @@ TEST_F(CombatScreensTest, ResetsAnimationsWhenThePageIsHidden)
     game.Receive(
         PlayerHitsEnemyMessage{.Damage = 3, .Loot = std::vector<int>{Ore, 1}, .EnemyRespawnTimeMS = 5000});
     EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 1);
-    EXPECT_EQ(fight.loot.indicator.Alpha(), 1);
+    EXPECT_EQ(fight.loot.newLootIcon.Alpha(), 1);
     hideAndShowThePage();
     EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 0);
-    EXPECT_EQ(fight.loot.indicator.Alpha(), 0);
+    EXPECT_EQ(fight.loot.newLootIcon.Alpha(), 0);
 }
 
 TEST_F(CombatScreensTest, StoresACombatStylePerWeaponType)

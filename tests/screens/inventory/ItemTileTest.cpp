@@ -59,12 +59,12 @@ TEST_F(ItemTiles, ShowTheInventoryAndPurchasedSlots)
     Clock::Step(0.01);
     EXPECT_FALSE(tiles[45].IsLocked());
     EXPECT_TRUE(tiles[46].IsLocked());
-    EXPECT_EQ(page.grid.space.Text(), "Space: 2/46");
+    EXPECT_EQ(page.grid.usedSlots.Text(), "Space: 2/46");
 
     game.player.Inventory.RemoveItem(Of(Ore), 1234);
     Clock::Step(0.01);
     EXPECT_EQ(tiles[0].square.Icon() + tiles[0].square.Text(), "");
-    EXPECT_EQ(page.grid.space.Text(), "Space: 1/46");
+    EXPECT_EQ(page.grid.usedSlots.Text(), "Space: 1/46");
 }
 
 TEST_F(ItemTiles, UpdateWhenShownAgain)

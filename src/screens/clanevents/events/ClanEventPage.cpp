@@ -55,7 +55,7 @@ void ClanEventPage::OnStart()
 {
     const auto &minigame = *MinigameManager::Instance().CurrentMinigame;
     endAutoRun.SetVisible(minigame.AutoRun);
-    rewardPotential.SetVisible(!minigame.IsCombatEvent());
+    extraReward.SetVisible(!minigame.IsCombatEvent());
     loot.SetVisible(minigame.EventType == ClanEventType::CombatBigLootDaily);
     skilling.SetActive(!minigame.IsCombatEvent());
     combat.SetActive(minigame.IsCombatEvent());
@@ -145,6 +145,6 @@ void ClanEventPage::ShowProgress()
     loot.SetInteractable(!ClanEventFight::Instance().LootReceivers().empty());
     const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
     const float potential = self ? ClanEventRules::CalculateRewardPotential(float(self->EventProgress)) : 0;
-    rewardPotential.SetText(GetLocalizedValue("reward_potential", NumberFormat::Grouped(potential, 1)));
-    rewardPotential.SetValue(potential / 100, FillSeconds);
+    extraReward.SetText(GetLocalizedValue("reward_potential", NumberFormat::Grouped(potential, 1)));
+    extraReward.SetValue(potential / 100, FillSeconds);
 }

@@ -13,9 +13,9 @@ class ClanEventPage : public ActivityView
     VIEW_MODEL(ClanEventPage)
     WIDGET(title)
     WIDGET(eventDuration)
-    WIDGET(rewardPotential) ///< extra reward earned so far, only in skilling events
-    WIDGET(loot)            ///< opens the loot that has dropped so far
-    WIDGET(endAutoRun)      ///< stops further events from starting automatically
+    WIDGET(extraReward) ///< extra reward earned so far, only in skilling events
+    WIDGET(loot)        ///< opens the loot that has dropped so far
+    WIDGET(endAutoRun)  ///< stops further events from starting automatically
     WIDGET(leaveView)
     CHILD(ChatButton, chat, ChannelId::clan_private)
     CHILD(MinigameManagerSkillingEvents, skilling)

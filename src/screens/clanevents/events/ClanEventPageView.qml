@@ -32,11 +32,11 @@ GActivity {
             id: bars
             x: 16
             y: 62
-            visible: view.viewModel.rewardPotential.visible
+            visible: view.viewModel.extraReward.visible
             spacing: Theme.groupGap
 
             Repeater {
-                model: [view.viewModel.eventDuration, view.viewModel.rewardPotential]
+                model: [view.viewModel.eventDuration, view.viewModel.extraReward]
 
                 Column {
                     id: bar

@@ -36,7 +36,7 @@ ClanEventPlayer::ClanEventPlayer(ViewModel *parent) : ViewModel(parent)
 void ClanEventPlayer::Setup(const std::string &username)
 {
     this->username = username;
-    row.SetText(username);
+    nameRow.SetText(username);
     const auto *participant = MinigameManager::Instance().Find(username);
     attackedAt = participant ? participant->AttackedAt : 0;
     Refresh();
@@ -71,9 +71,9 @@ void ClanEventPlayer::RefreshStatistics()
 Routine<> ClanEventPlayer::DoAttackAnimation()
 {
     constexpr double time = 0.1;
-    row.SetOffset({10, 0}, time);
+    nameRow.SetOffset({10, 0}, time);
     co_await Clock::Seconds(2 * time);
-    row.SetOffset({}, time);
+    nameRow.SetOffset({}, time);
 }
 
 double ClanEventPlayer::SecondsSinceStart()

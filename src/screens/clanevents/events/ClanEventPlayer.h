@@ -7,7 +7,7 @@
 class ClanEventPlayer : public ViewModel
 {
     VIEW_MODEL(ClanEventPlayer)
-    WIDGET(row) ///< the player's name; moves briefly when the player attacks
+    WIDGET(nameRow) ///< the player's name; moves briefly when the player attacks
     WIDGET(power)
     WIDGET(progress)
     WIDGET(statistics)

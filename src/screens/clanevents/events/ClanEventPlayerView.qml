@@ -14,10 +14,10 @@ Item {
         id: content
         width: parent.width
         height: parent.height
-        Component.onCompleted: view.viewModel.row.setView(content)
+        Component.onCompleted: view.viewModel.nameRow.setView(content)
 
         GLine { width: parent.width; height: 1; y: parent.height - 1; color: Theme.disabledLine }
-        GText { x: 12; y: 6; width: values.x - x - Theme.gap; text: view.viewModel.row.text; font: Theme.bold }
+        GText { x: 12; y: 6; width: values.x - x - Theme.gap; text: view.viewModel.nameRow.text; font: Theme.bold }
         GText { x: 12; y: 27; width: values.x + values.width - power.contentWidth - x - Theme.gap; widget: view.viewModel.statistics; font: Theme.note; textColor: Theme.muted }
         Column {
             id: values

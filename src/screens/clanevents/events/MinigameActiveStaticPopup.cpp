@@ -22,8 +22,8 @@ void MinigameActiveStaticPopup::Setup(const Minigame &minigame)
     const auto *enemy = ClanEventRules::FindEnemy();
     const bool isFight = minigame.IsCombatEvent();
     eventImage.SetIcon(!isFight ? "genie" : enemy ? "Combat/" + enemy->Name : "");
-    skill.SetVisible(!isFight);
-    skill.SetIcon(SkillManager::GetIconName(minigame.Skill));
+    skillOrEnemy.SetVisible(!isFight);
+    skillOrEnemy.SetIcon(SkillManager::GetIconName(minigame.Skill));
     ShowName();
     SetActive(true);
     banner.SetScale(0);
@@ -33,9 +33,9 @@ void MinigameActiveStaticPopup::Setup(const Minigame &minigame)
 void MinigameActiveStaticPopup::ShowName()
 {
     const auto *enemy = ClanEventRules::FindEnemy();
-    skill.SetText(shownEvent->IsCombatEvent()
-                      ? LocalizationManager::GetLocalizedValue(enemy ? enemy->Name : "")
-                      : SkillManager::GetLocalizedName(shownEvent->Skill));
+    skillOrEnemy.SetText(shownEvent->IsCombatEvent()
+                             ? LocalizationManager::GetLocalizedValue(enemy ? enemy->Name : "")
+                             : SkillManager::GetLocalizedName(shownEvent->Skill));
 }
 
 /// Called by the banner's exit button. Leaves the clan event after a confirmation. The dialog warns about

@@ -12,7 +12,7 @@ class MinigameActiveStaticPopup : public ViewModel
     VIEW_MODEL(MinigameActiveStaticPopup)
     WIDGET(banner) ///< the whole banner, which grows when it appears
     WIDGET(eventImage)
-    WIDGET(skill) ///< icon and name of the skill, or the name of the enemy in a combat event
+    WIDGET(skillOrEnemy) ///< icon and name of the skill, or the name of the enemy in a combat event
     WIDGET(returnToEvent)
     WIDGET(exitEvent)
 

@@ -8,7 +8,7 @@ GActivityBanner {
 
     widget: viewModel.banner
     picture: viewModel.eventImage.icon
-    title: viewModel.skill.text
+    title: viewModel.skillOrEnemy.text
     note: qsTr("event")
     back { widget: viewModel.returnToEvent; icon.name: "genie"; text: qsTr("return_to_event") }
     leave { widget: viewModel.exitEvent; text: qsTr("leave_event") }

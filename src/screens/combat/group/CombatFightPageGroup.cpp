@@ -25,7 +25,7 @@ CombatFightPageGroup::GetGroupCombatPlayerEntry(const FightManager::Fighter &mem
     return nullptr;
 }
 
-std::vector<CombatPlayerPanelEntry *> CombatFightPageGroup::Fighters()
+std::vector<CombatPlayerPanelEntry *> CombatFightPageGroup::PlayerPanels()
 {
     std::vector<CombatPlayerPanelEntry *> panels;
     for (auto &panel : members)
@@ -33,10 +33,10 @@ std::vector<CombatPlayerPanelEntry *> CombatFightPageGroup::Fighters()
     return panels;
 }
 
-void CombatFightPageGroup::SetupFight()
+void CombatFightPageGroup::ShowFight()
 {
     ShowMembers();
-    CombatFightPage::SetupFight();
+    CombatFightPage::ShowFight();
 }
 
 void CombatFightPageGroup::ShowMembers()

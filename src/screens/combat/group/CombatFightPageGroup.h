@@ -16,8 +16,8 @@ public:
     CombatGroupPlayerPanelEntry *GetGroupCombatPlayerEntry(const FightManager::Fighter &member);
 
 private:
-    std::vector<CombatPlayerPanelEntry *> Fighters() override;
+    std::vector<CombatPlayerPanelEntry *> PlayerPanels() override;
     double SlideInSeconds() const override { return 0.25; }
-    void SetupFight() override;
+    void ShowFight() override;
     void ShowMembers();
 };

@@ -56,7 +56,7 @@ void CombatGroupPlayerPanelEntry::Refresh()
     name.SetText(member->Username);
     ShowHealth(member->CurrentHealth, member->MaxHealth);
     const bool isDead = member->CurrentHealth <= 0;
-    fallen.SetVisible(isDead);
+    dead.SetVisible(isDead);
     protection.SetVisible(!isDead && fight.Task()->EnableProtections);
     SetupProtection(fight.Protection.ProtectionOf(*member));
     emoji.SetVisible(member == fight.Self());

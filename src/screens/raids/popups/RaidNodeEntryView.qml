@@ -11,7 +11,7 @@ Item {
     implicitHeight: 96
 
     Accessible.role: Accessible.ListItem
-    Accessible.name: Theme.accessibleName([viewModel.node.text, current ? qsTr("raid_node_current") : ""])
+    Accessible.name: Theme.accessibleName([viewModel.phase.text, current ? qsTr("raid_node_current") : ""])
 
     GPlank {
         id: phase
@@ -27,7 +27,7 @@ Item {
             anchors.centerIn: parent
             width: parent.width - 10
             horizontalAlignment: Text.AlignHCenter
-            widget: view.viewModel.node
+            widget: view.viewModel.phase
             font: Theme.bold
             shrinkToFit: true
             readAloud: false
@@ -41,5 +41,5 @@ Item {
         color: Theme.accentText
         readAloud: false
     }
-    GIcon { visible: view.viewModel.separator.visible; x: phase.width; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
+    GIcon { visible: view.viewModel.arrow.visible; x: phase.width; y: 24; name: "chevron-right"; size: 20; color: Theme.muted }
 }

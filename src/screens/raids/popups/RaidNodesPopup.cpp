@@ -11,18 +11,18 @@ namespace
 {
 /// Generates the names of the phases in order. Battles and preparations are numbered, except for the war at
 /// the citadel.
-class NodeNames
+class PhaseNames
 {
 public:
-    explicit NodeNames(bool isCitadel) : isCitadel(isCitadel) {}
+    explicit PhaseNames(bool isCitadel) : isCitadel(isCitadel) {}
 
-    std::string Next(RaidPhase node)
+    std::string Next(RaidPhase phase)
     {
-        if (RaidNodes::IsPreparation(node))
+        if (RaidNodes::IsPreparation(phase))
             return Count("initialpreparation", preparations);
-        if (node == RaidPhase::Battle)
+        if (phase == RaidPhase::Battle)
             return isCitadel ? GetLocalizedValue("war") : Count("battle", battles);
-        return GetLocalizedValue(EnumKey(node));
+        return GetLocalizedValue(EnumKey(phase));
     }
 
 private:
@@ -50,13 +50,13 @@ void RaidNodesPopup::Refresh()
     if (!raid)
         return;
     const auto &all = raid->Nodes.All();
-    const auto currentNode = raid->Nodes.CurrentNodeIndex();
-    NodeNames names(raid->IsCitadel());
-    nodes.Fill(all, [&, position = size_t(0)](RaidNodeEntry &entry, RaidPhase node) mutable {
-        entry.node.SetText(names.Next(node));
-        entry.current.SetVisible(position == currentNode);
-        entry.separator.SetVisible(++position < all.size());
+    const auto currentIndex = raid->Nodes.CurrentNodeIndex();
+    PhaseNames names(raid->IsCitadel());
+    phases.Fill(all, [&, position = size_t(0)](RaidNodeEntry &entry, RaidPhase phase) mutable {
+        entry.phase.SetText(names.Next(phase));
+        entry.current.SetVisible(position == currentIndex);
+        entry.arrow.SetVisible(++position < all.size());
     });
-    if (currentNode < nodes.Size())
-        ScrollRectExtensions::ScrollToHorizontal(strip, nodes[currentNode].node, 0.1, -100);
+    if (currentIndex < phases.Size())
+        ScrollRectExtensions::ScrollToHorizontal(strip, phases[currentIndex].phase, 0.1, -100);
 }

@@ -8,9 +8,9 @@
 class RaidNodeEntry : public ViewModel
 {
     VIEW_MODEL(RaidNodeEntry)
-    WIDGET(node)
-    WIDGET(current)   ///< Visible on the phase that the party is in.
-    WIDGET(separator) ///< The arrow to the next phase.
+    WIDGET(phase)
+    WIDGET(current) ///< Visible on the phase that the party is in.
+    WIDGET(arrow)   ///< The arrow to the next phase.
 
 public:
     explicit RaidNodeEntry(ViewModel *parent) : ViewModel(parent) {}
@@ -21,7 +21,7 @@ class RaidNodesPopup : public BaseHardPopup
 {
     VIEW_MODEL(RaidNodesPopup)
     CONTROL(ScrollRect, strip)
-    ROWS(RaidNodeEntry, nodes)
+    ROWS(RaidNodeEntry, phases)
 
 public:
     RaidNodesPopup();

@@ -18,8 +18,8 @@ GPopup {
         /// Fits seven phases into the window. With more, the strip scrolls.
         readonly property int phaseWidth: Math.max(96, Math.min(124, (width + arrowWidth) / phases.count - arrowWidth))
 
-        implicitHeight: nodes.height
-        contentWidth: nodes.width - arrowWidth
+        implicitHeight: phaseRow.height
+        contentWidth: phaseRow.width - arrowWidth
         contentHeight: height
         interactive: contentWidth > width
         clip: interactive
@@ -36,10 +36,10 @@ GPopup {
             }
         }
         Row {
-            id: nodes
+            id: phaseRow
             Repeater {
                 id: phases
-                model: view.viewModel.nodes
+                model: view.viewModel.phases
                 RowLayer { width: strip.phaseWidth + strip.arrowWidth }
             }
         }

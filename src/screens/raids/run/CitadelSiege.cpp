@@ -66,7 +66,7 @@ void FortressBar::Show(int value, int maximum)
     bar.SetText(InPercent(maximum > 0 ? float(value) * 100 / float(maximum) : 0));
 }
 
-void FortressBar::ShowNothing()
+void FortressBar::ShowUnknownValue()
 {
     bar.SetValue(0);
     bar.SetText(GetLocalizedValue("percentage", "0"));
@@ -110,7 +110,7 @@ void CitadelSiege::ShowFortress()
         if (state.HasHadDefenceAgainst(type))
             bar.Show(state.DefenceAgainst(type), state.MaxDefenceAgainst(type));
         else
-            bar.ShowNothing();
+            bar.ShowUnknownValue();
     }
 }
 

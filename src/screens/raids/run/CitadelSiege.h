@@ -35,7 +35,7 @@ public:
     void Setup(std::string_view key, std::string_view icon);
     void Show(int value, int maximum);
     /// Shows the bar without a value, until the server has sent one.
-    void ShowNothing();
+    void ShowUnknownValue();
 };
 
 /// The fortress, the enemies that attack it, and the expected results of the next attacks.

@@ -15,7 +15,7 @@ namespace
 {
 /// Returns which value of the fortress the activity increases, for example its health. For other activities,
 /// returns whether the player can choose between several tasks.
-std::string DescribeUse(const RaidActivity &activity)
+std::string GetActivityHint(const RaidActivity &activity)
 {
     const bool isAtCitadel = activity.RaidType == RaidType::GuardiansOfTheCitadel;
     switch (isAtCitadel ? activity.TaskType : TaskType::None) {
@@ -42,7 +42,7 @@ void RaidPrepActivity::Setup(const RaidActivity &activity)
     const auto skill = SkillManager::GetSkillTypeFromTaskType(RaidActivity::GetTaskType(activity.TaskType));
     button.SetText(GetLocalizedValue(EnumKey(RaidActivity::GetTaskType(activity.TaskType))));
     button.SetIcon(SkillManager::GetIconName(skill));
-    hint.SetText(DescribeUse(activity));
+    hint.SetText(GetActivityHint(activity));
 }
 
 void RaidPrepActivity::OnButtonPress() const

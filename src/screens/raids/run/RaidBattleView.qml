@@ -22,7 +22,7 @@ Item {
     function heightOf(member: RaidPlayerEntry): int {
         if (!hidesEquipment)
             return heightPerEntry(players.count, maxHeight)
-        return member.own.visible ? Math.min(maxHeight, height - (players.count - 1) * (minHeight + party.spacing)) : minHeight
+        return member.ownEntry.visible ? Math.min(maxHeight, height - (players.count - 1) * (minHeight + party.spacing)) : minHeight
     }
 
     Column {

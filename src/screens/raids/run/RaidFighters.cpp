@@ -48,7 +48,7 @@ RaidPlayerEntry::RaidPlayerEntry(ViewModel *parent) : RaidFighterEntry(parent)
 void RaidPlayerEntry::Setup(const RunningRaid::Member &player)
 {
     this->player = player;
-    own.SetVisible(player->IsLocalPlayer());
+    ownEntry.SetVisible(player->IsLocalPlayer());
     Refresh();
 }
 

@@ -35,7 +35,7 @@ class RaidPlayerEntry : public RaidFighterEntry
 {
     VIEW_MODEL(RaidPlayerEntry)
     CHILD(RaidEquipment, equipment)
-    WIDGET(own) ///< Visible on the player's own entry, where items can be unequipped.
+    WIDGET(ownEntry) ///< Visible on the player's own entry, where items can be unequipped.
 
 public:
     explicit RaidPlayerEntry(ViewModel *parent);

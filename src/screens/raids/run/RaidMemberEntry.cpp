@@ -43,7 +43,7 @@ void RaidMemberEntry::Setup(size_t index, const RaidPlayer &player, const Runnin
 {
     username = player.Username;
     button.SetText(username);
-    damage.SetVisible(ShowsDamage(raid));
-    line.SetMarkup(std::to_string(index + 1) + ". " + Markup::Escape(username) + " - " +
-                   DescribeActivity(player, raid));
+    damageTooltip.SetVisible(ShowsDamage(raid));
+    nameAndActivity.SetMarkup(std::to_string(index + 1) + ". " + Markup::Escape(username) + " - " +
+                              DescribeActivity(player, raid));
 }

@@ -10,14 +10,14 @@ GRow {
     text: ""
     Accessible.name: line.plainText
 
-    GHint { text: view.viewModel.damage.visible ? qsTr("raid_damage_dealt") + " / " + qsTr("raid_damage_taken") : "" }
+    GHint { text: view.viewModel.damageTooltip.visible ? qsTr("raid_damage_dealt") + " / " + qsTr("raid_damage_taken") : "" }
     GText {
         id: line
         x: 12
         width: parent.width - 2 * x
         height: parent.height - 2
         verticalAlignment: Text.AlignVCenter
-        widget: view.viewModel.line
+        widget: view.viewModel.nameAndActivity
         shrinkToFit: true
         font: Theme.small
         readAloud: false

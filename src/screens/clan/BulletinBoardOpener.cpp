@@ -1,4 +1,4 @@
-#include "screens/clan/BulletinBoard.h"
+#include "screens/clan/BulletinBoardOpener.h"
 
 #include "base/JsonFormat.h"
 #include "engine/PersistentData.h"
@@ -12,11 +12,11 @@ namespace
 {
 std::string FileOf(const std::string &clanName)
 {
-    return PersistentData::FileName(std::string(BulletinBoard::BulletinInfoFileName) + '_' + clanName);
+    return PersistentData::FileName(std::string(BulletinBoardOpener::BulletinInfoFileName) + '_' + clanName);
 }
 } // namespace
 
-BulletinBoard::BulletinBoard(ViewModel *page, Widget &button) : ViewModel(page)
+BulletinBoardOpener::BulletinBoardOpener(ViewModel *page, Widget &button) : ViewModel(page)
 {
     WhileActive(NetworkEvents::OnGuildStateReceived, [this] { RequestOnce(); });
     WhileActive(NetworkEvents::OnClanBulletinBoardInfoReceived,
@@ -27,7 +27,7 @@ BulletinBoard::BulletinBoard(ViewModel *page, Widget &button) : ViewModel(page)
     });
 }
 
-void BulletinBoard::RequestOnce()
+void BulletinBoardOpener::RequestOnce()
 {
     if (std::exchange(automaticallyRequestedThisSession, true))
         return;
@@ -35,7 +35,7 @@ void BulletinBoard::RequestOnce()
     NetworkClient::SendData(RequestGuildBulletinInfoMessage());
 }
 
-void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message)
+void BulletinBoardOpener::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfoMessage &message)
 {
     const bool wasRequested = !std::exchange(automaticRequestInProgress, false);
     const auto &clanName = GuildManager::GetOurGuild().Name;
@@ -49,15 +49,16 @@ void BulletinBoard::OnClanBulletinBoardInfoReceived(const GuildBulletinBoardInfo
     SaveBulletinInfo(clanName, message);
 }
 
-bool BulletinBoard::HasBulletinInfoChanged(const std::string &clanName,
-                                           const GuildBulletinBoardInfoMessage &newMessage)
+bool BulletinBoardOpener::HasBulletinInfoChanged(const std::string &clanName,
+                                                 const GuildBulletinBoardInfoMessage &newMessage)
 {
     const auto saved = LoadBulletinInfo(clanName);
     return !saved || saved->Message != newMessage.Message ||
            saved->DiscordInvitationCode != newMessage.DiscordInvitationCode;
 }
 
-std::optional<GuildBulletinBoardInfoMessage> BulletinBoard::LoadBulletinInfo(const std::string &clanName)
+std::optional<GuildBulletinBoardInfoMessage>
+BulletinBoardOpener::LoadBulletinInfo(const std::string &clanName)
 try {
     const auto text = PersistentData::Read(FileOf(clanName));
     if (!text)
@@ -67,8 +68,8 @@ try {
     return {};
 }
 
-void BulletinBoard::SaveBulletinInfo(const std::string &clanName,
-                                     const GuildBulletinBoardInfoMessage &message)
+void BulletinBoardOpener::SaveBulletinInfo(const std::string &clanName,
+                                           const GuildBulletinBoardInfoMessage &message)
 {
     const JsonFormatScope all(JsonFormat::Saved);
     PersistentData::Write(FileOf(clanName), ToJson(message));

@@ -2,11 +2,11 @@
 
 #include "engine/PersistentData.h"
 #include "messages/ClanMessages.h"
-#include "screens/clan/BulletinBoard.h"
+#include "screens/clan/BulletinBoardOpener.h"
 
-using Board = BulletinBoard;
+using Board = BulletinBoardOpener;
 
-TEST(BulletinBoard, SavesOneFilePerClanForAnyName)
+TEST(BulletinBoardOpener, SavesOneFilePerClanForAnyName)
 {
     const std::string names[] = {"Gulls", "a/b", "a\\b", "a%2Fb", "/../../b", "a\nb"};
     for (const auto &name : names) {

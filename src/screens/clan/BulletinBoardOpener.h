@@ -8,13 +8,13 @@
 
 /// Opens the clan's bulletin board when a member clicks the button, and automatically if its content has
 /// changed since it was last shown on this device. The last shown content is saved in one file per clan.
-class BulletinBoard : public ViewModel
+class BulletinBoardOpener : public ViewModel
 {
 public:
     static constexpr std::string_view BulletinInfoFileName = "saved_bulletin_info.json";
 
     /// Handles clicks and messages from the server only while `page` is visible.
-    BulletinBoard(ViewModel *page, Widget &button);
+    BulletinBoardOpener(ViewModel *page, Widget &button);
 
     /// Compares the message with the saved content. Returns true if nothing was saved or the file cannot be
     /// read.
