@@ -35,5 +35,5 @@ private:
     void ShowPlayerState();
     void ShowSkills();
 
-    bool awaitsStatistics = false; ///< prevents a response to another screen's request from opening the popup
+    bool awaitsStatistics = false; ///< prevents a response to another page's request from opening the popup
 };

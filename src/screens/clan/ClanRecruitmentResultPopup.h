@@ -7,7 +7,7 @@
 #include "ui/popups/PopupQuery.h"
 #include "ui/widgets/TextRow.h"
 
-/// The recruitment page of a clan, with a button to apply.
+/// The recruitment page of a clan, with a button to apply. Opens when the player selects a search result.
 class ClanRecruitmentResultPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     VIEW_MODEL(ClanRecruitmentResultPopup)
@@ -30,7 +30,8 @@ class ClanRecruitmentResultPopup : public BaseHardPopup, public IResetPopupState
 public:
     ClanRecruitmentResultPopup();
 
-    /// Requests a clan's recruitment page and opens it. A new request cancels the previous one.
+    /// Requests a clan's recruitment page and opens the popup when it has arrived. A new request cancels the
+    /// previous one.
     static void Load(const std::string &clanName);
     void Setup(ClanRecruitmentPageEntry page);
     void ResetState() override { query.Stop(); }

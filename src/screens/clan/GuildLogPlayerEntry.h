@@ -2,18 +2,19 @@
 
 #include "ui/ViewModel.h"
 
-/// A filter of the clan log: all members, or one of them.
+/// An entry in the list of players beside the clan log. A click shows only the messages about this player, or
+/// all messages.
 class GuildLogPlayerEntry : public ViewModel
 {
     VIEW_MODEL(GuildLogPlayerEntry)
-    WIDGET(button) ///< value 1 while the log shows only this entry's messages
+    WIDGET(button) ///< value 1 while the entry is selected
 
 public:
     using Callback = std::function<void(const std::string &username)>;
 
     explicit GuildLogPlayerEntry(ViewModel *parent);
 
-    /// An empty name selects all members.
+    /// An empty name stands for all members.
     void Setup(const std::string &username, bool isSelected, Callback onClick);
 
 private:

@@ -20,7 +20,7 @@ class GuildLogsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 public:
     GuildLogsPopup();
 
-    /// Opens the popup when the log was loaded. If loading fails, the log is empty.
+    /// Loads the clan log and then opens the popup. If loading fails, the log is empty.
     static void Load();
     void ResetState() override;
 

@@ -38,7 +38,8 @@ class GuildMemberPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 public:
     GuildMemberPopup();
 
-    /// Requests a member's profile and opens it. A new request cancels the previous one.
+    /// Requests a member's profile and opens the popup when it has arrived. A new request cancels the
+    /// previous one.
     static void Load(const std::string &username);
     void ResetState() override;
 

@@ -6,8 +6,8 @@
 struct Item;
 struct JobTask;
 
-/// One of the clan's daily quests. A click opens the popup for handing in items, or the lobby for fighting
-/// the monster.
+/// A row in the list of the clan's daily quests. A click opens the popup for handing in items, or the lobby
+/// for fighting the monster.
 class GuildQuestItem : public ViewModel
 {
     VIEW_MODEL(GuildQuestItem)

@@ -11,7 +11,7 @@ class GuildQuests : public ViewModel
     WIDGET(countdown)
     ROWS(GuildQuestItem, skillingQuests)
     ROWS(GuildQuestItem, combatQuests)
-    WIDGET(skillingContributors) ///< one line per rank
+    WIDGET(skillingContributors) ///< the members who have contributed most, one per line
     WIDGET(combatContributors)
 
 public:

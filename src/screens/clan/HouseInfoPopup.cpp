@@ -87,7 +87,8 @@ void HouseInfoPopup::OnPurchaseButtonPressed()
         return showError("missing_skills_for_guild_house_purchase");
     if (!price.HasEnoughCredits(*clan))
         return showError("missing_clan_credits_for_guild_house_purchase");
-    // A second request would buy the following house.
+    // Ignores the click while a purchase is pending, because a second request would buy the next house as
+    // well.
     if (Requests::WaitIfUnanswered<PurchaseGuildHouseMessage>())
         return;
     OnPurchaseHouse(); // emitted first, because `Hide` would open the list of houses again

@@ -3,7 +3,7 @@
 class Widget;
 struct House;
 
-/// Texts and pictures of clan houses that several screens share.
+/// Texts and pictures of clan houses that several views share.
 namespace HouseTexts
 {
 void ShowPicture(Widget &picture, const House &house);

@@ -4,8 +4,8 @@
 #include "data/skilling/JobTask.h"
 #include "ui/ViewModel.h"
 
-/// A permanent banner while a fight continues in the background, with buttons to return to the fight and to
-/// leave it.
+/// A banner that stays visible while a fight continues in the background, with buttons to return to the fight
+/// and to leave it.
 class CombatActiveStaticPopup : public ViewModel, public Singleton<CombatActiveStaticPopup>
 {
     VIEW_MODEL(CombatActiveStaticPopup)

@@ -85,8 +85,8 @@ void CombatContentPage::OpenMonster(const UITask *monster)
     if (combat.IsInCombat())
         return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)
-        // Leaves the current lobby. The click below opens the new lobby, but for a locked boss only a
-        // confirmation dialog.
+        // Closes the current lobby. The click on the new monster would not close it if the monster is a
+        // locked boss, because then only a confirmation dialog opens.
         FightManager::Instance().ClearCombatLogic();
     auto &navigation = NavigationManager::Instance();
     const auto previousContent = navigation.ActiveContent();

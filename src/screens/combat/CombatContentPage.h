@@ -24,7 +24,8 @@ public:
     /// fighting.
     void GoToMonster(std::string_view monsterName) { OpenMonster(FindTileByName(monsterName)); }
     void GoToMonster(const JobTask &monster) { OpenMonster(FindTile(monster.TaskId)); }
-    /// Returns the index of the zone that is shown, or -1 while the list of monsters is hidden.
+    /// Returns the id of the zone that is shown, which is its index, or -1 while the list of monsters is
+    /// hidden.
     int GetCurrentlyViewedCombatZoneId();
 
     /// Returns the index of the monster's zone, or 0 if it has none. Currently unused.

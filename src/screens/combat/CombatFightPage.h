@@ -18,7 +18,7 @@ class CombatFightPage : public ViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    WIDGET(wholePage) ///< the whole page
+    WIDGET(wholePage)
     CHILD(CombatStyleSelection, styles)
     CHILD(CombatEnemyPanelEntry, enemy)
     CHILD(CombatHeaders, headers)
@@ -37,7 +37,7 @@ protected:
     void OnShown() override;
     void OnHidden() override;
 
-    /// The players' panels, in the order in which they slide in.
+    /// Returns the panels in the order in which they slide in.
     virtual std::vector<CombatPlayerPanelEntry *> PlayerPanels() = 0;
     /// Shows the current state of the fight, which may have been running for hours.
     virtual void ShowFight();

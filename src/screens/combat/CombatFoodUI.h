@@ -6,8 +6,8 @@
 #include "ui/widgets/Slider.h"
 #include "ui/widgets/Toggle.h"
 
-/// The player's food during a fight, and the settings for eating automatically below a percentage of the
-/// player's health.
+/// The panel with the player's food in a fight, and the settings for eating automatically below a percentage
+/// of the player's health.
 class CombatFoodUI : public ViewModel
 {
     VIEW_MODEL(CombatFoodUI)

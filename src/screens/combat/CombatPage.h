@@ -7,7 +7,7 @@
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/navigation/Content.h"
 
-/// The lobby before a fight: the selected monster and the player's combat style, food and group.
+/// The lobby that opens before a fight: the selected monster and the player's combat style, food and group.
 class CombatPage : public ViewModel
 {
     VIEW_MODEL(CombatPage)
@@ -22,7 +22,7 @@ class CombatPage : public ViewModel
 public:
     explicit CombatPage(ViewModel *parent);
 
-    /// Sets the page to which the player returns when leaving the lobby. The default is the combat page.
+    /// Sets the page to which the player returns when leaving the lobby. The default is the list of monsters.
     void SetPreviousNavigationTab(Content content) { previousTab = content; }
     /// Opens the previous page. The lobby must already be closed.
     void GoBack();

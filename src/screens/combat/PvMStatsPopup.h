@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The number of times that one boss was killed.
+/// A row of the statistics, with the name of a boss and the number of kills.
 class StatDisplay : public ViewModel
 {
     VIEW_MODEL(StatDisplay)

@@ -20,7 +20,7 @@ UITaskCombat::UITaskCombat(ViewModel *parent, ::TaskType type, const JobTask &ta
         ItemAppearance::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
     }
     WhileActive(button.OnHover, [this](bool hovered) { ScaleDoor(hovered); });
-    // Updates the text when a fight ends, because the player then loses the access to the boss.
+    // Updates the text when a fight ends, because a boss is then locked until the player uses another key.
     WhileActive(CombatStateManager::OnStateChanged, [this] { UpdateText(); });
     WhileActive(loot.OnClick, [this] { MonsterTexts::ShowLoot(Task); });
 }

@@ -16,8 +16,8 @@ class UITaskCombat : public UITask
     WIDGET(magic)
     WIDGET(weakness)
     WIDGET(requirement) ///< text: the key that the boss requires
-    WIDGET(gate)        ///< icon of a gate, for a boss that requires a key
-    WIDGET(key)         ///< icon of a key in front of the gate
+    WIDGET(gate)        ///< picture of a gate, visible if the boss requires a key
+    WIDGET(key)         ///< icon of the required key, drawn on the gate
     WIDGET(loot)        ///< opens the monster's loot table
 
 public:

@@ -6,8 +6,8 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/widgets/HighlightableUI.h"
 
-/// Lets the player choose the item on which another item, such as a cosmetic scroll, is used. Everything
-/// except the inventory's slots is darkened until then.
+/// Lets the player choose a target when activating an item, such as the item that a cosmetic scroll changes.
+/// Everything except the inventory's slots is darkened until then.
 class InventoryItemActivationView : public ViewModel, public SceneSingleton<InventoryItemActivationView>
 {
     VIEW_MODEL(InventoryItemActivationView)
@@ -25,7 +25,7 @@ public:
 
     /// Lets the player choose an item whose appearance the scroll can change.
     void ActivateCosmeticScroll(const Item &usedItem, Callback callback);
-    /// Opens the inventory, where the player chooses the item on which `usedItem` is used. Only items for
+    /// Opens the inventory, where the player chooses one item on which `usedItem` is used. Only items for
     /// which `fits` returns true can be chosen. Then returns to the previous page.
     void SelectActivatableItems(const Item &usedItem, std::function<bool(const Item &)> fits,
                                 std::string_view infoLocalizationKey, Callback callback);

@@ -2,7 +2,8 @@ import QtQuick
 import Game.inventory
 import Game.ui
 
-/// Covers the header above the inventory's slots while the player chooses an item.
+/// Asks the player to choose the item on which another item is used. Covers the header above the inventory's
+/// slots.
 Rectangle {
     id: view
     required property InventoryItemActivationView viewModel

@@ -22,7 +22,7 @@ public:
 
     /// `onDrag` receives the position of the pointer during a drag.
     void Setup(ItemCategory category, int index, DragCallback onDrag);
-    /// Updates the position that is shown before the category's name.
+    /// Sets the category's position in the list, which is shown before its name.
     void UpdateSiblingIndex(int index);
 
 private:
@@ -36,7 +36,7 @@ class InventoryManagementPopup : public BaseHardPopup
     WIDGET(title)
     WIDGET(sort)
     WIDGET(resetCategories)
-    CONTROL(Toggle, saveOrder) ///< whether to save the order on this device when sorting
+    CONTROL(Toggle, saveOrder) ///< saves the order of the categories on this device when sorting
     ROWS(ItemCategoryEntry, entries)
 
 public:

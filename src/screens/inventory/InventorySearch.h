@@ -14,9 +14,9 @@ class InventorySearch : public ViewModel
     CONTROL(TextField, query)
     WIDGET(search)
     WIDGET(reset)
-    WIDGET(toggle) ///< opens and closes the search on phones
-    WIDGET(panel)  ///< on phones, visible while the search is open
-    CHILD(InventorySortingButtons, typeFilter)
+    WIDGET(toggle)                             ///< opens and closes the search on phones
+    WIDGET(panel)                              ///< on phones, visible while the search is open
+    CHILD(InventorySortingButtons, typeFilter) ///< the buttons that filter by kind of item
 
 public:
     /// Emitted when the filter has changed or was cleared.

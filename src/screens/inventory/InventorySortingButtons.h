@@ -17,7 +17,7 @@ public:
     ItemFilterButton(ViewModel *parent, SortingType type, std::string_view icon, std::string_view nameKey);
 };
 
-/// The filter buttons of the inventory: one for each kind of item, and one for all items.
+/// The buttons that filter the inventory: one for each kind of item, and one for all items.
 class InventorySortingButtons : public ViewModel
 {
     VIEW_MODEL(InventorySortingButtons)
@@ -28,14 +28,14 @@ public:
 
     explicit InventorySortingButtons(ViewModel *parent);
 
-    /// Returns `None` if all items are shown.
+    /// Returns the kind of item that is shown, or `None` if all items are shown.
     SortingType ActiveSortingType() const { return activeSortingType; }
 
     void OnSortingButtonPressed(SortingType type);
     /// Selects the button for all items without emitting `OnPressed`.
     void ClearHighlight() { Highlight(SortingType::None); }
 
-    // Shows all items. Currently unused.
+    // Removes the filter. Currently unused.
     void OnClearSortingButtonPressed() { OnSortingButtonPressed(SortingType::None); }
 
 private:

@@ -67,7 +67,7 @@ protected:
     /// ignored. Each click handler calls this first.
     bool EndLongTouch();
 
-    /// Called when this tile's item was dropped on `target`.
+    /// Called when the player has dropped this tile's item on the given tile.
     virtual void DropItemOn(ItemSlotTile &) {}
 
 private:

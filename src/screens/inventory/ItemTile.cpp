@@ -58,7 +58,8 @@ void ItemTile::OnPressed(bool rightButton)
 void ItemTile::DropItemOn(ItemSlotTile &target)
 {
     auto *equipped = dynamic_cast<UIEquipmentSlot *>(&target);
-    // A popup's tile that only lets the player choose an item can only be dragged to an equipment slot.
+    // If the tile only emits events, dropping its item on an equipment slot does not equip the item. A
+    // popup's tile then also ignores drops on other tiles.
     if (onlyEmitsEvents && (equipped || !slotInGrid)) {
         if (equipped)
             OnDraggedToEquipmentSlot(*Item(), *equipped);

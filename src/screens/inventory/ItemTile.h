@@ -39,9 +39,8 @@ public:
 
     /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
-    /// Makes a click only emit `OnClick` instead of opening the item's actions, for features that let the
-    /// player choose an item. Applies to the next click, or to all clicks if `onlyEmitsEventsPermanently`
-    /// is true.
+    /// Makes a click only emit `OnClick`, instead of opening the item's actions. Used where the player has to
+    /// choose an item. Applies to the next click, or to all clicks if `onlyEmitsEventsPermanently` is true.
     void SetExternalActivation(bool onlyEmitsEvents, bool onlyEmitsEventsPermanently);
 
     // Currently unused.

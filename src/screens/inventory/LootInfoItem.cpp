@@ -30,7 +30,7 @@ std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
     return minAmount == maxAmount ? text : text + '-' + NumericExtensions::ToKMB(multiplier * maxAmount);
 }
 
-/// Returns the popup that contains the screen, or `nullptr`.
+/// Returns the popup that contains the view model, or `nullptr`.
 BaseHardPopup *FindParentPopup(ViewModel *viewModel)
 {
     while (viewModel && !qobject_cast<BaseHardPopup *>(viewModel))

@@ -4,8 +4,8 @@
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/Rows.h"
 
-/// A read-only equipment slot. It shows the equipment of another player, or of the local player during a
-/// fight. A click shows the item's details.
+/// An equipment slot that the player cannot change: of another player, or in a fight also of the local
+/// player. A click shows the item's details.
 class RemotePlayerEquipmentSlot : public EquipmentSlotTile
 {
 public:

@@ -29,8 +29,7 @@ void UIEquipmentSlot::Refresh()
 {
     const auto &equipment = PlayerData::Instance().Equipment;
     const int ammunition = equipment.GetAmmunitionAmount();
-    // Hides ammunition of which nothing is left. It stays in the slot if the inventory was full when the last
-    // piece was used.
+    // Hides used-up ammunition. It stays in the slot if the inventory was full when the last piece was used.
     const bool usedUp = Slot() == EquipmentSlot::Ammunition && ammunition <= 0;
     SetItemSprite(usedUp ? nullptr : equipment.TryGetItemInEquipmentSlot(SlotOfItems()), ammunition);
     HighlightForCarriedItem();

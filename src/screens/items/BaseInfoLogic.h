@@ -5,8 +5,8 @@
 
 struct JobTask;
 
-/// Shows a popup with details beside a widget while the player points at it or clicks it. It must be a member
-/// of a screen, declared after the widget.
+/// Opens a popup with details when the player points at a widget or clicks it. Must be a member of the view
+/// model that contains the widget, declared after the widget.
 class BaseInfoLogic
 {
 public:
@@ -14,7 +14,8 @@ public:
     explicit BaseInfoLogic(Widget &slot);
     virtual ~BaseInfoLogic() = default;
 
-    /// The popup is shown beside `anchor`, which must outlive this object.
+    /// Sets the task whose details the popup shows. The popup appears beside `anchor`, which must outlive
+    /// this object.
     virtual void Setup(const Widget &anchor, const JobTask *task) = 0;
     bool IsHovered() const { return slot.IsHovered(); }
     void HidePopupInstance() { popupInstance.Close(); }
@@ -31,7 +32,8 @@ private:
     Subscriptions pointer;
 };
 
-/// Shows a monster's details when the pointer enters the widget. The popup stays open until the next click.
+/// Opens a popup with a monster's details when the pointer enters the widget. The popup stays open until the
+/// next click.
 class CombatTaskInfoLogic : public BaseInfoLogic
 {
 public:
@@ -47,16 +49,16 @@ private:
     const JobTask *task = nullptr;
 };
 
-/// Shows an item's details. The first click opens the popup, the next one closes it.
+/// Opens a popup with an item's details when the player clicks the widget. The next click closes it.
 class ItemInfoLogic : public BaseInfoLogic
 {
 public:
     using BaseInfoLogic::BaseInfoLogic;
 
-    /// Shows the item that the task produces.
+    /// Sets the item whose details the popup shows to the product of the task.
     void Setup(const Widget &anchor, const JobTask *task) override;
-    /// Sets the item whose details are shown. With `nullptr`, a click does nothing. The popup closes together
-    /// with `parentPopup`.
+    /// Sets the item whose details the popup shows. With `nullptr`, a click does nothing. The popup closes
+    /// together with `parentPopup`.
     void Setup(bool isLocalPlayer, const Widget &anchor, const Item *item,
                BaseHardPopup *parentPopup = nullptr);
     /// Opens the popup without blocking input to the rest of the window.

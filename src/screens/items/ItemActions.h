@@ -23,7 +23,8 @@ void Eat(const Selection &food);
 void Drink(const Selection &potion);
 void Equip(const Selection &equipment);
 void OpenTreasureChest(const Selection &chest);
-/// Combines boss pages into a scroll, or lets the player select the item for a cosmetic scroll.
+/// Uses an item that has an effect: combines boss pages into a scroll, or lets the player select the item
+/// that a cosmetic scroll changes.
 void Activate(const Selection &selection);
 void RemoveCosmeticEffect(const Selection &equipment);
 

@@ -22,7 +22,7 @@ Q_SIGNALS:
 protected:
     ItemPopover();
 
-    /// `targetArea` is the widget beside which the popup is shown, in window coordinates.
+    /// Opens the popup beside `targetArea`, the bounds of a widget in window coordinates.
     void ShowAt(QRectF targetArea);
 
 private:

@@ -33,7 +33,7 @@ void CombatGroupMemberPopup::Setup(const std::string &username, const std::vecto
     Show();
 }
 
-/// Shows the kick buttons only to the leader of the member's team. Other screens also open this popup for
+/// Shows the kick buttons only to the leader of the member's team. Other pages also open this popup, for
 /// players outside the team.
 void CombatGroupMemberPopup::ShowButtons()
 {

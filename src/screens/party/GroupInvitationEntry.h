@@ -8,7 +8,7 @@
 /// An invitation by another player, with the actions for the two buttons.
 struct PartyInvitation {
     Markup::TrustedText Text{""};
-    std::string Picture; ///< An icon. May be empty.
+    std::string Picture; ///< The name of an icon, or empty.
     std::function<void()> Accept;
     std::function<void()> Decline;
 };

@@ -8,7 +8,7 @@
 /// A lobby that accepts applications from all players.
 struct OpenLobby {
     Markup::TrustedText Text{""};
-    std::string Picture; ///< An icon. May be empty.
+    std::string Picture; ///< The name of an icon, or empty.
     /// Sends an application. Shows an error and returns false if the player cannot apply.
     std::function<bool()> Apply;
 };

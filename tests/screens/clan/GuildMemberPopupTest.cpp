@@ -33,7 +33,8 @@ protected:
         game.Receive(ReceiveMemberProfileMessage{
             .SkillExperiencesJson = "{}", .EquipmentJson = "[]", .CreditsAccumulated = credits});
     }
-    /// Returns for example `Cy 2`, or an empty string while the popup is closed.
+    /// Returns the shown member's name and clan credits, for example `Cy 2`, or an empty string while the
+    /// popup is closed.
     std::string ShownProfile() const
     {
         const auto &popup = *game.popups.GetPopup<GuildMemberPopup>();

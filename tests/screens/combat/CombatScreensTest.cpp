@@ -171,7 +171,8 @@ TEST_F(CombatScreensTest, IgnoresAFightThatTheServerWillEnd)
     game.fight.EndCombat(true);
     PlayerExterminating::OnStartCombat(wisp); // sent before the server has processed that the fight has ended
     EXPECT_FALSE(game.fight.IsRunning());
-    // The server's response to the sync request that the client has sent at the end of the fight.
+    // The client has sent a sync request at the end of the fight. The server responds to it with the
+    // information about pets.
     game.Receive(ReceivePetsInfoMessage());
     NetworkClient::SendData(GetExterminatingAssignmentMessage());
     game.Receive(ReceiveExterminatingAssignmentMessage{

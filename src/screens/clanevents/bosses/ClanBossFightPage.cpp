@@ -97,8 +97,8 @@ void ClanBossFightPage::ShowFighters()
     fighters.Fill(std::move(ids));
 }
 
-/// Shows how long the player has been fighting. If the fight began before the player joined, also shows its
-/// total duration.
+/// Shows how long the player has been fighting, in two units such as hours and minutes. If the fight began
+/// before the player joined, also shows its total duration.
 void ClanBossFightPage::ShowRuntime()
 {
     const auto &fight = ClanBossFightManager::Instance();

@@ -12,7 +12,7 @@
 GuildBossPartyView::GuildBossPartyView(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(buyModifiers.OnClick, [] {
-        // There is no boss if the party has just ended, because this screen is hidden one frame later.
+        // There is no boss if the party has just ended, because this view is hidden one frame later.
         if (const auto *boss = ClanBossParty::Instance().Boss())
             Popups::Open<ClanBossModifiersPopup>(*boss);
     });

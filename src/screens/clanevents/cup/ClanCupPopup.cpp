@@ -80,8 +80,8 @@ void ClanCupPopup::OnDropdownCategorySelected(ObjectiveType type, const std::str
     SetSelectedDropdownBasedOnCategory(type, objective);
 }
 
-/// Highlights the drop-down list that contains the objective, and selects the objective there. The total
-/// points have the type `Unknown`, but their entry is in the list of skills.
+/// Highlights the drop-down list that contains the objective, and selects the objective there. The list of
+/// skills also contains the total points, which have the type `Unknown`.
 void ClanCupPopup::SetSelectedDropdownBasedOnCategory(ObjectiveType type, std::string_view objective)
 {
     if (type == ObjectiveType::Unknown)

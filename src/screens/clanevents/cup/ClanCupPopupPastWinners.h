@@ -5,7 +5,8 @@
 #include "screens/clanevents/cup/ClanCupStandingEntry.h"
 #include "ui/Rows.h"
 
-/// The clans with the most points of all time in one category. Each list is requested only once per cup.
+/// The tab for past cups: the clans with the most points of all time in one category. Each list is requested
+/// only once per cup.
 class ClanCupPopupPastWinners : public ViewModel
 {
     VIEW_MODEL(ClanCupPopupPastWinners)

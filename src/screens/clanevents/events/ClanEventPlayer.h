@@ -3,11 +3,11 @@
 #include "state/clanevents/MinigameManager.h"
 #include "ui/ViewModel.h"
 
-/// The base class for a participant in a clan event. Derived classes set the texts for each type of event.
+/// A row for a participant in a clan event. Derived classes set the texts for each type of event.
 class ClanEventPlayer : public ViewModel
 {
     VIEW_MODEL(ClanEventPlayer)
-    WIDGET(nameRow) ///< the player's name; moves briefly when the player attacks
+    WIDGET(nameRow) ///< shows the player's name; the row moves briefly when the player attacks
     WIDGET(power)
     WIDGET(progress)
     WIDGET(statistics)

@@ -2,7 +2,7 @@
 
 #include "screens/clanevents/events/ClanEventPlayer.h"
 
-/// Shows the participant's damage and experience.
+/// A row for a participant in a combat event, with the damage and the gained experience.
 class ClanEventPlayerCombat : public ClanEventPlayer
 {
 public:

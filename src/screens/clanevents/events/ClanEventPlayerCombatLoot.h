@@ -2,7 +2,7 @@
 
 #include "screens/clanevents/events/ClanEventPlayer.h"
 
-/// Shows the participant's damage and number of loot rolls.
+/// A row for a participant in a combat loot event, with the damage and the number of loot rolls.
 class ClanEventPlayerCombatLoot : public ClanEventPlayer
 {
 public:

@@ -2,7 +2,8 @@
 
 #include "screens/clanevents/events/ClanEventPlayer.h"
 
-/// Shows the participant's skill level, power and points.
+/// A row for a participant in a skilling event, with the skill level, the points per interval ("power") and
+/// the total points.
 class ClanEventPlayerSkilling : public ClanEventPlayer
 {
 public:

@@ -4,7 +4,7 @@
 #include "state/clanevents/ClanEventFight.h"
 #include "ui/Rows.h"
 
-/// The items that one player has received in a combat loot event, and the damage dealt.
+/// A row in the results of a combat loot event: a player, the received items and the damage dealt.
 class CombatLootEventFinishedPlayerEntry : public ViewModel
 {
     VIEW_MODEL(CombatLootEventFinishedPlayerEntry)

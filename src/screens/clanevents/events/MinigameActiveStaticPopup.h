@@ -5,8 +5,8 @@
 #include "state/clanevents/Minigame.h"
 #include "ui/ViewModel.h"
 
-/// A permanent banner while a clan event continues in the background, with buttons to return to the event and
-/// to leave it.
+/// A banner that stays visible while a clan event continues in the background, with buttons to return to the
+/// event and to leave it.
 class MinigameActiveStaticPopup : public ViewModel
 {
     VIEW_MODEL(MinigameActiveStaticPopup)

@@ -4,7 +4,7 @@
 #include "screens/clanevents/events/ClanEventPlayerCombatLoot.h"
 #include "ui/LazyRows.h"
 
-/// A clan event in which many players fight one enemy.
+/// The view of a running combat event, in which many players fight one enemy.
 class MinigameManagerCombatEvents : public ViewModel
 {
     VIEW_MODEL(MinigameManagerCombatEvents)

@@ -3,8 +3,8 @@
 #include "screens/clanevents/events/ClanEventPlayerSkilling.h"
 #include "ui/LazyRows.h"
 
-/// The view of a running skilling event: the points that the player adds at each interval ("power"), and the
-/// points of all participants.
+/// The view of a running skilling event: the player's "power", which is the number of points added at each
+/// interval, and the points of all participants.
 class MinigameManagerSkillingEvents : public ViewModel
 {
     VIEW_MODEL(MinigameManagerSkillingEvents)

@@ -6,7 +6,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The damage, kills and loot of one group member.
+/// The entry of one group member, with damage, kills and loot.
 class GroupMemberInfo : public ViewModel
 {
     VIEW_MODEL(GroupMemberInfo)
@@ -19,7 +19,8 @@ public:
     void Setup(const std::string &username, const CombatTeam::GroupMemberInfoRaw &info);
 };
 
-/// The statistics of each member of a group, updated during the fight and shown as a summary afterwards.
+/// The loot, damage and kills of each group member, updated during the fight and shown as a summary
+/// afterwards.
 class GroupCombatLootPopup : public BaseHardPopup
 {
     VIEW_MODEL(GroupCombatLootPopup)

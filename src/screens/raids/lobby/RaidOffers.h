@@ -7,8 +7,8 @@
 /// The popups that list raids which the player can join.
 namespace RaidOffers
 {
-/// Opens the list of raid invitations, unless it is empty.
+/// Opens a popup that lists the player's invitations to raids, unless there are none.
 void OpenGroupInvitationsPopup();
-/// Shows the lobbies that accept applications, the most recently advertised first.
+/// Opens a popup that lists the lobbies that accept applications, the most recently advertised first.
 void SetupOpenRaidLobbies(std::vector<OpenRaidLobby> lobbies, RaidType raidType);
 } // namespace RaidOffers

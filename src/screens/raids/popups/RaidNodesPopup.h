@@ -4,7 +4,7 @@
 #include "ui/popups/BaseHardPopup.h"
 #include "ui/widgets/ScrollRect.h"
 
-/// A phase of the raid, such as a battle or a preparation.
+/// A phase ("node") of the raid, such as a battle or a preparation.
 class RaidNodeEntry : public ViewModel
 {
     VIEW_MODEL(RaidNodeEntry)
@@ -16,7 +16,7 @@ public:
     explicit RaidNodeEntry(ViewModel *parent) : ViewModel(parent) {}
 };
 
-/// Shows all phases of the running raid, and which one the party is in.
+/// Shows all phases ("nodes") of the running raid, and which one the party is in.
 class RaidNodesPopup : public BaseHardPopup
 {
     VIEW_MODEL(RaidNodesPopup)

@@ -17,7 +17,7 @@ class RaidPlayerStatsPopup : public BaseHardPopup
 public:
     RaidPlayerStatsPopup();
 
-    /// Opens the popup. The levels of other players are requested from the server first.
+    /// Opens the popup. For another player, first requests the levels from the server.
     static void Load(const std::string &username);
 
     void SetupLocalPlayer();

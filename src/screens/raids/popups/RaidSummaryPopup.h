@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The damage and the reward of a player, for a raid with battles.
+/// The damage and the reward of a player, for the first raid, in which the players fight battles.
 class RaidSummaryPlayerEntry : public ViewModel
 {
     VIEW_MODEL(RaidSummaryPlayerEntry)
@@ -20,7 +20,7 @@ public:
     void Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
-/// The contribution and the reward of a player, for the raid that defends a citadel.
+/// The contribution and the reward of a player, for the second raid, in which the players defend a citadel.
 class Raid2SummaryPlayerEntry : public ViewModel
 {
     VIEW_MODEL(Raid2SummaryPlayerEntry)
@@ -34,8 +34,8 @@ public:
     void Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
-/// Shown after a completed raid, with each player's result. `guardians` is used for the raid that defends a
-/// citadel, `fighters` for all other raids.
+/// Shows each player's result after a completed raid. The list `fighters` is used for the first raid,
+/// `guardians` for the second one, in which the players defend a citadel.
 class RaidSummaryPopup : public BaseHardPopup
 {
     VIEW_MODEL(RaidSummaryPopup)

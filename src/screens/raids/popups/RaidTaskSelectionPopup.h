@@ -10,7 +10,7 @@
 class RaidTaskSelectionEntry : public ViewModel
 {
     VIEW_MODEL(RaidTaskSelectionEntry)
-    WIDGET(button) ///< Name and picture of the product.
+    WIDGET(button) ///< Selects the product. Shows its name and picture.
     WIDGET(level)
     WIDGET(chosen)
     ROWS(CostRow, costs)

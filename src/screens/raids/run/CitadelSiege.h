@@ -34,7 +34,7 @@ public:
 
     void Setup(std::string_view key, std::string_view icon);
     void Show(int value, int maximum);
-    /// Shows the bar without a value, until the server has sent one.
+    /// Shows an empty bar until the server has sent the value.
     void ShowUnknownValue();
 };
 

@@ -35,7 +35,7 @@ class RaidPlayerEntry : public RaidFighterEntry
 {
     VIEW_MODEL(RaidPlayerEntry)
     CHILD(RaidEquipment, equipment)
-    WIDGET(ownEntry) ///< Visible on the player's own entry, where items can be unequipped.
+    WIDGET(ownEntry) ///< Visible if this is the local player's entry.
 
 public:
     explicit RaidPlayerEntry(ViewModel *parent);

@@ -10,8 +10,8 @@ class RaidMemberEntry : public ViewModel
 {
     VIEW_MODEL(RaidMemberEntry)
     WIDGET(button)
-    WIDGET(nameAndActivity) ///< the member's name, with the current activity or the damage dealt and taken
-    WIDGET(damageTooltip)   ///< Visible in battle. Adds a tooltip that explains the damage.
+    WIDGET(nameAndActivity) ///< In battle, shows the damage instead of the activity.
+    WIDGET(damageTooltip)   ///< Explains the damage. Visible in battle.
 
 public:
     explicit RaidMemberEntry(ViewModel *parent);
