@@ -50,10 +50,10 @@ ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
 void ClanRecruitmentResultPopup::Load(const std::string &clanName)
 {
     // Uses `query` instead of `Start`, because `Start` runs a routine only while the popup is open.
-    PopupManager::Instance().GetPopup<ClanRecruitmentResultPopup>()->query.Start(LoadAndOpen(clanName));
+    PopupManager::Instance().GetPopup<ClanRecruitmentResultPopup>()->query.Start(OpenWhenLoaded(clanName));
 }
 
-Routine<> ClanRecruitmentResultPopup::LoadAndOpen(std::string clanName)
+Routine<> ClanRecruitmentResultPopup::OpenWhenLoaded(std::string clanName)
 {
     if (auto page = co_await ClanApiManager::GetClanRecruitmentPage(std::move(clanName)))
         Popups::Open<ClanRecruitmentResultPopup>(std::move(*page));

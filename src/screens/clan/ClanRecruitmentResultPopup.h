@@ -37,7 +37,7 @@ public:
     void ResetState() override { query.Stop(); }
 
 private:
-    static Routine<> LoadAndOpen(std::string clanName);
+    static Routine<> OpenWhenLoaded(std::string clanName);
     void Refresh();
     void ShowDetails();
     void ShowHouse();
