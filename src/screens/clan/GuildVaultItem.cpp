@@ -5,7 +5,7 @@
 
 GuildVaultItem::GuildVaultItem(ViewModel *parent) : ItemSlotTile(parent)
 {
-    SetInfo(Info::Value);
+    SetDetailLevel(DetailLevel::Value);
     WhileActive(square.OnClick, [this] {
         if (!EndLongTouch())
             VaultItemInteractionPopup::Open(*Item());

@@ -19,7 +19,7 @@ UITaskCombat::UITaskCombat(ViewModel *parent, ::TaskType type, const JobTask &ta
         gate.SetIcon("dungeon-gate");
         ItemAppearance::ShowIcon(key, ItemDatabase::GetItem(task.ItemIdRequired));
     }
-    WhileActive(button.OnHover, [this](bool hovered) { ScaleDoor(hovered); });
+    WhileActive(button.OnHover, [this](bool hovered) { ScaleGateAndKey(hovered); });
     // Updates the text when a fight ends, because a boss is then locked until the player uses another key.
     WhileActive(CombatStateManager::OnStateChanged, [this] { UpdateText(); });
     WhileActive(loot.OnClick, [this] { MonsterTexts::ShowLoot(Task); });
@@ -52,7 +52,7 @@ void UITaskCombat::UpdateText()
                 : Markup::Localized("boss_door_is_open"));
 }
 
-void UITaskCombat::ScaleDoor(bool hovered)
+void UITaskCombat::ScaleGateAndKey(bool hovered)
 {
     for (auto *part : {&gate, &key})
         part->SetScale(hovered ? 1.2 : 1, 0.2);

@@ -31,5 +31,5 @@ protected:
     void UpdateText() override;
 
 private:
-    void ScaleDoor(bool hovered);
+    void ScaleGateAndKey(bool hovered);
 };

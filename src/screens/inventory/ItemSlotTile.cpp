@@ -45,7 +45,7 @@ void ItemSlotTile::UpdateDetails()
     if (!inspected || !HasDetails() || Carried())
         return details.Close();
     auto &popups = PopupManager::Instance();
-    if (detailLevel == Info::Everything) {
+    if (detailLevel == DetailLevel::Everything) {
         auto &popup = popups.SetupHardPopup<ItemInfoPopup>();
         popup.InitializeItem(square.Bounds(), *item, true, false);
         details.Attach(popup);

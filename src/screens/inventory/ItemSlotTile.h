@@ -61,8 +61,8 @@ protected:
     void SetHighlighted(bool highlighted) { Set(this->highlighted, highlighted); }
 
     /// How much the tooltip shows about the item.
-    enum class Info { Name, Value, Everything };
-    void SetInfo(Info next) { detailLevel = next; }
+    enum class DetailLevel { Name, Value, Everything };
+    void SetDetailLevel(DetailLevel level) { detailLevel = level; }
     /// Closes the item's details. Returns true if a long touch had opened them, so that the click must be
     /// ignored. Each click handler calls this first.
     bool EndLongTouch();
@@ -74,7 +74,7 @@ private:
     void Set(bool &state, bool next);
     BaseHardPopup *ParentPopup() const;
     static PopupManager *Popups() { return &PopupManager::Instance(); }
-    bool HasDetails() const { return item && detailLevel != Info::Name; }
+    bool HasDetails() const { return item && detailLevel != DetailLevel::Name; }
     void CloseDetails();
     void UpdateDetails();
 
@@ -85,7 +85,7 @@ private:
     bool iconMirrored = false;
     bool movable = false;
     bool highlighted = false;
-    Info detailLevel = Info::Name;
+    DetailLevel detailLevel = DetailLevel::Name;
     bool inspected = false;
     bool openedByTouch = false;
     PopoverHandle details;

@@ -35,7 +35,10 @@ public:
     void SetAmount(std::int64_t amount) { Show(slotType, Item(), amount); }
 
     /// The short tooltip has the item's name and value. The long one has all details.
-    void SetShortHoverInfo(bool isShort) { SetInfo(isShort ? Info::Value : Info::Everything); }
+    void SetShortHoverInfo(bool isShort)
+    {
+        SetDetailLevel(isShort ? DetailLevel::Value : DetailLevel::Everything);
+    }
 
     /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }

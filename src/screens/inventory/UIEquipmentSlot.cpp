@@ -10,7 +10,7 @@ UIEquipmentSlot::UIEquipmentSlot(ViewModel *parent, EquipmentSlot slot, bool ite
     : EquipmentSlotTile(parent, slot), itemCanBeModified(itemCanBeModified)
 {
     if (itemCanBeModified)
-        SetInfo(Info::Everything);
+        SetDetailLevel(DetailLevel::Everything);
     WhileActive(square.OnClick, [this] { OnClick(); });
     WhileActive(square.OnRightClick, [this] { OnClick(); });
     WhileActive(OnStartDragItem, [this] { HighlightForCarriedItem(); });

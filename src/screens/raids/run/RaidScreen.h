@@ -41,5 +41,5 @@ private:
     void ShowVault();
     void ShowEquipment();
 
-    Subscriptions subscriptions; ///< Active even while the screen is hidden.
+    Subscriptions subscriptions; ///< For events that are also handled while this view is hidden.
 };
