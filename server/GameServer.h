@@ -108,7 +108,7 @@ public:
     /// Opens a session for a bot, which has no connection. The session exists as long as the server.
     /// `onMessage` is called immediately for each message to the bot.
     Session &OpenBotSession(std::function<void(const Json &)> onMessage);
-    /// Calls the handler of the request.
+    /// Handles a request of a client or a bot.
     void Request(Session &session, const Json &json);
 
     template<AnyMessage Message>

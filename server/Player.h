@@ -55,13 +55,13 @@ struct PlayerFile {
     std::string Username;
     std::string Email; ///< empty for guests, who have no password either
     std::string PasswordHash;
-    std::string CustomId;               ///< the device that opens a guest's account without a password
+    std::string CustomId;               ///< ID of the device on which a guest needs no password
     std::string Phone;                  ///< number to which a code is sent at each sign-in; may be empty
     std::vector<std::string> DeviceIds; ///< all devices on which the player has signed in
     std::string DeletionRequest;        ///< the player's reason for deleting the account
     DateTime Created;
     bool IsVerified = false;
-    bool IsCompanion = false; ///< the saved name of `IsBot`
+    bool IsCompanion = false; ///< whether the practice server plays this player itself
     bool HasPlayed = false;   ///< has signed in with a client, unlike bots and sample players
     ::GameMode GameMode{};
     FTUEStage TutorialStage{};
@@ -83,9 +83,9 @@ struct PlayerFile {
     OrderedMap<Skill, CombatStyle> CombatStyles;
     std::optional<int> AutoEatPercentage; ///< health in percent below which the player eats automatically
     int UsedBossKey = 0; ///< item ID of the key that unlocked a boss, until that fight is decided; 0 for none
-    bool HasEntered = false;           ///< the fight against the unlocked boss has begun
+    bool HasEntered = false;           ///< whether the fight against the unlocked boss has begun
     AttackStyle DrawnWeakness = {};    ///< weakness of the unlocked boss, if it is rolled for each fight
-    bool HasSavedKey = false;          ///< a clan upgrade has returned the last used boss key
+    bool HasSavedKey = false;          ///< whether a clan upgrade has returned the last used boss key
     OrderedMap<int, int> WaitingItems; ///< rewards that did not fit into the inventory; see `RewardDelivery`
     ::AdBoost AdBoost;
     ClanMembership Clan;
@@ -125,8 +125,8 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     /// Adds credits for an action to the player and the clan, including the clan's bonuses. Does nothing
     /// without a clan.
     void EarnClanCredits(int credits);
-    /// Removes ammunition from its equipment slot when it is used up. Requires a free inventory slot, as on
-    /// the client. Call this after each shot.
+    /// Empties the ammunition slot if the ammunition is used up. Like the client, does nothing while the
+    /// inventory is full. Call this after each shot.
     void UnequipUsedUpAmmunition();
 
     bool IsBot() const { return IsCompanion; }

@@ -57,7 +57,7 @@ struct DrawnText {
     const QQuickItem *layer; ///< the popup that contains the text, or the content of the window
 };
 
-/// The part of a rectangle in the window that the item's surrounding lists leave visible.
+/// Returns the part of `bounds` that is visible in the window. Lists around the item may hide the rest.
 QRectF GetVisiblePart(const QQuickItem &item, QRectF bounds)
 {
     for (const auto *ancestor = &item; ancestor; ancestor = ancestor->parentItem())

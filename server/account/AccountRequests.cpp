@@ -24,8 +24,8 @@ void AddAccountHandlers(GameServer &gameServer, Players &players)
     });
     gameServer.Handle<DebugClearDeviceIdsMessage>(
         [](auto &session, const auto &) { session.Player->DeviceIds.clear(); });
-    // Removes the ID of the device, which has opened the guest's account without a password. The player now
-    // has a password, and other people may use the same device.
+    // Removes the ID of the device on which the guest needed no password (`CustomId`). The player now has a
+    // password, and other people may use the same device.
     gameServer.Handle<VerifyAccountMessage>(
         [](auto &session, const auto &) { session.Player->CustomId.clear(); });
     gameServer.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {

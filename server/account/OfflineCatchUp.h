@@ -2,8 +2,8 @@
 
 #include "server/account/SignIn.h"
 
-/// Calculates a player's offline progress at sign-in: of the task, the pet and the fight. They follow one
-/// another, because they share the same materials and inventory slots.
+/// Calculates a player's offline progress at sign-in. The progress of the task, the pet and the fight is
+/// calculated one after the other, because all three use the same materials and inventory slots.
 class OfflineCatchUp
 {
 public:

@@ -71,7 +71,7 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
         return;
     }
     if (int(message.ConfigVersion) != api.ConfigVersion()) {
-        // The client then loads the new game data and signs in again.
+        // The client has outdated game data. After this error, it loads the new data and signs in again.
         gameServer.Send(session, ErrorMessage{.Error = ErrorType::ConfigMismatch});
         return;
     }
@@ -89,8 +89,8 @@ void SignIn::Check(GameServer::Session &session, const SessionTicketMessage &mes
         gameServer.Send(session, ErrorMessage{.Error = ErrorType::AlreadyLoggedIn});
         return;
     }
-    // Ends the previous sign-in of this connection, even of the same player. Otherwise the last seconds would
-    // count as offline time.
+    // Signs out the player who was signed in on this connection, even if it is the same player. This updates
+    // `LastSeen`, at which the offline time begins.
     gameServer.SignOut(session);
     session.DeviceId = *device;
     session.Ticket = *ticket;

@@ -36,7 +36,8 @@ const Sample Samples[] = {
     {"Fjordfolk", "Sigrun", "Norwegian", ClanCategory::None, true, 40, 9, Guild::NoHouse, 6},
 };
 
-/// The other members of each clan. Each has been offline for one day longer than the previous one.
+/// The members of each clan in `Samples`, without its leader. Each has been offline for one day longer than
+/// the previous one.
 const std::vector<std::string> Members[] = {
     {"Elswyth", "Godric", "Wynne", "Alden"},
     {"Thora", "Edric", "Maud", "Hakon", "Isolde"},

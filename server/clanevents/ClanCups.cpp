@@ -9,8 +9,8 @@ namespace
 {
 /// Number of past cups in a new world, so that the game has winners to show.
 constexpr int PastCups = 8;
-/// Minimum correction of the computer's clock that moves a cup. If a cup has just ended and the clock is set
-/// back by a minute, the next cup must not move into the old week, which would end and be paid again.
+/// Smaller corrections of the computer's clock do not move a cup to another week. Otherwise a cup that has
+/// just ended could run again, and would be paid twice.
 constexpr std::chrono::hours MinClockCorrection(1);
 } // namespace
 
@@ -133,8 +133,8 @@ void ClanCups::MoveToThisWeek()
     cup.End = ClanCup::GetNextWeeklyReset(now);
 }
 
-/// Moves the cup back to the week in which it began originally, once the computer's clock has reached that
-/// week again. Otherwise the clans would be paid too early.
+/// Undoes `MoveToThisWeek` when the computer's clock has reached the cup's original week. Otherwise the clans
+/// would be paid too early.
 void ClanCups::MoveToOriginalWeek()
 {
     auto &cup = Running();

@@ -24,7 +24,8 @@ struct CupWeek {
 
     DateTime Begin;
     DateTime End;
-    /// The original `Begin` of a cup that was moved because the computer's clock was wrong.
+    /// The original `Begin`, if `ClanCups::MoveToThisWeek` has moved the cup to an earlier week. Otherwise
+    /// empty.
     DateTime OwnBegin;
     OrderedMap<std::string, Results> ByClan;
 

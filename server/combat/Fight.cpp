@@ -202,8 +202,8 @@ void Fight::Reward(Fighter &fighter) const
     player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerBossKill);
 }
 
-/// Adds the loot of the tutorial's fight. No further monster appears, and the fight continues without attacks
-/// until the loot is collected.
+/// Adds the loot of the tutorial's only monster to the loot bag. The fight then continues without a monster
+/// until the player has collected the loot.
 void Fight::EndTutorialFight(Player &player)
 {
     for (const auto &[itemId, amount] : SettingsDatabase::SharedSettings().TutorialCombatLoot)

@@ -32,8 +32,8 @@ struct EnemyHit {
     size_t Fighter = 0;
     int Damage = 0;
     int FoodItemId = 0; ///< eaten after the hit; 0 for none
-    int Health = 0;     ///< after eating
-    /// The style of the monster's next attack. Only valid in the last hit of an attack.
+    int Health = 0;     ///< the fighter's health after the hit and the food
+    /// The style of the monster's next attack. Of the hits of one attack, only the last one has this value.
     AttackStyle NextStyle = {};
 
     bool Kills() const { return Health <= 0; }

@@ -253,9 +253,8 @@ void Fights::ReturnKey(RunningFight &fight)
 {
     auto &keyOwner = *std::exchange(fight.KeyOwner, nullptr);
     const int key = fight.Simulation->Monster().ItemIdRequired;
-    // Locks the boss again and returns the key if the player is signed in. The client would not learn that
-    // the boss is still unlocked, because it is only notified at sign-in. For an offline player, the boss
-    // stays unlocked.
+    // If the fight has begun (`HasEntered`), locks the boss again and returns the key. An offline player
+    // keeps the unlocked boss instead, because clients are only notified of an unlocked boss at sign-in.
     if (gameServer.IsSignedIn(keyOwner) && keyOwner.HasEntered && !keyOwner.HasSavedKey &&
         keyOwner.AddItem(key, 1)) {
         BossKeys::Lock(keyOwner);
@@ -291,9 +290,9 @@ bool Fights::CountsForClan(const Player &player) const
     return first == fighters.end() || *first == &player;
 }
 
-/// Continues a single player's fight against an ordinary monster during the offline time. Any other fight has
-/// ended: the player gets the loot, and can fight the boss again without a new key, unless the group is still
-/// fighting with that key.
+/// Continues a single player's fight against an ordinary monster during the offline time. After a boss or
+/// group fight, gives the player the loot instead. A boss that the player has unlocked stays unlocked, unless
+/// the group is still fighting it.
 void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     RemoveFromFight(player, true); // the player may have signed in on another device

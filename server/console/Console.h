@@ -29,7 +29,8 @@ public:
     /// last. Throws std::invalid_argument if there is no such player. Also throws while the player chooses a
     /// game mode, because the client cannot apply changes yet.
     Player &ReadPlayer(std::istream &arguments);
-    /// Also returns a player who is choosing a game mode. For commands that change nothing on the client.
+    /// Reads a player's name like `ReadPlayer`, but also accepts a player who is choosing a game mode. For
+    /// commands that change nothing on the client.
     Player &ReadAnyPlayer(std::istream &arguments);
 
 private:

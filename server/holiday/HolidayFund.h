@@ -16,7 +16,7 @@ struct HolidayRecords {
     DateTime DrainedUntil; ///< when the hourly consumption was last subtracted from the supply
     OrderedMap<std::string, double> PlayerDonations;
     OrderedMap<std::string, double> ClanDonations;
-    OrderedMap<std::string, Experiences> Banks; ///< what each player can claim
+    OrderedMap<std::string, Experiences> Banks; ///< experience that each player can claim
     std::vector<std::string> Welcomed;          ///< players who have received their first currency
 };
 

@@ -40,8 +40,8 @@ RequestError Apply(Player &player, const BreakGemstonesMessage &request)
     return {};
 }
 
-// Applies a change that the client has already made. Returns false if this item can never be changed like
-// that. Then the client is out of sync, and is disconnected.
+// Applies a change that the client has already made. Returns false if it is never possible with this item,
+// such as eating a sword. The client is then out of sync, and is disconnected.
 bool ApplyClientsChange(GameServer &, Player &player, const EatMessage &request)
 {
     const auto *food = ItemDatabase::FindItem(request.ItemId);

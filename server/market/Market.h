@@ -6,7 +6,7 @@
 
 /// What the market saves, apart from the players' offers, which are saved in `Player`.
 struct MarketTotals {
-    std::int64_t LastOffer = 0; ///< number of the latest offer
+    std::int64_t LastOffer = 0; ///< ID of the latest offer; IDs count up from 1
     TradeStatistics Sums;
     std::int64_t Tax = 0; ///< gold that the market has taken since the beginning
 };

@@ -7,7 +7,7 @@
 
 namespace
 {
-/// Sums up the amounts of offers with the same price, best price first.
+/// Returns each price (`Key`) with the total amount of its offers (`Value`), in the order of the offers.
 std::vector<PriceWithVolume> GroupByPrice(const std::vector<Market::OpenOffer> &offers)
 {
     std::vector<PriceWithVolume> prices;

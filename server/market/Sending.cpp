@@ -18,8 +18,9 @@ bool MaySend(const Player &sender, int itemId, int amount)
            ItemUse::MayBeGivenAway(*item, sender.Created);
 }
 
-/// Checks whether the receiver's withdrawal box has space for another item. The limits apply to the number of
-/// entries, not to the amounts.
+/// Checks whether the receiver's withdrawal box has space for the sent items. If the sender has sent the same
+/// item before, they are added to that entry. Otherwise they need a new one, and the number of entries is
+/// limited.
 RequestError CheckBoxSpace(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
 {
     const auto &settings = SettingsDatabase::SharedSettings();

@@ -15,8 +15,8 @@ RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameS
                                 MoveToName(unread, oldName, newName);
                             });
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
-    // Tries to deliver waiting items after each request, because the request may have freed slots in an
-    // inventory. This event is raised after every request.
+    // Tries to deliver waiting items after each change, including every request, because it may have freed
+    // slots in an inventory.
     subscriptions.Subscribe(gameServer.OnImportantChange,
                             [this] { deliveries.Start(DeliverWaitingItems()); });
 }

@@ -10,8 +10,8 @@ struct QuestRun {
     QuestPlayerAction Action = {};  ///< the player's choice when starting the quest's task
     TaskType OriginalTaskType = {}; ///< `Combat` for a monster; `None` if there is nothing to resume
     int OriginalTaskId = 0;
-    bool AteThere = false;           ///< whether the original task used consumables
-    std::vector<int> WornThere = {}; ///< equipment during the original fight; the quest's task may change it
+    bool AteThere = false;           ///< whether the player used consumables for the original task
+    std::vector<int> WornThere = {}; ///< item IDs of the equipment in the original fight
 };
 
 /// A player's quests, and what the server saves about them.

@@ -94,8 +94,8 @@ void Tasks::Stop(Player &player)
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
-    // Keeps `Run`, the player's choice for the time after a quest, if the player only starts the running task
-    // again. Starting any other activity clears it.
+    // `Quests.Run` stores what the player does after the task of a quest. Starting an activity clears it.
+    // Restores it if the player has only started the running task again.
     auto run = IsDoing(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);
@@ -140,8 +140,8 @@ void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
     running.erase(&player); // the player may have signed in on another device
     auto &report = snapshot.SkillingOfflineProgress;
     const bool canContinue = report && TaskCycles::FindActiveTask(player);
-    // Also names the task if it cannot continue because materials or free slots are missing. The client then
-    // shows what is missing.
+    // Notifies the client of the task even if it cannot continue, because materials or free slots are
+    // missing. The client then shows what is missing.
     if (report && player.Task) {
         report->TaskTypeToContinue = player.Task->TaskType;
         report->TaskIdToContinue = std::uint8_t(player.Task->TaskId);

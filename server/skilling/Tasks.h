@@ -20,7 +20,7 @@ public:
     Event<Player &, const JobTask &> OnCycleApplied;
 
     double Speed = 1; ///< for tests; 2 halves the duration of every cycle
-    // For tests: effects that upgrades and potions have in every cycle, instead of random ones.
+    // For tests: the effects of upgrades and potions in every cycle, instead of random ones.
     TaskUpgradeInteraction UpgradeInteraction = {};
     TaskPotionInteraction PotionInteraction = {};
     /// For tests: the result of every attempt at plundering, instead of a random one.

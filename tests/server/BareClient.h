@@ -85,8 +85,8 @@ public:
         return FromJson<Message>(json);
     }
     /// Waits for a message of this type, and returns the oldest one. Other messages stay in the inbox. The
-    /// game's clock stands still while waiting, unless `secondsPerFrame` is set. Before each frame, waits
-    /// until all sent messages have arrived, so that the returned message is up to date.
+    /// game's clock only advances if `secondsPerFrame` is set. In that case, first waits in each frame until
+    /// all sent messages have arrived.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {

@@ -22,7 +22,8 @@ protected:
         player.Equipment = {{Arrow, Bow}, 2};
     }
 
-    /// Returns the next attack. Returns `std::nullopt` if it comes from the other side.
+    /// Runs the next attack. Returns `std::nullopt` if its result is not a `Hit`, which is either a
+    /// `PlayerHit` or an `EnemyHit`.
     template<class Hit>
     std::optional<Hit> Next(Fight &fight)
     {

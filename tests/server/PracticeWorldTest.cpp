@@ -120,7 +120,8 @@ private:
                 Items.insert(row.ItemId);
     }
 
-    /// Adds what the game shop sells. The player gets the gold for it by selling any other item.
+    /// Adds gold and the items of the game's shop to `Items`, because the player can sell any other item and
+    /// buy them.
     void BuyFromShop()
     {
         if (Items.empty())

@@ -21,8 +21,8 @@ protected:
         player = NewPlayer("Ann");
     }
 
-    /// Completes 1000 cycles of the task. Returns how often each interaction happened, and sets `extraItems`
-    /// to the number of extra items.
+    /// Completes 1000 cycles of the task. Returns how often each effect of an upgrade occurred, and sets
+    /// `extraItems` to the number of extra items.
     std::map<TaskUpgradeInteraction, int> RunCycles(TaskType type, int taskId)
     {
         player.Task = PlayerTask{type, taskId};

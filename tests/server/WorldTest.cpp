@@ -37,8 +37,8 @@ protected:
 };
 } // namespace
 
-// Uses the macro for messages, in which a missing member is an error. The world must accept missing members
-// in such records as well.
+// Records for which a missing member is an error, as in messages. If they are saved, `World` must still load
+// an older save in which some members are missing.
 MESSAGE_RECORD(Mast, Height)
 MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 

@@ -29,8 +29,8 @@ QStringList FindCovered(const QRectF &messageBar, const QQuickItem &item, QRectF
     if (item.clip())
         visibleArea &= bounds;
     const auto overlap = bounds & visibleArea & messageBar;
-    // Skips items that fill the window. Some tests show a single list row in this size, to save a picture of
-    // it.
+    // Skips items that fill the window, because some tests enlarge a single list row to the size of the
+    // window for a picture.
     const bool fillsWindow = bounds.height() > 0.9 * item.window()->height();
     if (overlap.width() > 2 && overlap.height() > 2 && !fillsWindow && IsTextOrControl(item))
         coveredItems << QString(item.metaObject()->className()).section('_', 0, 0) + ' ' +

@@ -38,21 +38,21 @@ class QQuickItem;
     } \
     void ViewModel##ScreenshotStory::OpenScreen()
 
-/// The names of the screens that one `SCREENSHOT` test shows.
+/// The names of the views that one `SCREENSHOT` test shows, such as "LootPopup" for LootPopupView.qml.
 class Screenshot
 {
 public:
     using Names = std::set<QString>;
 
     explicit Screenshot(const QString &screenNames);
-    /// Returns the screens of all `SCREENSHOT` tests.
+    /// Returns the views of all `SCREENSHOT` tests.
     static Names &All();
-    /// Returns the names of all screens with a visible view in the item or its children.
+    /// Returns the names of all visible views in the item and its children.
     static Names GetVisible(const QQuickItem &item);
     /// Fails the test for each error in the log, such as a colour that the theme does not have, as long as
     /// the subscription lives.
     [[nodiscard]] static Subscription FailOnLogErrors();
-    /// Emitted when all screens of a test are visible. Benchmarks continue from there.
+    /// Raised when all views of a test are visible. Benchmarks continue from there.
     static inline Event<const Screenshot &> OnScreensVisible;
 
     QString Name() const { return screens.front(); }

@@ -91,8 +91,7 @@ protected:
     {
         return *game->popups.GetPopup<T>();
     }
-    /// Returns the screen of type `T`: a layer of the scene, such as the raid screen, or one of its child
-    /// screens.
+    /// Returns the view model of type `T` in the active scene, such as `RaidScreen`.
     template<class T>
     T &Layer()
     {

@@ -61,7 +61,7 @@ protected:
         ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
         this->game->popups.ClosePopupIfActive(HardPopup::LoginPopup);
     }
-    /// Prints the player's state for the first process, and quits.
+    /// Ends the second process. Before that, prints the player's state, which the first process checks.
     void ReportAndQuit()
     {
         this->Synchronize();

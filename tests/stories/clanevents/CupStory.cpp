@@ -30,7 +30,7 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
     EXPECT_TRUE(speed.ends_with(" UTC)")) << speed;
     TakeScreenshot("cup-own-combat");
 
-    // Before the cup ends, this widget shows the expected credits. The clan must then receive this number.
+    // The running cup shows the expected credits. The clan must receive exactly these when the cup ends.
     const auto expectedCredits = OwnPage().previousCupCreditsReceived.Text();
     const int before = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
     server->Console.Run("cup-end");

@@ -74,7 +74,8 @@ protected:
             AwaitMessage();
     }
 
-    /// Gives the player one item, if there is none of this type yet. Equipping a single item frees its slot.
+    /// Gives the player one item of this type, unless the player has one. Never gives a second one, so that
+    /// equipping the item frees its inventory slot.
     void Give(int itemId)
     {
         if (ann.GetItemAmount(itemId) == 0)
@@ -100,8 +101,8 @@ protected:
         else if (roll < 60)
             Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
         else if (roll < 68)
-            // Sorts often, because sorting removes empty slots between items. Then the order of two changes
-            // decides which item gets the next free slot.
+            // Sorts often, which removes empty slots between items. New items then compete for the same slot,
+            // which shows whether client and server apply all changes in the same order.
             Sort();
         else if (roll < 72)
             SaveALoadout(held, worn);
@@ -199,7 +200,7 @@ private:
         for (const auto *listing : ShopDatabase::SortedShopItems)
             if (listing->RewardType == kind &&
                 (kind != RewardType::Upgrade || listing->EntityId != int(UpgradeType::upgrade_bank_space)))
-                // Excluded, because with more slots the inventory would never be full.
+                // Never buys more inventory slots, because the inventory would then never be full.
                 offers.push_back(listing);
         const auto &listing = *OneOf(offers);
         Command("give", Gold, "300000");
@@ -215,7 +216,8 @@ private:
             AwaitMessage();
         }
     }
-    /// Performs a predicted action. The client has to check by itself whether it is possible.
+    /// Performs an action that the client applies at once, without a response, such as eating. The client has
+    /// to check whether it is possible.
     void PerformItemAction(int itemId, void (*action)(const ItemActions::Selection &))
     {
         if (const int amount = int(Client().GetItemAmount(itemId)))

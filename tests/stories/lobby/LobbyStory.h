@@ -8,7 +8,7 @@
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/LoadingPopup.h"
 
-/// Fixture for tests of the sign-in forms.
+/// Fixture for tests of the sign-in forms, which are parts of the `LobbyManager`.
 class LobbyStory : public Story
 {
 protected:

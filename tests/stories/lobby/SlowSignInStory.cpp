@@ -17,8 +17,8 @@ protected:
         deployment.ServerPort = port;
         SetActiveDeployment(deployment);
     }
-    /// Begins a sign-in with outdated game data. When the client starts to update it
-    /// (`OnBeginRestoringConfigMatch`), the web API responds only after `delay` seconds.
+    /// Begins a sign-in with outdated game data. The client raises `OnBeginRestoringConfigMatch` when it
+    /// starts to download the new data. From then on, the web API takes `delay` seconds for each response.
     void BeginWithOldGameData(double delay)
     {
         server->WebApi.SetConfigVersion(server->WebApi.ConfigVersion() + 1);

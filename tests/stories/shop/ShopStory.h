@@ -14,7 +14,7 @@
 #include "tests/stories/Story.h"
 #include "ui/navigation/GameFrame.h"
 
-/// The player Ann buys from the shop through the game's window.
+/// The player Ann buys from the game's shop. `ShopManager` is the page of the shop.
 class ShopStory : public Story
 {
 protected:

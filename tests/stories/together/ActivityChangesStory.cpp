@@ -65,7 +65,8 @@ Activity Named(const std::string &name)
     return activities.at(name);
 }
 
-/// Starts every other activity during the current one, which is a row of `ExpectedResults`.
+/// Begins one activity, and during it every other one. The parameter is a row of `ExpectedResults`: the name
+/// of the first activity, and the expected results.
 class ActivityChangesStory : public ActivityStory, public testing::WithParamInterface<TableRow>
 {
 protected:

@@ -21,7 +21,8 @@ protected:
         return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging() && NetworkClient::IsConnected() &&
                server->GameServer.Find(*server->Players.Find("Ann"));
     }
-    /// Signs in again and begins the activity, because some random messages end the session.
+    /// Signs in again and begins the tested activity. Some of the random messages that the server sends end
+    /// the session.
     void BeginAnew()
     {
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging(); }));

@@ -195,7 +195,7 @@ TEST_F(TutorialStory, ContinuesAfterALostConnection)
 
 TEST_F(TutorialStory, RendersNothingWhileTheGuideWaits)
 {
-    // Marks another message as read. Without this file, all messages in the chat would count as read.
+    // Without this list of read messages, the client would treat all messages in the chat as read.
     PersistentData::Write("seenMessages.txt", "of somebody else\n");
     BeginAt(1);
     ASSERT_NO_FATAL_FAILURE(Await({1, 0}));
