@@ -5,10 +5,10 @@
 AutoSave::AutoSave(ServerCore &server) : server(server)
 {
     const auto saveSoon = [&world = server.World] { world.SaveSoon(); };
-    subscriptions.Subscribe(server.GameServer.OnImportantChange, saveSoon);
+    subscriptions.Subscribe(server.GameServer.OnChangeToSave, saveSoon);
     subscriptions.Subscribe(server.WebApi.OnPost, saveSoon);
     subscriptions.Subscribe(server.World.OnSaveFailingChanged, [this] {
-        for (const auto *player : this->server.GameServer.Connected())
+        for (const auto *player : this->server.GameServer.SignedInExceptBots())
             Notify(*player);
     });
     subscriptions.Subscribe(server.SignIn.OnSignedIn, [this](const Player &player) {

@@ -49,7 +49,7 @@ void GameServer::HandleMessage(const ClientPointer &client, const Json &json)
         routines.Start(CheckConnection(client->Guid));
     }
     if (!session.IsDisconnecting && !IsSilent && !IgnoredRequests.contains(TypeOf(json)))
-        Request(session, json);
+        HandleRequest(session, json);
 }
 
 GameServer::Session &GameServer::OpenBotSession(std::function<void(const Json &)> onMessage)
@@ -65,9 +65,9 @@ void GameServer::Forbid(const std::vector<MessageType> &requests,
         prohibitions.emplace(request, findReason);
 }
 
-void GameServer::Request(Session &session, const Json &json)
+void GameServer::HandleRequest(Session &session, const Json &json)
 {
-    OnImportantChange();
+    OnChangeToSave();
     const auto type = TypeOf(json);
     if (session.Player)
         for (auto [rule, end] = prohibitions.equal_range(type); rule != end; ++rule)
@@ -95,7 +95,7 @@ void GameServer::SignOut(Session &session)
 {
     if (auto *player = std::exchange(session.Player, nullptr)) {
         OnSignedOut(*player);
-        OnImportantChange();
+        OnChangeToSave();
     }
 }
 
@@ -162,7 +162,7 @@ std::vector<Player *> GameServer::SignedIn() const
     return players;
 }
 
-std::vector<Player *> GameServer::Connected() const
+std::vector<Player *> GameServer::SignedInExceptBots() const
 {
     std::vector<Player *> players;
     for (const auto &[id, session] : sessions)

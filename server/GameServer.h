@@ -38,7 +38,7 @@ public:
 
     /// Raised after a change that must be saved soon, such as a player's request or a group's reward. Other
     /// progress is calculated again after a crash.
-    Event<> OnImportantChange;
+    Event<> OnChangeToSave;
     Event<Player &> OnSignedOut;
     /// Raised when a player starts a task or a fight. Subscribers end the player's previous activity. They do
     /// not notify the client, which ends that activity itself.
@@ -109,7 +109,7 @@ public:
     /// `onMessage` is called immediately for each message to the bot.
     Session &OpenBotSession(std::function<void(const Json &)> onMessage);
     /// Handles a request of a client or a bot.
-    void Request(Session &session, const Json &json);
+    void HandleRequest(Session &session, const Json &json);
 
     template<AnyMessage Message>
     void Send(const Session &session, const Message &message)
@@ -153,7 +153,7 @@ public:
     /// Returns all signed-in players, including bots.
     std::vector<Player *> SignedIn() const;
     /// Returns the signed-in players without the bots.
-    std::vector<Player *> Connected() const;
+    std::vector<Player *> SignedInExceptBots() const;
 
 private:
     void AddHandler(MessageType type, std::function<void(Session &, const Json &)> handler);

@@ -145,7 +145,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     bool ClanUpgradeIsUnlocked(UpgradeType type) const override;
     int GetClanHouseBoost() const override;
     bool ClanHasUnfinishedCombatQuest(int monsterTaskId) const override;
-    bool HasActiveAdBoost() const override { return AdBoost.RunsSince.has_value(); }
+    bool HasActiveAdBoost() const override { return AdBoost.LastUpdate.has_value(); }
     bool GetSettingValue(PlayerToggleableSetting setting) const override;
     CombatStyle GetCombatStyleFor(AttackStyle weapon) const override;
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const override

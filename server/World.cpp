@@ -58,7 +58,7 @@ try {
 
 World::World()
     : lock(LockFile), savedText(ReadText(lock)), unknownRecords(ParseRecords(savedText)),
-      finishedAdditions(GetRecord<std::vector<std::string>>("Additions"))
+      completedAddOnceCalls(GetRecord<std::vector<std::string>>("Additions"))
 {
     timeSubscription = Clock::OnTimeAdvanced.Subscribe([this] { OnTimeAdvanced(); });
     OnTimeAdvanced();
@@ -87,10 +87,10 @@ void World::GetRecord(const std::string &name, Format record)
 
 void World::AddOnce(const std::string &name, const std::function<void()> &add)
 {
-    if (std::ranges::count(finishedAdditions, name) > 0)
+    if (std::ranges::count(completedAddOnceCalls, name) > 0)
         return;
     add();
-    finishedAdditions.push_back(name);
+    completedAddOnceCalls.push_back(name);
 }
 
 std::string World::ToText() const

@@ -64,7 +64,7 @@ private:
     std::string savedText;
     JsonObject unknownRecords; ///< records of features that only newer versions have; saved unchanged
     std::map<std::string, Format> records;
-    std::vector<std::string> &finishedAdditions; ///< names of the `AddOnce` calls that have already run
+    std::vector<std::string> &completedAddOnceCalls; ///< names of the `AddOnce` calls that have already run
 
     enum class SaveState { NotPlanned, Planned, Due } saveState = SaveState::NotPlanned;
     /// Whether to save within seconds instead of a minute. True at first, because the server's features add

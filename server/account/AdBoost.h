@@ -8,13 +8,12 @@
 struct AdBoost {
     int Claims = 0; ///< number of boosts claimed on the day of `LastClaim`
     DateTime LastClaim;
-    /// Remaining time when the boost was last updated. While the boost runs, the time since `RunsSince` has
-    /// to be subtracted.
+    /// Remaining time of the boost. While the boost runs, this is the remaining time at `LastUpdate`.
     double SecondsLeft = 0;
     bool IsPaused = false;
-    /// When the running boost was started or last updated, in seconds on the frame clock. Not saved, because
-    /// a boost only runs while the player is signed in.
-    std::optional<double> RunsSince;
+    /// When `SecondsLeft` was last updated, in seconds on the frame clock. Only set while the boost runs. Not
+    /// saved, because a boost only runs while the player is signed in.
+    std::optional<double> LastUpdate;
 
     int ClaimsToday() const;
 };

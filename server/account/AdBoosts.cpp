@@ -24,10 +24,10 @@ int GetSecondsLeft(const AdBoost &boost)
 
 void UpdateTimeLeft(AdBoost &boost)
 {
-    if (!boost.RunsSince)
+    if (!boost.LastUpdate)
         return;
-    boost.SecondsLeft = std::max(0.0, boost.SecondsLeft - (Clock::Now() - *boost.RunsSince));
-    boost.RunsSince = Clock::Now();
+    boost.SecondsLeft = std::max(0.0, boost.SecondsLeft - (Clock::Now() - *boost.LastUpdate));
+    boost.LastUpdate = Clock::Now();
 }
 } // namespace
 
@@ -131,14 +131,14 @@ void AdBoosts::Run(Player &player)
 {
     if (player.AdBoost.IsPaused || player.AdBoost.SecondsLeft <= 0 || !gameServer.Find(player))
         return;
-    player.AdBoost.RunsSince = Clock::Now();
+    player.AdBoost.LastUpdate = Clock::Now();
     running[&player].Start(CountDown(player));
 }
 
 void AdBoosts::Stop(Player &player)
 {
     UpdateTimeLeft(player.AdBoost);
-    player.AdBoost.RunsSince.reset();
+    player.AdBoost.LastUpdate.reset();
     running.erase(&player);
 }
 
@@ -151,6 +151,6 @@ Routine<> AdBoosts::CountDown(Player &player)
     }
     co_await Clock::Seconds(boost.SecondsLeft - SecondsBeforeClient);
     boost.SecondsLeft = 0;
-    boost.RunsSince.reset();
+    boost.LastUpdate.reset();
     gameServer.Notify(player, AdBoostEndedMessage());
 }

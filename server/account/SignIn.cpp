@@ -162,7 +162,7 @@ void SignIn::OnResumedFromSleep(double seconds)
     GameTime::DoAt(sleepStart, [&] {
         if (seconds <= maxShortSleepSeconds)
             return Clock::AdvanceAndRunTimers(seconds);
-        for (auto *player : gameServer.Connected()) {
+        for (auto *player : gameServer.SignedInExceptBots()) {
             auto &session = *gameServer.Find(*player);
             gameServer.SignOut(session);
             gameServer.Disconnect(session);

@@ -21,7 +21,7 @@ void Bot::Enter(SignIn &signIn)
 std::optional<ErrorType> Bot::Request(const std::string &text)
 {
     lastError.reset();
-    gameServer.Request(session, ParseJson(text));
+    gameServer.HandleRequest(session, ParseJson(text));
     return lastError;
 }
 

@@ -104,7 +104,7 @@ void AddSampleLines(Conversations &conversations)
              .GameMode = int(line.Mode)});
 }
 
-void AddChatBots(Bots &bots, Conversations &conversations, Random &random)
+void AddChatBotActions(Bots &bots, Conversations &conversations, Random &random)
 {
     // Bots ignore each other's messages. Otherwise they would reply to each other forever.
     const auto isBot = [&bots](const std::optional<std::string> &name) {

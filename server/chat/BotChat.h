@@ -6,4 +6,4 @@
 void AddSampleLines(Conversations &conversations);
 
 /// Makes the bots reply to players. From time to time, one of them writes something without being asked.
-void AddChatBots(Bots &bots, Conversations &conversations, Random &random);
+void AddChatBotActions(Bots &bots, Conversations &conversations, Random &random);

@@ -13,7 +13,7 @@ struct ChatFeature {
         AddBlockHandlers(server.GameServer, ChatServer, server.Players);
         AddChatCommands(server.Console, server.Bots, Conversations, ChatServer);
         server.World.AddOnce("chat lines", [this] { AddSampleLines(Conversations); });
-        AddChatBots(server.Bots, Conversations, server.Random);
+        AddChatBotActions(server.Bots, Conversations, server.Random);
     }
 
     ::ChatServer ChatServer;

@@ -25,7 +25,7 @@ void ChatServer::SetRunning(bool isRunning)
 
 void ChatServer::HandleMessage(const ClientPointer &client, const Json &json)
 {
-    gameServer.OnImportantChange();
+    gameServer.OnChangeToSave();
     auto *player = clients[client->Guid];
     const int type = MessageCodec::ReadMessageNumber(json).value_or(0);
     if (type == int(AuthenticationMessage::Type))

@@ -73,7 +73,7 @@ void Clan::AddLogEntry(const std::string &username, std::string message)
     if (Log.size() > limit)
         Log.resize(limit);
 }
-void Clan::Rename(const std::string &oldName, const std::string &newName)
+void Clan::RenamePlayer(const std::string &oldName, const std::string &newName)
 {
     Guild.RenameMember(oldName, newName);
     for (auto *contributors : {&Guild.SkillingContributors, &Guild.CombatContributors})

@@ -41,5 +41,5 @@ struct Clan {
     bool RemoveApplication(const std::string &applicant);
     void AddLogEntry(const std::string &username, std::string message);
     /// Replaces a player's name in the whole clan, including applications and log entries.
-    void Rename(const std::string &oldName, const std::string &newName);
+    void RenamePlayer(const std::string &oldName, const std::string &newName);
 };

@@ -52,10 +52,10 @@ ClanAdmission::ClanAdmission(Clans &clans, Players &players, GameServer &gameSer
     : clans(clans), players(players), gameServer(gameServer)
 {
     const auto bind = [this](auto handler) { return std::bind_front(handler, this); };
-    clans.HandleAny<CreateGuildMessage>(bind(&ClanAdmission::CreateClan));
-    clans.HandleAny<SendGuildApplicationMessage>(bind(&ClanAdmission::Apply));
-    clans.HandleAny<AcceptGuildInviteMessage>(bind(&ClanAdmission::AcceptInvitation));
-    clans.HandleAny<DeclineGuildInviteMessage>(
+    clans.HandleFromAnyPlayer<CreateGuildMessage>(bind(&ClanAdmission::CreateClan));
+    clans.HandleFromAnyPlayer<SendGuildApplicationMessage>(bind(&ClanAdmission::Apply));
+    clans.HandleFromAnyPlayer<AcceptGuildInviteMessage>(bind(&ClanAdmission::AcceptInvitation));
+    clans.HandleFromAnyPlayer<DeclineGuildInviteMessage>(
         [](Player &invited, const auto &request) { RemoveInvitation(invited, request.GuildName); });
     clans.Handle<SendGuildInviteMessage>(ClanRight::Member, bind(&ClanAdmission::Invite));
     clans.Handle<AcceptGuildApplicationMessage>(ClanRight::Admin, bind(&ClanAdmission::AcceptApplication));

@@ -36,11 +36,11 @@ Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &sig
         if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
             rewardDelivery.KeepTextUntilRead(player, farewell);
     // Ignores players without a clan, who may have just left it.
-    HandleAny<RequestGuildStateMessage>([this](const Player &player, auto &) {
+    HandleFromAnyPlayer<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindByPlayer(player))
             SendState(*clan, player);
     });
-    subscriptions.Subscribe(players.OnRenamed, std::bind_front(&Clans::Rename, this));
+    subscriptions.Subscribe(players.OnRenamed, std::bind_front(&Clans::RenamePlayer, this));
     subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Clans::OnSigningIn, this));
     subscriptions.Subscribe(gameServer.OnSignedOut, std::bind_front(&Clans::OnSignedOut, this));
 }
@@ -153,11 +153,11 @@ void Clans::Join(Clan &clan, Player &player)
 
 /// Replaces a player's name in all clans. There is no message for a changed name, so the other members'
 /// clients see a member leave, and another one join with the same rank and rights.
-void Clans::Rename(const std::string &oldName, const std::string &newName)
+void Clans::RenamePlayer(const std::string &oldName, const std::string &newName)
 {
     const auto *player = players.Find(newName);
     for (auto &clan : clans) {
-        clan.Rename(oldName, newName);
+        clan.RenamePlayer(oldName, newName);
         if (const auto *member = clan.Guild.AllMembers.Find(newName)) {
             Notify(clan, PlayerLeftGuildMessage{.PlayerName = oldName}, player);
             Notify(clan,

@@ -55,13 +55,13 @@ public:
     template<AnyMessage Message, class Handler>
     void Handle(ClanRight right, Handler handler)
     {
-        HandleAny<Message>([this, right, handler](Player &player, const Message &message) {
+        HandleFromAnyPlayer<Message>([this, right, handler](Player &player, const Message &message) {
             handler(GetClanWithRight(player, right), player, message);
         });
     }
     /// Handles a request that players without a clan may send, too. Calls `handler(player, message)`.
     template<AnyMessage Message, class Handler>
-    void HandleAny(Handler handler)
+    void HandleFromAnyPlayer(Handler handler)
     {
         gameServer.Handle<Message>([this, handler](GameServer::Session &session, const Message &message) {
             try {
@@ -126,7 +126,7 @@ private:
     void SendError(const GameServer::Session &session, const ClanRequestError &error);
     void SendState(const Clan &clan, const Player &player);
     void LinkMembers();
-    void Rename(const std::string &oldName, const std::string &newName);
+    void RenamePlayer(const std::string &oldName, const std::string &newName);
     void RemoveApplications(const Player &player);
     void OnSigningIn(Player &player, LoginDataMessage &snapshot);
     void OnSignedOut(const Player &player);

@@ -177,7 +177,7 @@ bool IsSampleClan(std::string_view name)
            std::ranges::find(Samples, name, &Sample::Name) != std::end(Samples);
 }
 
-void AddClanBots(Bots &bots, Clans &clans, Players &players)
+void AddClanBotActions(Bots &bots, Clans &clans, Players &players)
 {
     bots.AddHabit("clans", 20, [&] { AcceptApplicants(clans, players); });
     bots.OnMessage<ReceiveGuildInviteMessage>([](Bot &invited, const auto &invitation) {

@@ -15,4 +15,4 @@ bool IsSampleClan(std::string_view name);
 
 /// Makes bots accept clan invitations and, as leaders and deputies, applications. The other sample clans
 /// accept applications after a while.
-void AddClanBots(Bots &bots, Clans &clans, Players &players);
+void AddClanBotActions(Bots &bots, Clans &clans, Players &players);

@@ -14,7 +14,7 @@ BossFight &FightOf(ClanBosses &bosses, const Player &player)
 }
 } // namespace
 
-void AddClanBossBots(Bots &bots, ClanBosses &bosses)
+void AddClanBossBotActions(Bots &bots, ClanBosses &bosses)
 {
     bots.OnMessage<InviteClanToBossFightMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(JoinClanBossFightMessage{.BossType = invitation.BossType});

@@ -5,5 +5,5 @@
 #include "server/console/Console.h"
 
 /// Makes bots join their clan's boss fights, and leave when no real player is left.
-void AddClanBossBots(Bots &bots, ClanBosses &bosses);
+void AddClanBossBotActions(Bots &bots, ClanBosses &bosses);
 void AddClanBossCommands(Console &console, Bots &bots, ClanBosses &bosses);

@@ -290,7 +290,7 @@ void ClanBosses::AttackBoss(RunningFight &fight)
     const double seconds = SecondsBetweenAttacks(fight);
     fight.NextAttack += seconds;
     const auto damages = fight.AttackBoss();
-    gameServer.OnImportantChange();
+    gameServer.OnChangeToSave();
     Notify(fight, ClanBossPlayersAttackedEnemyMessage{.PlayerDamagesByIndex = damages,
                                                       .PlayerAttackIntervalMs = int(seconds * 1000)});
 }

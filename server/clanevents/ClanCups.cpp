@@ -81,7 +81,8 @@ void ClanCups::CountRaid(const Player &player, PvmStatType raid, int millisecond
 void ClanCups::CountVictory(const Clan &clan, PvmStatType enemy, int milliseconds)
 {
     Running().CountActions(clan.Name(), ClanCup::ObjectiveFor(enemy, ObjectiveType::CombatKills), 1);
-    Running().CountTime(clan.Name(), ClanCup::ObjectiveFor(enemy, ObjectiveType::CombatSpeed), milliseconds);
+    Running().SaveFastestTime(clan.Name(), ClanCup::ObjectiveFor(enemy, ObjectiveType::CombatSpeed),
+                              milliseconds);
 }
 
 void ClanCups::End()

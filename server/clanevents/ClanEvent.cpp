@@ -20,7 +20,8 @@ ClanEvent::ClanEvent(std::string clanName, ClanEventType type, ::Skill skill,
             !ClanEventRules::IsCombatEvent(type) ? ClanEventRules::CalculateTotalPower(skill, *player)
             : enemy ? PlayerCombatCalc::GetMaximumHit(*enemy, enemy->AttackStyleWeakness, *player).Damage
                     : 0;
-        members.push_back({.Player = player, .Index = std::uint8_t(members.size()), .Power = power});
+        members.push_back(
+            {.Player = player, .Index = std::uint8_t(members.size()), .ProgressPerRound = power});
     }
     if (!enemy)
         return;
@@ -54,7 +55,7 @@ std::vector<NetworkMinigamePlayer> ClanEvent::Describe() const
     for (const auto &member : members)
         players.push_back({.Username = member.Player->Username,
                            .SkillLevel = member.Player->GetLevel(Skill),
-                           .AttackPower = member.Power,
+                           .AttackPower = member.ProgressPerRound,
                            .CurrentProgress = member.Progress});
     return players;
 }
@@ -63,7 +64,7 @@ const ClanEvent::Member &ClanEvent::SetOffline(const Player &player, bool isOffl
 {
     auto &member = *std::ranges::find(members, &player, &Member::Player);
     member.IsOffline = isOffline;
-    member.Power = isOffline ? 0 : ClanEventRules::CalculateTotalPower(Skill, player);
+    member.ProgressPerRound = isOffline ? 0 : ClanEventRules::CalculateTotalPower(Skill, player);
     return member;
 }
 
@@ -74,18 +75,18 @@ std::vector<const ClanEvent::Member *> ClanEvent::RunSkillingRound()
     for (auto &member : members) {
         if (member.IsOffline)
             continue;
-        ++member.Attacks;
-        member.Progress += member.Power;
+        ++member.SkillingRounds;
+        member.Progress += member.ProgressPerRound;
         const int power = ClanEventRules::CalculateTotalPower(Skill, *member.Player);
-        if (std::exchange(member.Power, power) != power)
+        if (std::exchange(member.ProgressPerRound, power) != power)
             changed.push_back(&member);
     }
     return changed;
 }
 
-double ClanEvent::Member::GetMinutesOfAttacks() const
+double ClanEvent::Member::GetMinutesOfSkilling() const
 {
-    return Attacks * SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 60'000.0;
+    return SkillingRounds * SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 60'000.0;
 }
 
 ClanEvent::RoundResult ClanEvent::AttackEnemy(Random &random)

@@ -15,14 +15,14 @@ public:
     struct Member {
         ::Player *Player;
         std::uint8_t Index = 0;
-        int Power = 0; ///< progress per round; depends on the player's level and equipment
+        int ProgressPerRound = 0; ///< depends on level and equipment; in a fight, the maximum damage
         int Progress = 0;
         float ExperienceReceived = 0;
         OrderedMap<int, int> ReceivedLoot; ///< amounts by item ID; only in a fight
-        int Attacks = 0;                   ///< number of attacks in a skilling event
+        int SkillingRounds = 0;            ///< rounds of a skilling event with progress
         bool IsOffline = false;            ///< the player is offline, but keeps the progress
 
-        double GetMinutesOfAttacks() const;
+        double GetMinutesOfSkilling() const;
     };
     /// The damage and the loot of one round of a fight.
     struct RoundResult {

@@ -12,7 +12,7 @@ ClanEvent &EventOf(ClanEvents &events, const Player &player)
 }
 } // namespace
 
-void AddClanEventBots(Bots &bots)
+void AddClanEventBotActions(Bots &bots)
 {
     bots.OnMessage<InviteClanToEventMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(JoinClanEventMessage{.EventType = invitation.EventType});

@@ -5,5 +5,5 @@
 #include "server/console/Console.h"
 
 /// Makes bots accept invitations to their clan's events.
-void AddClanEventBots(Bots &bots);
+void AddClanEventBotActions(Bots &bots);
 void AddClanEventCommands(Console &console, Bots &bots, ClanEvents &events, Clans &clans);

@@ -17,8 +17,8 @@ struct ClanEventFeature {
         AddClanCupQueries(server.WebApi, ClanCups, clans);
         AddClanEventCommands(server.Console, server.Bots, ClanEvents, clans);
         AddClanBossCommands(server.Console, server.Bots, ClanBosses);
-        AddClanEventBots(server.Bots);
-        AddClanBossBots(server.Bots, ClanBosses);
+        AddClanEventBotActions(server.Bots);
+        AddClanBossBotActions(server.Bots, ClanBosses);
     }
 
     ::ClanEvents ClanEvents;

@@ -228,7 +228,7 @@ void ClanEvents::Offer(Skill skill, double seconds)
     const auto start =
         GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds));
     offer = {.Skill = skill, .Start = start};
-    for (const auto *player : gameServer.Connected())
+    for (const auto *player : gameServer.SignedInExceptBots())
         if (!FindByPlayer(*player))
             gameServer.Notify(*player, OfferMinigameEventMessage{.Skill = skill, .StartTime = start});
     offers.Start(StartOffer(seconds));
@@ -284,7 +284,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
 bool ClanEvents::HasOnlineClanMember(const ClanEvent &event)
 {
     const auto *clan = clans.Find(event.ClanName);
-    return clan && std::ranges::any_of(gameServer.Connected(),
+    return clan && std::ranges::any_of(gameServer.SignedInExceptBots(),
                                        [&](const Player *player) { return clan->Has(player->Username); });
 }
 
@@ -304,7 +304,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
         // The time of each round depends on the start, so that a late frame delays only one round.
         co_await AtTime(startTime + round * (interval / 1000.0 / Speed));
         isFight ? AttackEnemy(event) : RunSkillingRound(event);
-        gameServer.OnImportantChange();
+        gameServer.OnChangeToSave();
         if (!event.Players().empty())
             lastParticipantTime = Clock::Now();
         else if (Clock::Now() - lastParticipantTime > maxSecondsWithoutParticipants &&
@@ -318,7 +318,7 @@ void ClanEvents::RunSkillingRound(ClanEvent &event)
 {
     for (const auto *member : event.RunSkillingRound())
         Notify(event, UpdateMinigamePlayerPowerMessage{.Username = member->Player->Username,
-                                                       .NewPower = member->Power});
+                                                       .NewPower = member->ProgressPerRound});
 }
 
 void ClanEvents::AttackEnemy(ClanEvent &event)
@@ -375,7 +375,7 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     player.AddExperience(event.Skill, float(reward.Experience));
     if (reward.Items && rewardDelivery.Award(player, reward.Items->Item, reward.Items->Amount))
         message.ItemRewards->Add(reward.Items->Item, reward.Items->Amount);
-    if (!member.IsOffline || member.Attacks > 0)
+    if (!member.IsOffline || member.SkillingRounds > 0)
         player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);
     return message;
 }
@@ -413,7 +413,8 @@ void ClanEvents::OnSignedOut(Player &player)
     if (!event || ClanEventRules::IsCombatEvent(event->Type))
         return Remove(player);
     const auto &member = event->SetOffline(player, true);
-    Notify(*event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
+    Notify(*event, UpdateMinigamePlayerPowerMessage{.Username = player.Username,
+                                                    .NewPower = member.ProgressPerRound});
 }
 
 void ClanEvents::ReturnToEvent(ClanEvent &event, Player &player)
@@ -422,7 +423,8 @@ void ClanEvents::ReturnToEvent(ClanEvent &event, Player &player)
     fights.End(player); // a quest may have resumed a fight in the meantime
     tasks.Pause(player);
     gameServer.Notify(player, Describe(event));
-    Notify(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username, .NewPower = member.Power});
+    Notify(event, UpdateMinigamePlayerPowerMessage{.Username = player.Username,
+                                                   .NewPower = member.ProgressPerRound});
 }
 
 StartClanEventMessage ClanEvents::Describe(const ClanEvent &event)

@@ -30,7 +30,7 @@ void CupWeek::CountActions(const std::string &clan, const std::string &objective
     result = {result.Amount + count, GameTime::Now()};
 }
 
-void CupWeek::CountTime(const std::string &clan, const std::string &objective, int milliseconds)
+void CupWeek::SaveFastestTime(const std::string &clan, const std::string &objective, int milliseconds)
 {
     const CupResult time{milliseconds, GameTime::Now()};
     auto &best = FindOrAdd(FindOrAdd(ByClan, clan), objective);

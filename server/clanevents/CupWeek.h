@@ -31,7 +31,7 @@ struct CupWeek {
 
     void CountActions(const std::string &clan, const std::string &objective, int count);
     /// Saves the time if it is the clan's fastest.
-    void CountTime(const std::string &clan, const std::string &objective, int milliseconds);
+    void SaveFastestTime(const std::string &clan, const std::string &objective, int milliseconds);
 
     /// Returns the clans of this game mode that have a result for the objective, best first.
     std::vector<RankedClan> Rank(const std::string &objective, const std::deque<Clan> &clans,

@@ -35,7 +35,7 @@ TaskResult FindBestTask(Skill skill, const Player &player, double minutes)
 EventReward EventReward::Of(const ClanEvent &event, const ClanEvent::Member &member)
 {
     const auto [task, cycles, experience] =
-        FindBestTask(event.Skill, *member.Player, member.GetMinutesOfAttacks());
+        FindBestTask(event.Skill, *member.Player, member.GetMinutesOfSkilling());
     const double bonus =
         ClanEventRules::CalculateRewardPotential(float(member.Progress)) +
         SettingsDatabase::SharedSettings().ExperienceBoostPercentagePerDailyGatheringEventParticipant *

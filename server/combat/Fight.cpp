@@ -152,7 +152,7 @@ PlayerHit Fight::AttackMonster(size_t index)
     if (!fighter.Odds)
         fighter.Odds = CombatCalc::GetPlayerOdds(monster, weakness, player);
 
-    PlayerHit hit{.Fighter = index, .UsesAmmunition = UsesArrow(player)};
+    PlayerHit hit{.FighterIndex = index, .UsesAmmunition = UsesArrow(player)};
     if (hit.UsesAmmunition)
         --player.Equipment.AmmunitionAmount;
     const int damage =
@@ -171,10 +171,10 @@ PlayerHit Fight::AttackMonster(size_t index)
 
 void Fight::Kill(PlayerHit &hit)
 {
-    hit.LootReceiver = RollLivingFighters(1).front();
-    auto &lootReceiver = *fighters[hit.LootReceiver].Player;
+    hit.LootReceiverIndex = RollLivingFighters(1).front();
+    auto &lootReceiver = *fighters[hit.LootReceiverIndex].Player;
     if (lootReceiver.IsInTutorial())
-        return EndTutorialFight(lootReceiver);
+        return DropTutorialLoot(lootReceiver);
     hit.Loot = RollLoot(lootReceiver);
     if (const auto gain = hit.Loot ? CombatExperience::OfLoot(hit.Loot->ItemId, lootReceiver) : std::nullopt)
         GainExperience(lootReceiver, {*gain});
@@ -184,7 +184,7 @@ void Fight::Kill(PlayerHit &hit)
         hit.ExtraLoot = RollLoot(lootReceiver);
     for (auto &fighter : fighters)
         Reward(fighter);
-    hit.RespawnTimeMS = monster.GetRespawnTimeMS(*fighters[hit.Fighter].Player);
+    hit.RespawnTimeMS = monster.GetRespawnTimeMS(*fighters[hit.FighterIndex].Player);
     SpawnMonster(currentTime + hit.RespawnTimeMS);
 }
 
@@ -204,7 +204,7 @@ void Fight::Reward(Fighter &fighter) const
 
 /// Adds the loot of the tutorial's only monster to the loot bag. The fight then continues without a monster
 /// until the player has collected the loot.
-void Fight::EndTutorialFight(Player &player)
+void Fight::DropTutorialLoot(Player &player)
 {
     for (const auto &[itemId, amount] : SettingsDatabase::SharedSettings().TutorialCombatLoot)
         player.Loot.Add(itemId, amount);
@@ -251,7 +251,7 @@ EnemyHit Fight::Hit(size_t index)
     if (!fighter.EnemyOdds.contains(enemyStyle))
         fighter.EnemyOdds[enemyStyle] = CombatCalc::GetNpcOdds(monster, enemyStyle, player);
 
-    EnemyHit hit{.Fighter = index,
+    EnemyHit hit{.FighterIndex = index,
                  .Damage = std::min(fighter.EnemyOdds[enemyStyle].Roll(random), MaxDamage),
                  .NextStyle = enemyStyle};
     if (IsProtected(fighter, monster, enemyStyle))

@@ -10,8 +10,8 @@
 
 /// A player's attack on the monster, with all its results.
 struct PlayerHit {
-    size_t Fighter = 0;      ///< index of the attacker
-    size_t LootReceiver = 0; ///< index of the player who gets the loot
+    size_t FighterIndex = 0;      ///< index of the attacker
+    size_t LootReceiverIndex = 0; ///< index of the player who gets the loot
     int Damage = 0;
     int EnemyHealth = 0;
     double MillisecondsFought = 0; ///< since the monster appeared
@@ -29,7 +29,7 @@ struct PlayerHit {
 
 /// The result of the monster's attack for one fighter.
 struct EnemyHit {
-    size_t Fighter = 0;
+    size_t FighterIndex = 0;
     int Damage = 0;
     int FoodItemId = 0; ///< eaten after the hit; 0 for none
     int Health = 0;     ///< the fighter's health after the hit and the food
@@ -76,7 +76,7 @@ public:
     const JobTask &Monster() const { return monster; }
     AttackStyle Weakness() const { return weakness; }
     /// Time since the fight began.
-    double Milliseconds() const { return currentTime; }
+    double ElapsedMilliseconds() const { return currentTime; }
     double MillisecondsToNextHit() const;
     /// Advances the fight to the next attack, and applies that attack.
     std::variant<PlayerHit, EnemyAttack> NextHit();
@@ -88,7 +88,7 @@ private:
     EnemyAttack AttackPlayers();
     EnemyHit Hit(size_t index);
     void Kill(PlayerHit &hit);
-    void EndTutorialFight(Player &player);
+    void DropTutorialLoot(Player &player);
     void Reward(Fighter &fighter) const;
     void SpawnMonster(double time);
     std::vector<size_t> RollLivingFighters(int count);

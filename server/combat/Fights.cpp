@@ -207,7 +207,7 @@ void Fights::ConfirmDeath(Player &player)
     }
     BossKeys::Lock(player);
     player.EndedFight.reset();
-    gameServer.OnImportantChange();
+    gameServer.OnChangeToSave();
 }
 
 void Fights::RemoveFromFight(Player &player, bool isDisconnected)
@@ -359,7 +359,7 @@ Routine<> Fights::RunAttacks(RunningFight &fight)
             break;
         UpdateFighters(fight);
         if (fight.IsGroup || fight.Simulation->Monster().IsBoss) // a crash must not undo it
-            gameServer.OnImportantChange();
+            gameServer.OnChangeToSave();
         std::visit([&](const auto &hit) { Notify(fight, hit); }, fight.Simulation->NextHit());
     }
     Finish(fight);

@@ -10,9 +10,9 @@ namespace
 {
 PlayerHit GetShare(size_t index, PlayerHit hit)
 {
-    if (index != hit.Fighter)
+    if (index != hit.FighterIndex)
         hit.Damage = 0;
-    if (index != hit.LootReceiver) {
+    if (index != hit.LootReceiverIndex) {
         hit.Loot.reset();
         hit.ExtraLoot.reset();
     }
@@ -36,15 +36,15 @@ void Fights::Notify(RunningFight &fight, const PlayerHit &hit)
     const auto &fighters = fight.Simulation->Fighters();
     NotifyOfEffects(fight, hit);
     if (hit.UsesAmmunition)
-        fighters[hit.Fighter].Player->UnequipUsedUpAmmunition();
+        fighters[hit.FighterIndex].Player->UnequipUsedUpAmmunition();
     PlayerHitsEnemyMessage message{.Damage = std::uint8_t(hit.Damage),
                                    .Health = hit.EnemyHealth,
-                                   .PlayerId = std::uint8_t(hit.Fighter),
-                                   .PlayerReceivingLootId = std::uint8_t(hit.LootReceiver),
+                                   .PlayerId = std::uint8_t(hit.FighterIndex),
+                                   .PlayerReceivingLootId = std::uint8_t(hit.LootReceiverIndex),
                                    .UseAmmunition = hit.UsesAmmunition,
                                    .EnemyRespawnTimeMS = hit.RespawnTimeMS};
     if (hit.Loot) {
-        auto &lootReceiver = *fighters[hit.LootReceiver].Player;
+        auto &lootReceiver = *fighters[hit.LootReceiverIndex].Player;
         lootReceiver.AddDrop(*hit.Loot, LootBag::IsSkipped(monster, fight.IsGroup, lootReceiver),
                              lootReceiver);
         message.Loot = {hit.Loot->ItemId, int(hit.Loot->Amount)};
@@ -71,16 +71,16 @@ void Fights::NotifyOfEffects(const RunningFight &fight, const PlayerHit &hit)
 {
     const auto &fighters = fight.Simulation->Fighters();
     if (!hit.Effects.empty() && fight.IsGroup)
-        NotifyAll(fight, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(hit.Fighter),
+        NotifyAll(fight, ItemSpecialEffectActivatedGroupMessage{.PlayerId = std::uint8_t(hit.FighterIndex),
                                                                 .AppliedEffects = hit.Effects});
     else if (!hit.Effects.empty())
         gameServer.Notify(fight.Leader(), ItemSpecialEffectActivatedMessage{.AppliedEffects = hit.Effects});
     if (!hit.ExtraLoot)
         return;
-    auto &lootReceiver = *fighters[hit.LootReceiver].Player;
+    auto &lootReceiver = *fighters[hit.LootReceiverIndex].Player;
     lootReceiver.AddDrop(*hit.ExtraLoot, true, lootReceiver);
     NotifyAll(fight,
-              KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(hit.LootReceiver),
+              KronosExtraLootTriggeredMessage{.MemberIndexReceivingLoot = std::uint8_t(hit.LootReceiverIndex),
                                               .ItemId = hit.ExtraLoot->ItemId,
                                               .Amount = int(hit.ExtraLoot->Amount)});
 }
@@ -101,7 +101,7 @@ void Fights::Notify(RunningFight &fight, const EnemyAttack &attack)
 {
     auto &fighters = fight.Simulation->Fighters();
     for (const auto &hit : attack) {
-        const auto index = std::uint8_t(hit.Fighter);
+        const auto index = std::uint8_t(hit.FighterIndex);
         NotifyAll(fight, EnemyHitsPlayerMessage{.DamageInflicted = std::uint8_t(hit.Damage),
                                                 .FoodConsumedItemId = hit.FoodItemId,
                                                 .PlayerId = index,

@@ -13,7 +13,7 @@ struct GroupFeature {
           GroupBots(server.Bots, server.Console, parties, OpenLobbies)
     {
         RestrictGroupChat(conversations, parties);
-        AddGroupFightBots(server.Bots, parties);
+        AddGroupFightBotActions(server.Bots, parties);
     }
 
     ::CombatGroups CombatGroups;

@@ -30,7 +30,7 @@ void Leave(Bot &fighter)
 }
 } // namespace
 
-void AddGroupFightBots(Bots &bots, Parties &parties)
+void AddGroupFightBotActions(Bots &bots, Parties &parties)
 {
     const auto findGroup = [&parties](const Bot &bot) {
         return parties.FindByPlayer<CombatGroup>(bot.Player);

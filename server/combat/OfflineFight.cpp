@@ -55,7 +55,7 @@ double FightMonster(Player &player, double milliseconds, Random &random, Report 
     Fight fight(TaskDatabase::GetTask(TaskType::Combat, taskId), weakness, random);
     fight.Join(player);
     while (!report.CombatEnded && player.Fight->TaskId == taskId) {
-        const double next = fight.Milliseconds() + fight.MillisecondsToNextHit();
+        const double next = fight.ElapsedMilliseconds() + fight.MillisecondsToNextHit();
         if (next > milliseconds)
             return milliseconds;
         GameTime::Set(startTime + std::chrono::round<TimeSpan>(Milliseconds(next)));
@@ -67,7 +67,7 @@ double FightMonster(Player &player, double milliseconds, Random &random, Report 
             },
             fight.NextHit());
     }
-    return fight.Milliseconds();
+    return fight.ElapsedMilliseconds();
 }
 
 void ContinueFight(Player &player, double milliseconds, Random &random, Report &report,

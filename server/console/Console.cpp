@@ -67,7 +67,7 @@ std::string Console::Run(const std::string &line)
     const auto *command = Find(name);
     if (!command)
         return "There is no command " + name + ". Type help, or help WORD.";
-    gameServer.OnImportantChange();
+    gameServer.OnChangeToSave();
     try {
         return command->Run(arguments);
     } catch (const Arguments::Invalid &) {
@@ -116,7 +116,7 @@ Player &Console::ReadAnyPlayer(std::istream &arguments)
 
 Player &Console::FindMe()
 {
-    const auto connected = gameServer.Connected();
+    const auto connected = gameServer.SignedInExceptBots();
     if (connected.size() > 1)
         throw std::invalid_argument("Several players are signed in. Use a name instead of me");
     if (connected.size() == 1)

@@ -115,7 +115,7 @@ std::string FaultCommands::AnnounceUpdate(std::istream &arguments)
     const auto notice =
         isCancelled ? ToJson(NotifyCancelServerUpdateMessage())
                     : ToJson(NotifyServerUpdateMessage{.UpdateStartTimeUtcTicks = updateStart.Ticks()});
-    for (const auto *player : gameServer.Connected())
+    for (const auto *player : gameServer.SignedInExceptBots())
         gameServer.SendText(*gameServer.Find(*player), notice);
     return isCancelled ? "The update is cancelled" : "The update is announced";
 }

@@ -16,11 +16,11 @@ std::string Report(HolidayFund &fund)
     return "The supply is " + std::to_string(std::int64_t(fund.Supply()));
 }
 
-std::string Drop(HolidayFund &fund, Player &player, std::istream &arguments)
+std::string GiveCurrency(HolidayFund &fund, Player &player, std::istream &arguments)
 {
     const int amount = ReadAmount(arguments);
     ReadEnd(arguments);
-    if (!fund.Drop(player, amount))
+    if (!fund.GiveCurrency(player, amount))
         throw std::invalid_argument("It does not fit into the inventory, or no event is running");
     return player.Username + " has received " + std::to_string(amount);
 }
@@ -43,7 +43,7 @@ void AddHolidayCommands(Console &console, HolidayFund &fund, Bots &bots)
         console.Add("Holidays", {usage, purpose, run});
     };
     add("holiday-drop PLAYER [AMOUNT]", "gives the player some of the event's currency",
-        [&](auto &arguments) { return Drop(fund, console.ReadPlayer(arguments), arguments); });
+        [&](auto &arguments) { return GiveCurrency(fund, console.ReadPlayer(arguments), arguments); });
     add("holiday-supply AMOUNT", "sets the common supply of donated currency", [&](auto &arguments) {
         const int supply = ReadBetween(arguments, 0, MaxAmount);
         ReadEnd(arguments);

@@ -82,7 +82,7 @@ void HolidayFund::AddSampleDonations(Bots &bots)
                                        {BotName::Signe, 16'000},
                                        {BotName::Eskil, 11'000},
                                        {BotName::Runa, 7'000}})
-        Count(bots[name].Player, amount);
+        AddDonation(bots[name].Player, amount);
 }
 
 double HolidayFund::Supply()
@@ -125,7 +125,7 @@ void HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
         records.Supply -= HolidayEventRules::GetHourlyDrain(info, records.Supply, info.EndTime() < hour);
 }
 
-void HolidayFund::Count(const Player &player, double amount)
+void HolidayFund::AddDonation(const Player &player, double amount)
 {
     records.Supply = Supply() + amount;
     FindOrAdd(records.PlayerDonations, player.Username) += amount;
@@ -151,11 +151,11 @@ TopHolidayDonorsStatusMessage HolidayFund::DescribeDonors() const
 void HolidayFund::GiveWelcomeCurrency(Player &player)
 {
     if (std::ranges::find(records.Welcomed, player.Username) == records.Welcomed.end() &&
-        Drop(player, WelcomeAmount))
+        GiveCurrency(player, WelcomeAmount))
         records.Welcomed.push_back(player.Username);
 }
 
-bool HolidayFund::Drop(Player &player, int amount)
+bool HolidayFund::GiveCurrency(Player &player, int amount)
 {
     const auto *info = TryGetActiveHolidayEventInfo();
     if (!info || !player.AddItem(info->CurrencyItemId, amount))
@@ -172,7 +172,7 @@ std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
         player.GetItemAmount(info->CurrencyItemId) < amount)
         return ErrorType::GenericFailure;
     player.RemoveItem(info->CurrencyItemId, amount);
-    Count(player, amount);
+    AddDonation(player, amount);
     return std::nullopt;
 }
 

@@ -37,12 +37,12 @@ public:
     void DrainOnce();
     /// Gives the player this amount of the event's currency. Returns false if there is no event or no free
     /// slot.
-    bool Drop(Player &player, int amount);
+    bool GiveCurrency(Player &player, int amount);
 
 private:
     void SubtractFullHours();
     void Drain(const HolidayEventInfo &info, DateTime hour);
-    void Count(const Player &player, double amount);
+    void AddDonation(const Player &player, double amount);
     HolidayEventStatusMessage Describe(const Player &player);
     TopHolidayDonorsStatusMessage DescribeDonors() const;
     void GiveWelcomeCurrency(Player &player);

@@ -45,6 +45,6 @@ void AddInventoryHandlers(GameServer &gameServer, Clans &clans)
     gameServer.HandleAndConfirm<EquipItemMessage>(Apply);
     gameServer.HandleAndConfirm<UnequipItemMessage>(Apply);
     gameServer.HandleAndConfirm<InventoryItemSwapMessage>(Apply);
-    clans.HandleAny<AutoSortItemsMessage>(
+    clans.HandleFromAnyPlayer<AutoSortItemsMessage>(
         [&](Player &player, const auto &request) { Sort(clans, gameServer, player, request); });
 }

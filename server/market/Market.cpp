@@ -9,7 +9,7 @@
 
 using ItemDatabase::GOLD_ITEM_ID;
 
-COMPLETE_RECORD(TradedHour, Hour, Items, Gold)
+COMPLETE_RECORD(TradeSum, Hour, Items, Gold)
 COMPLETE_RECORD(TradeStatistics, ByItem)
 COMPLETE_RECORD(MarketTotals, LastOffer, Sums, Tax)
 

@@ -149,7 +149,7 @@ void StockMarketBots(Bots &bots)
         merchant.AddItem(item->ItemId, MerchantsStartingAmount);
 }
 
-void AddMarketBots(Bots &bots, Market &market, Players &players)
+void AddMarketBotActions(Bots &bots, Market &market, Players &players)
 {
     bots.AddHabit("market", 60, [&] { RenewTrades(bots, market); });
     bots.AddHabit("market", 5, [&] { TradeWithPlayers(bots[BotName::Torvald], players); });

@@ -16,4 +16,4 @@ int GetMaxPrice(const Item &item);
 void StockMarketBots(Bots &bots);
 /// Makes bots trade on the market. Several bots offer to buy and sell what new players gather and need. One
 /// more bot, the merchant, accepts players' offers for any item.
-void AddMarketBots(Bots &bots, Market &market, Players &players);
+void AddMarketBotActions(Bots &bots, Market &market, Players &players);

@@ -19,7 +19,7 @@ struct MarketFeature {
         AddTradeCommands(server.Console, server.Bots);
         server.World.AddOnce("market goods", [&] { StockMarketBots(server.Bots); });
         server.World.AddOnce("sample shop", [&] { PlayerShops::AddSampleShop(server.Bots); });
-        AddMarketBots(server.Bots, Market, server.Players);
+        AddMarketBotActions(server.Bots, Market, server.Players);
     }
 
     ::Market Market;

@@ -21,7 +21,7 @@ void TradeStatistics::Add(int itemId, std::int64_t items, std::int64_t gold)
     auto *hours = ByItem.Find(itemId);
     if (!hours)
         hours = &ByItem.Add(itemId, {});
-    std::erase_if(*hours, [](const TradedHour &hour) { return hour.Hour <= DaysAgo(MaxDays); });
+    std::erase_if(*hours, [](const TradeSum &hour) { return hour.Hour <= DaysAgo(MaxDays); });
 
     const auto now = GameTime::Now();
     const auto thisHour = now - TimeSpan(now.Ticks() % TimeSpan(std::chrono::hours(1)).count());
@@ -44,9 +44,9 @@ int TradeStatistics::GetAveragePrice(int itemId, int days) const
     return NumericExtensions::RoundToInt(double(sum.Gold) / double(sum.Items));
 }
 
-TradedHour TradeStatistics::Sum(int itemId, int days) const
+TradeSum TradeStatistics::Sum(int itemId, int days) const
 {
-    TradedHour sum;
+    TradeSum sum;
     if (const auto *hours = ByItem.Find(itemId))
         for (const auto &hour : *hours)
             if (hour.Hour > DaysAgo(days)) {

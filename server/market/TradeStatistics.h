@@ -6,16 +6,16 @@
 #include "base/DateTime.h"
 #include "base/OrderedMap.h"
 
-/// The trades of one item within one hour.
-struct TradedHour {
-    DateTime Hour; ///< start of the hour
+/// The number of traded items of one type and their total price, within an hour or a longer time.
+struct TradeSum {
+    DateTime Hour; ///< start of the hour; empty for a longer time
     std::int64_t Items = 0;
     std::int64_t Gold = 0; ///< before tax
 };
 
 /// The trades of the last 30 days as hourly sums, from which average prices and volumes are calculated.
 struct TradeStatistics {
-    OrderedMap<int, std::vector<TradedHour>> ByItem; ///< by item ID, oldest hour first
+    OrderedMap<int, std::vector<TradeSum>> ByItem; ///< by item ID, oldest hour first
 
     void Add(int itemId, std::int64_t items, std::int64_t gold);
     /// Returns how many items were traded in the last `days` days.
@@ -24,5 +24,5 @@ struct TradeStatistics {
     int GetAveragePrice(int itemId, int days) const;
 
 private:
-    TradedHour Sum(int itemId, int days) const;
+    TradeSum Sum(int itemId, int days) const;
 };

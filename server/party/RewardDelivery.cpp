@@ -8,40 +8,39 @@
 
 RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameServer, SignIn &signIn)
     : gameServer(gameServer),
-      unread(world.GetRecord<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
+      unreadMessages(world.GetRecord<OrderedMap<std::string, std::vector<std::string>>>("Victories"))
 {
     subscriptions.Subscribe(players.OnRenamed,
                             [this](const std::string &oldName, const std::string &newName) {
-                                MoveToName(unread, oldName, newName);
+                                MoveToName(unreadMessages, oldName, newName);
                             });
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
     // Tries to deliver waiting items after each change, including every request, because it may have freed
     // slots in an inventory.
-    subscriptions.Subscribe(gameServer.OnImportantChange,
-                            [this] { deliveries.Start(DeliverWaitingItems()); });
+    subscriptions.Subscribe(gameServer.OnChangeToSave, [this] { deliveries.Start(DeliverWaitingItems()); });
 }
 
 void RewardDelivery::KeepTextUntilRead(const Player &player, const std::string &text)
 {
-    FindOrAdd(unread, player.Username).push_back(text);
+    FindOrAdd(unreadMessages, player.Username).push_back(text);
     gameServer.WhenDelivered(player, [this, &player, text] { RemoveReadMessage(player, text); });
 }
 
 void RewardDelivery::RemoveReadMessage(const Player &player, const std::string &text)
 {
-    auto *texts = unread.Find(player.Username);
+    auto *texts = unreadMessages.Find(player.Username);
     if (!texts)
         return;
     if (const auto found = std::ranges::find(*texts, text); found != texts->end())
         texts->erase(found);
     if (texts->empty())
-        unread.Remove(player.Username);
+        unreadMessages.Remove(player.Username);
 }
 
 void RewardDelivery::Resend(const Player &player)
 {
-    const auto texts = ValueOr(unread, player.Username);
-    unread.Remove(player.Username);
+    const auto texts = ValueOr(unreadMessages, player.Username);
+    unreadMessages.Remove(player.Username);
     for (const auto &text : texts) {
         gameServer.SendText(*gameServer.Find(player), text);
         KeepTextUntilRead(player, text);

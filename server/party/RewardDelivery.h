@@ -39,7 +39,7 @@ private:
     Routine<> DeliverWaitingItems();
 
     GameServer &gameServer;
-    OrderedMap<std::string, std::vector<std::string>> &unread; ///< by player name
+    OrderedMap<std::string, std::vector<std::string>> &unreadMessages; ///< by player name
     RoutineSlot deliveries;
     Subscriptions subscriptions;
 };

@@ -18,7 +18,7 @@ struct BotTask {
 /// An item that the party needs.
 struct Need {
     int ItemId = 0;
-    double Share = 0; ///< available amount, divided by the needed amount
+    double AvailableShare = 0; ///< available amount, divided by the needed amount
 };
 
 /// Returns how many of the item the party has, in the vault and as equipment.
@@ -49,7 +49,7 @@ std::vector<Need> FindNeeds(const RaidRun &run)
     };
     std::vector needs = {perMember(Meal, 10), perMember(Arrow, 60), perMember(Cuirass, 1), perMember(Helm, 1),
                          perMember(Greaves, 1)};
-    std::ranges::stable_sort(needs, {}, &Need::Share);
+    std::ranges::stable_sort(needs, {}, &Need::AvailableShare);
     return needs;
 }
 
@@ -91,7 +91,7 @@ std::optional<BotTask> ChooseTask(const RaidRun &run, const Player &player)
     }
     auto needs = FindNeeds(run);
     std::erase_if(needs, [&](const Need &need) {
-        return need.Share >= 1 || !FindTaskLeadingTo(run, player, need.ItemId);
+        return need.AvailableShare >= 1 || !FindTaskLeadingTo(run, player, need.ItemId);
     });
     if (needs.empty())
         return BotTask{TaskType::Mining};
@@ -140,7 +140,7 @@ void EquipFromVault(Bot &bot, const RaidRun &run)
 }
 } // namespace
 
-void AddRaidBots(Bots &bots, RaidRuns &runs)
+void AddRaidBotActions(Bots &bots, RaidRuns &runs)
 {
     const auto startNextTask = [&runs](Bot &bot) {
         const auto *run = runs.FindByPlayer(bot.Player);

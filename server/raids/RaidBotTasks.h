@@ -5,6 +5,6 @@
 
 /// Makes bots work in a raid: they gather and craft what the party needs most, and equip items from the
 /// vault.
-void AddRaidBots(Bots &bots, RaidRuns &runs);
+void AddRaidBotActions(Bots &bots, RaidRuns &runs);
 /// Raises the bots' levels so that they can craft what the citadel needs.
 void TrainBotsForRaids(Bots &bots);

@@ -13,7 +13,7 @@ struct RaidFeature {
           RaidBots(server.Bots, server.Console, parties, OpenRaidLobbies)
     {
         server.World.AddOnce("raid lessons", [&] { TrainBotsForRaids(server.Bots); });
-        AddRaidBots(server.Bots, RaidRuns);
+        AddRaidBotActions(server.Bots, RaidRuns);
         RestrictRaidChat(conversations, parties);
     }
 

@@ -67,7 +67,7 @@ private:
 
     void NotifyAll(const AnyMessage auto &message, const RaidRunMember *except = nullptr) const
     {
-        gameServer.OnImportantChange();
+        gameServer.OnChangeToSave();
         for (const auto &member : party)
             if (member.get() != except)
                 gameServer.Notify(member->Player, message);

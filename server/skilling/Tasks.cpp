@@ -178,10 +178,10 @@ void Tasks::Complete(Player &player, const JobTask &task)
         return Plunder(player, task);
     auto completion = TaskCycles::NextCompletion(player, task);
     TaskRolls::Roll(completion, player, random);
-    if (UpgradeInteraction != TaskUpgradeInteraction::None)
-        completion.UpgradeInteraction = UpgradeInteraction;
-    if (PotionInteraction != TaskPotionInteraction::None)
-        completion.PotionInteraction = PotionInteraction;
+    if (FixedUpgradeEffect != TaskUpgradeInteraction::None)
+        completion.UpgradeInteraction = FixedUpgradeEffect;
+    if (FixedPotionEffect != TaskPotionInteraction::None)
+        completion.PotionInteraction = FixedPotionEffect;
     Apply(player, completion);
     gameServer.Notify(player,
                       CompleteTaskMessage{.TaskType = std::uint8_t(player.Task->TaskType),

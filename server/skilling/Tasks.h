@@ -21,8 +21,8 @@ public:
 
     double Speed = 1; ///< for tests; 2 halves the duration of every cycle
     // For tests: the effects of upgrades and potions in every cycle, instead of random ones.
-    TaskUpgradeInteraction UpgradeInteraction = {};
-    TaskPotionInteraction PotionInteraction = {};
+    TaskUpgradeInteraction FixedUpgradeEffect = {};
+    TaskPotionInteraction FixedPotionEffect = {};
     /// For tests: the result of every attempt at plundering, instead of a random one.
     std::optional<::PlunderOutcome> PlunderOutcome;
 

@@ -36,12 +36,13 @@ public:
         };
         connection->Connect();
     }
-    /// Signs in, and waits for the response. `guard` is released when this client is destroyed, after its
-    /// connection has ended.
-    BareClient(int port, const std::string &ticket, int configVersion, std::shared_ptr<void> guard = {})
+    /// Signs in, and waits for the response. `releasedAfterDisconnect` is released when this client is
+    /// destroyed, after its connection has ended.
+    BareClient(int port, const std::string &ticket, int configVersion,
+               std::shared_ptr<void> releasedAfterDisconnect = {})
         : BareClient(port)
     {
-        this->guard = std::move(guard);
+        this->releasedAfterDisconnect = std::move(releasedAfterDisconnect);
         SignIn(ticket, configVersion);
         LoginData = Await<LoginDataMessage>();
     }
@@ -140,7 +141,7 @@ public:
     void IgnoreSyncRequests() { inbox->isSilent = true; }
 
 private:
-    std::shared_ptr<void> guard; // declared first, so that it is destroyed last
+    std::shared_ptr<void> releasedAfterDisconnect; // declared first, so that it is destroyed last
     struct Inbox {
         std::mutex mutex;
         std::deque<Json> messages;

@@ -192,9 +192,9 @@ TEST_F(FightTest, HitsSeveralLivingPlayersAtOnce)
         const auto attack = First<EnemyAttack>(fight);
         EXPECT_EQ(attack.size(), std::min<size_t>(2, living));
         for (const auto &hit : attack) {
-            EXPECT_FALSE(fallen.contains(hit.Fighter));
+            EXPECT_FALSE(fallen.contains(hit.FighterIndex));
             if (hit.Kills())
-                fallen.insert(hit.Fighter);
+                fallen.insert(hit.FighterIndex);
         }
     }
     EXPECT_TRUE(fight.IsLost());
@@ -211,7 +211,7 @@ TEST_F(FightTest, RevivesDeadPlayersAfterABossKill)
     fight.Fighters()[1].IsDead = true;
     fight.Fighters()[1].NextAttack = 1e9;
     const auto kill = First<PlayerHit>(fight);
-    EXPECT_EQ(kill.LootReceiver, 0u) << "the dead win nothing";
+    EXPECT_EQ(kill.LootReceiverIndex, 0u) << "the dead win nothing";
     EXPECT_FALSE(fight.Fighters()[1].IsDead);
     EXPECT_EQ(bo.Kills.At(PvmStatType::Griffin), 1);
 

@@ -71,7 +71,7 @@ private:
             for (const auto &[id, task] : tasks)
                 if (!task->Disabled && CanReachLevel(task->Skill, task->LevelRequirement) && CanPay(*task))
                     Do(*task);
-        BuyFromShop();
+        AddShopItems();
         CraftInstantItems();
         DoGroupActivities();
     }
@@ -122,7 +122,7 @@ private:
 
     /// Adds gold and the items of the game's shop to `Items`, because the player can sell any other item and
     /// buy them.
-    void BuyFromShop()
+    void AddShopItems()
     {
         if (Items.empty())
             return;

@@ -48,7 +48,7 @@ protected:
     {
         AdvanceTime(0.3);
         Window().grabWindow();
-        for (const auto &viewModel : Screenshot::GetVisible(*Window().contentItem()))
+        for (const auto &viewModel : Screenshot::GetVisibleViews(*Window().contentItem()))
             unseen.erase(viewModel);
     }
 
@@ -105,7 +105,7 @@ protected:
         }
     }
 
-    Screenshot::Names unseen;
+    Screenshot::ViewNames unseen;
 
 private:
     bool HasUnseenView(const ViewModel &viewModel) const
@@ -120,7 +120,7 @@ private:
 TEST_F(EveryScreenStory, EveryViewIsShownWithoutAWarning)
 {
     ASSERT_TRUE(unseen.contains("GenericPopup"));
-    std::erase_if(unseen, [](const auto &viewModel) { return Screenshot::All().contains(viewModel); });
+    std::erase_if(unseen, [](const auto &viewModel) { return Screenshot::AllViews().contains(viewModel); });
     const auto errors = Screenshot::FailOnLogErrors();
     SavedProfiles::Save({.Username = "Ann", .Email = "ann@example.org"});
     StartGame();

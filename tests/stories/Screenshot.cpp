@@ -4,31 +4,31 @@
 #include <QRegularExpression>
 
 /// Takes the names of the views, separated by commas. Stores them without the "View" at the end.
-Screenshot::Screenshot(const QString &screenNames)
-    : screens(QString(screenNames).remove(QRegularExpression(" |View\\b")).split(',', Qt::SkipEmptyParts))
+Screenshot::Screenshot(const QString &viewNames)
+    : views(QString(viewNames).remove(QRegularExpression(" |View\\b")).split(',', Qt::SkipEmptyParts))
 {
-    All().insert(screens.begin(), screens.end());
+    AllViews().insert(views.begin(), views.end());
 }
 
-Screenshot::Names &Screenshot::All()
+Screenshot::ViewNames &Screenshot::AllViews()
 {
-    static Names all;
+    static ViewNames all;
     return all;
 }
 
-Screenshot::Names Screenshot::GetVisible(const QQuickItem &item)
+Screenshot::ViewNames Screenshot::GetVisibleViews(const QQuickItem &item)
 {
-    Names screens;
+    ViewNames views;
     if (!item.isVisible())
-        return screens;
+        return views;
     // The QML engine names a type after its file. Base types are included, because a view can extend another
     // view.
     for (const auto *type = item.metaObject(); type; type = type->superClass())
         if (const auto file = QString(type->className()).section('_', 0, 0); file.endsWith("View"))
-            screens.insert(file.chopped(4));
+            views.insert(file.chopped(4));
     for (const auto *child : item.childItems())
-        screens.merge(GetVisible(*child));
-    return screens;
+        views.merge(GetVisibleViews(*child));
+    return views;
 }
 
 Subscription Screenshot::FailOnLogErrors()
@@ -39,7 +39,7 @@ Subscription Screenshot::FailOnLogErrors()
 
 void Screenshot::ExpectVisible(const QQuickView &window) const
 {
-    const auto visible = GetVisible(*window.contentItem());
-    for (const auto &viewModel : screens)
+    const auto visible = GetVisibleViews(*window.contentItem());
+    for (const auto &viewModel : views)
         EXPECT_TRUE(visible.contains(viewModel)) << qPrintable(viewModel) << "View is not visible.";
 }

@@ -42,28 +42,28 @@ class QQuickItem;
 class Screenshot
 {
 public:
-    using Names = std::set<QString>;
+    using ViewNames = std::set<QString>;
 
-    explicit Screenshot(const QString &screenNames);
+    explicit Screenshot(const QString &viewNames);
     /// Returns the views of all `SCREENSHOT` tests.
-    static Names &All();
+    static ViewNames &AllViews();
     /// Returns the names of all visible views in the item and its children.
-    static Names GetVisible(const QQuickItem &item);
+    static ViewNames GetVisibleViews(const QQuickItem &item);
     /// Fails the test for each error in the log, such as a colour that the theme does not have, as long as
     /// the subscription lives.
     [[nodiscard]] static Subscription FailOnLogErrors();
     /// Raised when all views of a test are visible. Benchmarks continue from there.
     static inline Event<const Screenshot &> OnScreensVisible;
 
-    QString Name() const { return screens.front(); }
+    QString Name() const { return views.front(); }
     bool IsOf(const ViewModel &viewModel) const
     {
-        return screens.contains(viewModel.metaObject()->className());
+        return views.contains(viewModel.metaObject()->className());
     }
     void ExpectVisible(const QQuickView &window) const;
 
 private:
-    QStringList screens;
+    QStringList views;
 };
 
 template<class Fixture>

@@ -93,7 +93,7 @@ protected:
     }
     /// Returns the view model of type `T` in the active scene, such as `RaidScreen`.
     template<class T>
-    T &Layer()
+    T &GetViewModel()
     {
         return LayerOf<T>(*game);
     }

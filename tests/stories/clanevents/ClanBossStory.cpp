@@ -178,7 +178,7 @@ TEST_F(ClanBossStory, AcceptingAnEventInvitationClosesTheFightView)
     ASSERT_TRUE(WaitUntil([] { return ClanEventParty::Instance().Participants().contains("Ann"); }));
     EXPECT_FALSE(FightPage().IsActive());
     EXPECT_TRUE(Party().IsActive());
-    EXPECT_TRUE(Layer<CombatActiveStaticPopup>().IsActive());
+    EXPECT_TRUE(GetViewModel<CombatActiveStaticPopup>().IsActive());
     TakeScreenshot("event-party-in-a-boss-fight");
     EXPECT_TRUE(Fight().IsActive()) << "the fight continues until the event begins";
     ExpectSynchronized();

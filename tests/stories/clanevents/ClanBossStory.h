@@ -23,7 +23,7 @@ protected:
     static ClanBossFightManager &Fight() { return ClanBossFightManager::Instance(); }
     static ClanBossesView &Bosses() { return Page().bosses; }
     static GuildBossPartyView &BossParty() { return Bosses().party; }
-    ClanBossFightPage &FightPage() { return Layer<ClanBossFightPage>(); }
+    ClanBossFightPage &FightPage() { return GetViewModel<ClanBossFightPage>(); }
     static std::int64_t Held(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
     /// Lets the fight continue until the condition is true. Returns false on timeout.
     [[nodiscard]] static bool FightsUntil(const std::function<bool()> &happened)

@@ -13,7 +13,7 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
 {
     PlayInAClan();
     server->ClanCups.Running().CountActions("Lanternkeepers", "Fishing", 1'000'000);
-    server->ClanCups.Running().CountTime("Lanternkeepers", "GriffinSpeed", 3'723'004 % 60'000);
+    server->ClanCups.Running().SaveFastestTime("Lanternkeepers", "GriffinSpeed", 3'723'004 % 60'000);
     OpenCup();
     std::string fishing, speed;
     for (auto &entry : OwnPage().entries)

@@ -28,8 +28,8 @@ protected:
     static MinigameManager &Event() { return MinigameManager::Instance(); }
     static GuildEventsView &Events() { return Page().events; }
     GuildEventPartyView &Party() { return Events().party; }
-    ClanEventPage &EventPage() { return Layer<ClanEventPage>(); }
-    MinigameActiveStaticPopup &Banner() { return Layer<MinigameActiveStaticPopup>(); }
+    ClanEventPage &EventPage() { return GetViewModel<ClanEventPage>(); }
+    MinigameActiveStaticPopup &Banner() { return GetViewModel<MinigameActiveStaticPopup>(); }
     Clan &OwnClan() { return *server->Clans.Find("Lanternkeepers"); }
 
     GuildEventEntryBase &EntryOf(ClanEventType type) { return Events().entries[size_t(type) - 1]; }

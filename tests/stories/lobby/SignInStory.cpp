@@ -128,7 +128,7 @@ TEST_F(SignInStory, AGuestReturnsToTheSameAccount)
     GuestModeManager::Instance().AddCredentials(EmailOf("guest"), Secret);
     ASSERT_EQ(NextMessage(), Text("registration_finished"));
     QuitGame();
-    ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
+    ASSERT_TRUE(StepUntil([&] { return server->GameServer.SignedInExceptBots().empty(); }));
     StartGame();
     Form().playAsGuest.click();
     ASSERT_TRUE(ReachesModeChoice());

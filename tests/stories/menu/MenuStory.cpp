@@ -10,8 +10,8 @@ protected:
     /// Inserts a button before the menu's button. Its clicks are recorded in `pressed`.
     HeaderButton &AddButton(std::string icon)
     {
-        return Header().Insert<HeaderButton>(Header().Size() - 1, icon, "menu",
-                                             [icon, this] { pressed.push_back(icon); });
+        return HeaderButtons().Insert<HeaderButton>(HeaderButtons().Size() - 1, icon, "menu",
+                                                    [icon, this] { pressed.push_back(icon); });
     }
     QRectF BoundsOf(const HeaderButton &button)
     {
@@ -100,7 +100,7 @@ TEST_F(HeaderStory, SixButtonsFitAPhonesSidePanel)
 {
     ann.AddItem(SampleItems::Gold, 128'400);
     Play(ann);
-    for (auto &headerButton : Header())
+    for (auto &headerButton : HeaderButtons())
         // Hides the other header buttons to make space for the new ones.
         headerButton.SetActive(&headerButton == &MenuButton());
     const std::vector<std::string> icons = {"character", "potion", "quests", "sparkles", "chat"};

@@ -9,8 +9,11 @@
 class MenuStory : public Story
 {
 protected:
-    Rows<ViewModel> &Header() { return dynamic_cast<GameFrame &>(game->stage.layers[0]).header; }
-    HeaderButton &MenuButton() { return dynamic_cast<HeaderButton &>(Header()[Header().Size() - 1]); }
+    Rows<ViewModel> &HeaderButtons() { return dynamic_cast<GameFrame &>(game->stage.layers[0]).header; }
+    HeaderButton &MenuButton()
+    {
+        return dynamic_cast<HeaderButton &>(HeaderButtons()[HeaderButtons().Size() - 1]);
+    }
     SidebarMenuPopup &Sidebar() { return Popup<SidebarMenuPopup>(); }
 
     Player &ann = AddPlayer("Ann");

@@ -126,7 +126,7 @@ TEST_F(RaidLobbyStory, AnApplicantJoinsAndCanLeaveDuringABattle)
     ASSERT_TRUE(Happens([&] { return raid.Running()->IsFighting(); }));
     AdvanceTime(1);
     ExpectSynchronized();
-    Press(Layer<RaidScreen>().leave);
+    Press(GetViewModel<RaidScreen>().leave);
     Press(Popup<ConfirmationPopup>().accept);
     EXPECT_FALSE(raid.IsInRaid());
     ExpectParty("");

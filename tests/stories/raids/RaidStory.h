@@ -21,7 +21,7 @@ protected:
             return *raid;
         throw std::logic_error("The raid is over"); // for instance because the test took too long
     }
-    RaidScreen &View() { return Layer<RaidScreen>(); }
+    RaidScreen &View() { return GetViewModel<RaidScreen>(); }
     Player &PlayerOf(BotName name) { return server->Bots[name].Player; }
     RaidRun &ServerRaid() { return *server->RaidRuns.FindByPlayer(ann); }
 

@@ -257,7 +257,7 @@ TEST_F(SessionStory, DoesNotStartWithIncompleteGameData)
         NetworkClient::SessionLoginData.reset();
         game->popups.CloseAllActivePopups();
         endReasons.clear();
-        ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([&] { return server->GameServer.SignedInExceptBots().empty(); }));
     }
 }
 
@@ -272,7 +272,7 @@ TEST_F(SessionStory, EndsWhenTheConnectionIsLost)
         ExpectSessionEnd(GetLocalizedValue("connection_lost"));
         endReasons.clear();
         NetworkClient::SessionLoginData.reset();
-        ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([&] { return server->GameServer.SignedInExceptBots().empty(); }));
     }
 }
 

@@ -49,7 +49,7 @@ protected:
         TaskManager::Instance().RequestTask(type, 0, false);
         ASSERT_TRUE(WaitUntil([] { return TaskManager::Instance().ActiveTask.has_value(); }));
     }
-    TaskBanner &Banner() { return Layer<TaskBanner>(); }
+    TaskBanner &Banner() { return GetViewModel<TaskBanner>(); }
     /// Returns the banner's text, such as "Resting: Choose what to do".
     std::string BannerText()
     {

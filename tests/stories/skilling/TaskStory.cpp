@@ -110,8 +110,8 @@ TEST_F(TaskStory, ClientAndServerAgreeAfterEachTypeOfCompletion)
         for (int upgrade = 0; upgrade <= int(TaskUpgradeInteraction::LampExtraCoal); ++upgrade)
             for (const auto potion : {TaskPotionInteraction::None, TaskPotionInteraction::Trickery}) {
                 SCOPED_TRACE(EnumName(type) + ", interaction " + std::to_string(upgrade));
-                server->Tasks.UpgradeInteraction = TaskUpgradeInteraction(upgrade);
-                server->Tasks.PotionInteraction = potion;
+                server->Tasks.FixedUpgradeEffect = TaskUpgradeInteraction(upgrade);
+                server->Tasks.FixedPotionEffect = potion;
                 CompleteCycles(1);
                 ExpectSynchronized();
             }
@@ -213,7 +213,7 @@ TEST_F(TaskStory, EndsWithoutSpaceForTheProduct)
     for (const auto &[id, item] : ItemDatabase::ItemList)
         if (id != Tin && id != Coal)
             Ann().AddItem(id, id == Ore ? 0 : 1);
-    server->Tasks.UpgradeInteraction = TaskUpgradeInteraction::LampExtraCoal;
+    server->Tasks.FixedUpgradeEffect = TaskUpgradeInteraction::LampExtraCoal;
     Play(Ann());
     Request(Mining, 1, false, MessageType::ErrorMessage);
     EXPECT_EQ(Message(), GetLocalizedValue("inventory_is_full2"));

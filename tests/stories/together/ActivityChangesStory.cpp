@@ -112,7 +112,7 @@ TEST_P(ActivityChangesStory, StartingAnotherActivityHasTheExpectedResult)
             EXPECT_GE(CountLoot(), loot);
         ExpectSynchronized();
 
-        LeaveAllActivities();
+        LeaveAllExceptTask();
         EXPECT_TRUE(Frame().IsActive() && NavigationManager::Instance().SelectTab(Content::Inventory));
         ExpectSynchronized();
     }

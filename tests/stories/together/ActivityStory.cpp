@@ -106,10 +106,10 @@ void ActivityStory::Await(const std::function<bool()> &happened)
 
 void ActivityStory::LeaveFullWindow()
 {
-    if (Layer<ClanEventPage>().IsActive())
-        Layer<ClanEventPage>().leaveView.click();
-    if (Layer<ClanBossFightPage>().IsActive())
-        Layer<ClanBossFightPage>().leaveView.click();
+    if (GetViewModel<ClanEventPage>().IsActive())
+        GetViewModel<ClanEventPage>().leaveView.click();
+    if (GetViewModel<ClanBossFightPage>().IsActive())
+        GetViewModel<ClanBossFightPage>().leaveView.click();
 }
 
 bool ActivityStory::GoTo(Content content)
@@ -254,14 +254,14 @@ void ActivityStory::JoinBots(Activity activity)
     }
 }
 
-void ActivityStory::LeaveAllActivities()
+void ActivityStory::LeaveAllExceptTask()
 {
     game->popups.CloseAllActivePopups();
-    if (Layer<RaidScreen>().IsActive())
-        Press(Layer<RaidScreen>().leave);
+    if (GetViewModel<RaidScreen>().IsActive())
+        Press(GetViewModel<RaidScreen>().leave);
     LeaveFullWindow();
-    if (Layer<MinigameActiveStaticPopup>().IsActive())
-        Press(Layer<MinigameActiveStaticPopup>().exitEvent);
+    if (GetViewModel<MinigameActiveStaticPopup>().IsActive())
+        Press(GetViewModel<MinigameActiveStaticPopup>().exitEvent);
     if (State() == CombatState::InLobbySolo || State() == CombatState::InLobbyGroup) {
         GoTo(Content::Combat);
         Press(Page().lobby.leaveLobby);

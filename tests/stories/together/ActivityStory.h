@@ -22,7 +22,7 @@ protected:
     /// Accepts a bot's invitation and waits until the activity has begun.
     void JoinBots(Activity activity);
     /// Leaves all activities except the skilling task.
-    void LeaveAllActivities();
+    void LeaveAllExceptTask();
 
     /// Makes the bots leave their activities. A clan can run some of these only once at a time.
     void StopBots();
@@ -52,7 +52,7 @@ protected:
     bool GoTo(Content content);
     void Press(Widget &button);
     void Command(const std::string &line);
-    GameFrame &Frame() { return Layer<GameFrame>(); }
+    GameFrame &Frame() { return GetViewModel<GameFrame>(); }
 
     std::vector<std::string> dialogTexts;
     /// A player name with markup in it, which must never be interpreted.

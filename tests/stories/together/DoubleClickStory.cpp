@@ -32,7 +32,7 @@ protected:
             SCOPED_TRACE(EnumName(content) + ", " + name);
             clickedNames.insert(name);
             DoubleClick(Input().At(*widget));
-            LeaveAllActivities();
+            LeaveAllExceptTask();
             game->popups.CloseAllActivePopups();
         }
     }

@@ -19,7 +19,7 @@
 #include "state/clan/GuildManager.h"
 #include "tests/Browser.h"
 #include "tests/stories/together/ActivityStory.h"
-#include "tests/stories/together/Errands.h"
+#include "tests/stories/together/ClickSequences.h"
 #include "tests/stories/together/ResponseCheck.h"
 #include "tests/stories/together/ScreenTree.h"
 #include "ui/popups/LoadingPopup.h"
@@ -166,7 +166,7 @@ private:
         if (roll < 5)
             StartRandomActivity();
         else if (roll < 15)
-            RunUnlessInterrupted([&] { RunErrand(); });
+            RunUnlessInterrupted([&] { RunClickSequence(); });
         else if (roll < 75)
             ClickRandomWidget();
         else if (roll < 85)
@@ -271,14 +271,15 @@ private:
             Note("is signed out");
         }
     }
-    void RunErrand()
+    void RunClickSequence()
     {
-        const auto &errand = OneOf(std::vector<Errand>(std::begin(Errands), std::end(Errands)));
-        Note(std::string("runs an errand: ") + errand.Clicks);
+        const auto &sequence =
+            OneOf(std::vector<ClickSequence>(std::begin(ClickSequences), std::end(ClickSequences)));
+        Note(std::string("runs a click sequence: ") + sequence.Clicks);
         game->popups.CloseAllActivePopups();
-        if (!GoTo(errand.Page))
-            return LeaveAllActivities(); // leaves an activity that fills the window
-        std::istringstream steps(errand.Clicks);
+        if (!GoTo(sequence.Page))
+            return LeaveAllExceptTask(); // leaves an activity that fills the window
+        std::istringstream steps(sequence.Clicks);
         std::string step;
         steps >> step;
         auto &page = *NavigationManager::Instance().ActivePage();
@@ -299,8 +300,8 @@ private:
             ClickOneOf(Choose(kinds), step.substr(std::min(step.find('='), step.size())));
         } while (steps >> step);
     }
-    /// Returns the widgets that match a step of an errand. Searches the uppermost popup. If no popup is open,
-    /// searches the page, then everything around it.
+    /// Returns the widgets that match one step of a `ClickSequence`. Searches the uppermost popup. If no
+    /// popup is open, searches the page, then everything around it.
     WidgetsByName FindTarget(const std::string &step)
     {
         if (auto *popup = game->popups.GetMostRecentlyOpenedPopup())

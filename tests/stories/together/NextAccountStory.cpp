@@ -40,7 +40,7 @@ protected:
         else
             server->Console.Run("end " + PlayerData::Instance().Username + " dropped");
         ASSERT_TRUE(StepUntil([] { return !Scenes::IsChanging() && Scenes::ActiveScene() == "MainMenu"; }));
-        ASSERT_TRUE(StepUntil([this] { return server->GameServer.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([this] { return server->GameServer.SignedInExceptBots().empty(); }));
         game->popups.CloseAllActivePopups();
     }
 

@@ -56,14 +56,14 @@ protected:
     void SignInAgain()
     {
         QuitGame();
-        ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
+        ASSERT_TRUE(StepUntil([&] { return server->GameServer.SignedInExceptBots().empty(); }));
         StartGame();
         EnterGame(Ann());
     }
     /// Signs in again after the client has lost its connection.
     void SignInAfterDisconnect()
     {
-        ASSERT_TRUE(WaitUntil([&] { return server->GameServer.Connected().empty(); }));
+        ASSERT_TRUE(WaitUntil([&] { return server->GameServer.SignedInExceptBots().empty(); }));
         ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
         EXPECT_EQ(NextMessage(), Text("connection_lost"));
         CloseMessage();
@@ -77,7 +77,7 @@ protected:
         return {{"closed",
                  [&] {
                      QuitGame();
-                     ASSERT_TRUE(StepUntil([&] { return server->GameServer.Connected().empty(); }));
+                     ASSERT_TRUE(StepUntil([&] { return server->GameServer.SignedInExceptBots().empty(); }));
                      Clock::Step(EightHours);
                      StartGame();
                      EnterGame(Ann());
@@ -295,6 +295,6 @@ TEST_F(SuspendStory, ActivitiesContinueAfterSuspend)
                       server->ClanEvents.FindByPlayer(Ann())->Describe().at(0).CurrentProgress);
         TakeScreenshot("lid-" + QString::number(int(activity)));
         ExpectSynchronized();
-        LeaveAllActivities();
+        LeaveAllExceptTask();
     }
 }

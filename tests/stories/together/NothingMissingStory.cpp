@@ -59,7 +59,7 @@ TEST_F(NothingMissingStory, EveryPopupHasAScreenshotTest)
             continue;
         const auto *popup = game->popups.GetPopup(id);
         ASSERT_NE(popup, nullptr) << "No popup is registered for " << name;
-        EXPECT_TRUE(Screenshot::All().contains(popup->metaObject()->className()))
+        EXPECT_TRUE(Screenshot::AllViews().contains(popup->metaObject()->className()))
             << "No SCREENSHOT opens " << name;
     }
 }

@@ -262,7 +262,7 @@ private:
     void SendBotRequests(const AnyMessage auto &message)
     {
         if (auto *session = server->GameServer.Find(*server->Players.Find("Signe")))
-            server->GameServer.Request(*session, ParseJson(ToJson(message)));
+            server->GameServer.HandleRequest(*session, ParseJson(ToJson(message)));
     }
     template<class T>
     static T OneOf(Random &random, const std::vector<T> &choices)

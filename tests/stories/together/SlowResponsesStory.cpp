@@ -416,8 +416,8 @@ TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
              NetworkClient::SendData(sorting);
              auto sortingOfVault = sorting;
              sortingOfVault.IsClanVault = true;
-             server->GameServer.Request(*server->GameServer.Find(*server->Players.Find("Signe")),
-                                        ParseJson(ToJson(sortingOfVault)));
+             server->GameServer.HandleRequest(*server->GameServer.Find(*server->Players.Find("Signe")),
+                                              ParseJson(ToJson(sortingOfVault)));
          }},
         {"a quest starts the task that the player has requested",
          [&] {

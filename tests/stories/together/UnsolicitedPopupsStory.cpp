@@ -18,7 +18,6 @@
 #include "server/clan/Clans.h"
 #include "state/chat/ChatboxManager.h"
 #include "tests/stories/together/ActivityStory.h"
-#include "tests/stories/together/Errands.h"
 #include "tests/stories/together/ScreenTree.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/OpenPopup.h"
@@ -217,11 +216,11 @@ TEST_F(RequestedPopupsStory, EnterConfirmsARequestedPopup)
 {
     Ann().Email = "ann@farrow.test";
     Ann().PasswordHash = Password::Hash("lamp oil 77");
-    Click(Layer<LobbyManager>().LoginUI.forgotPassword);
+    Click(GetViewModel<LobbyManager>().LoginUI.forgotPassword);
     Type("ann@farrow.test\n");
     ExpectEnterToClose(Text("successful_account_reset"));
 
-    Click(Layer<LobbyManager>().LoginUI.email);
+    Click(GetViewModel<LobbyManager>().LoginUI.email);
     Type("ann@farrow.test\tlamp oil 77\n");
     ASSERT_TRUE(StepUntil([&] { return Popup<LoginPopup>().IsOpen(); }));
     Type("\n");

@@ -3,7 +3,7 @@
 #include "ui/navigation/Content.h"
 
 /// A sequence of clicks to a screen that random clicks hardly ever reach.
-struct Errand {
+struct ClickSequence {
     Content Page;
     /// The widgets to click, separated by spaces:
     ///
@@ -14,7 +14,7 @@ struct Errand {
     const char *Clicks;
 };
 
-constexpr Errand Errands[] = {
+constexpr ClickSequence ClickSequences[] = {
     {Content::Inventory, "ItemSlotTile.square InventoryItemInteractionPopup. ConfirmationPopup.accept"},
     {Content::Inventory,
      "ItemSlotTile.square InventoryItemInteractionPopup.amount InventoryItemInteractionPopup."},
