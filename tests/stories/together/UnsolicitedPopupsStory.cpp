@@ -18,6 +18,7 @@
 #include "server/clan/Clans.h"
 #include "state/chat/ChatboxManager.h"
 #include "tests/stories/together/ActivityStory.h"
+#include "tests/stories/together/ClickSequences.h"
 #include "tests/stories/together/ScreenTree.h"
 #include "ui/popups/LoadingPopup.h"
 #include "ui/popups/OpenPopup.h"
