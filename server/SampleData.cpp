@@ -48,7 +48,7 @@ const std::string &SampleData::Text()
     return text;
 }
 
-std::string SampleData::TextWith(const std::function<void(Json &)> &change, const std::string &text)
+std::string SampleData::TextWithChange(const std::function<void(Json &)> &change, const std::string &text)
 {
     auto document = ParseJson(text);
     change(document);

@@ -9,7 +9,7 @@
 class RecordedNotifications : public NotificationBackend
 {
 public:
-    bool HasPlatform() const override { return IsAvailable; }
+    bool HasNotificationService() const override { return IsAvailable; }
     void Change(const std::function<void(Pending &)> &change) override
     {
         change(Scheduled);

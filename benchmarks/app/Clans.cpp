@@ -69,7 +69,7 @@ int main(int argc, char **argv)
         game.MeasureUntilDrawn(
             "the vault", 50, [&] { page.EnterClanPage(VaultTab); },
             [&] { return page.vault.items.Size() >= ItemTypes; });
-        game.MeasureUntilDrawn("the log", 50, GuildLogsPopup::Load,
+        game.MeasureUntilDrawn("the log", 50, GuildLogsPopup::LoadAndOpen,
                                [&] { return logs.lines.Size() >= Lines; });
         PopupManager::Instance().CloseAllActivePopups();
         LiveGame::Wait(0.5);

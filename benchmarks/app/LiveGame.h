@@ -15,7 +15,7 @@
 #include "engine/FrameDriver.h"
 #include "session/NetworkClient.h"
 #include "state/player/PlayerData.h"
-#include "tests/LayerOf.h"
+#include "tests/FindViewModel.h"
 
 /// Runs the whole game in its window and in real time. All measurements are processor times.
 class GameInWindow
@@ -35,7 +35,7 @@ public:
     template<class T>
     T &Layer()
     {
-        return LayerOf<T>(game);
+        return FindViewModel<T>(game);
     }
 
     int FramesDrawn = 0;

@@ -11,7 +11,7 @@ constexpr int Seconds = 20, Items = 5'000, Keys = 1'000;
 
 void LoadManyItems()
 {
-    SampleData::Load(SampleData::TextWith([](Json &document) {
+    SampleData::Load(SampleData::TextWithChange([](Json &document) {
         auto &items = document.at("Items").at("Items").as_array();
         for (int id = 10'000; std::ssize(items) < Items; ++id)
             items.push_back(

@@ -49,7 +49,7 @@ public:
             QMetaObject::invokeMethod(
                 opened, [this] { MeasureFirstOpening(); }, Qt::QueuedConnection);
         });
-        subscriptions.Subscribe(Screenshot::OnScreensVisible, [this](const Screenshot &screenshot) {
+        subscriptions.Subscribe(Screenshot::OnViewsVisible, [this](const Screenshot &screenshot) {
             for (const auto &[popup, firstTime] : measured)
                 if (popup && popup->IsOpen() && screenshot.IsOf(*popup))
                     OpenAgain(*popup, firstTime);

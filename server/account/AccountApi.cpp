@@ -122,7 +122,7 @@ Player &StartTutorial(Player &player)
     return player;
 }
 
-std::string SignInWithDevice(Players &players, const JsonObject &request, Random &random)
+std::string SignInAsGuest(Players &players, const JsonObject &request, Random &random)
 {
     const auto id = GetText(request, "customId");
     if (const auto *player = players.FindIf([&](const Player &player) { return player.CustomId == id; }))
@@ -230,7 +230,7 @@ void AddAccountService(WebApi &api, Players &players, Random &random)
     };
     serveWithPassword("sign-in/email", SignInWithEmail);
     serve("sign-in/device", [&random](Players &players, const JsonObject &request) {
-        return SignInWithDevice(players, request, random);
+        return SignInAsGuest(players, request, random);
     });
     serveWithPassword("register", Register);
     serve("recover",

@@ -159,7 +159,7 @@ void SignIn::OnResumedFromSleep(double seconds)
     const auto sleepStart =
         GameTime::Now() - std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds));
     Clock::Advance(-seconds);
-    GameTime::DoAt(sleepStart, [&] {
+    GameTime::RunAsOf(sleepStart, [&] {
         if (seconds <= maxShortSleepSeconds)
             return Clock::AdvanceAndRunTimers(seconds);
         for (auto *player : gameServer.SignedInExceptBots()) {

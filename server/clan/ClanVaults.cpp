@@ -84,7 +84,7 @@ void AddClanVaultHandlers(Clans &clans, GameServer &gameServer, Quests &quests)
     clans.Handle<SendItemToGuildMessage>(
         ClanRight::Member, [&, deposit = notifyAfter(Deposit)](auto &clan, auto &member, auto &request) {
             deposit(clan, member, request);
-            quests.Count(member, QuestTriggers::PerformAction(QuestType::SendItemToClanVault));
+            quests.Count(member, QuestFilters::OfType(QuestType::SendItemToClanVault));
         });
     clans.Handle<WithdrawItemFromGuildMessage>(ClanRight::Member, notifyAfter(Withdraw));
 }

@@ -274,7 +274,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     event.AutoRun = autoRun;
     Notify(event, Describe(event));
     for (auto *player : players)
-        quests.Count(*player, QuestTriggers::PerformAction(QuestType::ParticipateInClanEvent));
+        quests.Count(*player, QuestFilters::OfType(QuestType::ParticipateInClanEvent));
     if (const auto *clan = clans.Find(event.ClanName))
         SendLobbyStates(*clan);
     event.Rounds.Start(Run(event));

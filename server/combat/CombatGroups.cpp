@@ -62,7 +62,7 @@ void CombatGroups::Create(GameServer::Session &session, const CreateCombatTeamMe
         player.GameMode == GameMode::Ironman)
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     parties.Create<CombatGroup>(player, *monster);
-    quests.Count(player, QuestTriggers::PerformAction(QuestType::CreateCombatGroup));
+    quests.Count(player, QuestFilters::OfType(QuestType::CreateCombatGroup));
 }
 
 bool CombatGroups::HasPartyMembers(const Player &player) const

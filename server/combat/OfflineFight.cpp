@@ -113,7 +113,8 @@ void CatchUpOfflineFight(Player &player, double seconds, Random &random, LoginDa
     const auto experiencesBefore = player.Experiences;
     const int pointsBefore = player.Exterminating.Points;
     auto &report = snapshot.CombatOfflineProgress.emplace();
-    GameTime::DoAt(player.LastSeen, [&] { ContinueFight(player, seconds * 1000, random, report, onKill); });
+    GameTime::RunAsOf(player.LastSeen,
+                      [&] { ContinueFight(player, seconds * 1000, random, report, onKill); });
     report.ExterminatingPointsReceived = player.Exterminating.Points - pointsBefore;
     ReportExperience(player, experiencesBefore, report);
     CollectLoot(player, report);

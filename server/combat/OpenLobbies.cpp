@@ -37,7 +37,7 @@ CombatGroup *OpenLobbies::FindLedBy(const Player &leader)
 
 std::vector<OpenCombatLobby> OpenLobbies::List(int zoneId)
 {
-    const auto zones = CombatZones::Names();
+    const auto zones = CombatZones::GetNameKeys();
     std::vector<OpenCombatLobby> lobbies;
     for (const auto *group : parties.All<CombatGroup>())
         if (group->IsOpen() && !groups.IsFighting(*group) && size_t(zoneId) < zones.size() &&

@@ -10,7 +10,7 @@
 #include "server/items/ItemUseRequests.h"
 
 using HolidayEventDatabase::TryGetActiveHolidayEventInfo;
-using HolidayEventRules::FindActiveEvent;
+using HolidayEventRules::FindRunningOrRecentEvent;
 using HolidayEventRules::GetStartOfHour;
 
 COMPLETE_RECORD(HolidayRecords, Supply, DrainedUntil, PlayerDonations, ClanDonations, Banks, Welcomed)
@@ -96,7 +96,7 @@ double HolidayFund::Supply()
 /// been wrong.
 void HolidayFund::SubtractFullHours()
 {
-    const auto *info = FindActiveEvent();
+    const auto *info = FindRunningOrRecentEvent();
     const auto thisHour = GetStartOfHour(GameTime::Now());
     auto &until = records.DrainedUntil;
     if (std::chrono::abs(thisHour - until) > MaxCatchUp)
@@ -115,7 +115,7 @@ void HolidayFund::SetSupply(double supply)
 void HolidayFund::DrainOnce()
 {
     Supply();
-    if (const auto *info = FindActiveEvent())
+    if (const auto *info = FindRunningOrRecentEvent())
         Drain(*info, GameTime::Now());
 }
 
@@ -167,7 +167,7 @@ bool HolidayFund::GiveCurrency(Player &player, int amount)
 
 std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
 {
-    const auto *info = FindActiveEvent(); // the event whose currency the client uses, if two overlap
+    const auto *info = FindRunningOrRecentEvent(); // the event whose currency the client uses, if two overlap
     if (!TryGetActiveHolidayEventInfo() || amount < HolidayEventRules::MinDonation ||
         player.GetItemAmount(info->CurrencyItemId) < amount)
         return ErrorType::GenericFailure;
@@ -178,7 +178,7 @@ std::optional<ErrorType> HolidayFund::Donate(Player &player, int amount)
 
 bool HolidayFund::SellCurrency(Player &player, int gold)
 {
-    const auto *info = FindActiveEvent();
+    const auto *info = FindRunningOrRecentEvent();
     const auto currencyAmount = info ? HolidayEventRules::ConvertGoldToWholeUnits(*info, gold) : std::nullopt;
     if (!currencyAmount || *currencyAmount < 1 || gold < HolidayEventRules::MinGoldSpent)
         return false;

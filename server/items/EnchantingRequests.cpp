@@ -83,8 +83,7 @@ void CountForQuests(Quests &quests, Player &player, int scrollItemId, bool isRea
     };
     const auto found = questTypes.find(ItemDatabase::GetItem(scrollItemId).ScrollType);
     if (found != questTypes.end())
-        quests.Count(player,
-                     QuestTriggers::PerformAction(isRead ? found->second.second : found->second.first),
+        quests.Count(player, QuestFilters::OfType(isRead ? found->second.second : found->second.first),
                      amount);
 }
 } // namespace

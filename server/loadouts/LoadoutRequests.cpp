@@ -109,7 +109,7 @@ void EquipLoadout(GameServer &gameServer, const GameServer::Session &session, co
 
 void Link(Player &player, const SetTaskLoadoutMessage &request)
 {
-    const auto types = LoadoutRules::LinkableTasks();
+    const auto types = LoadoutRules::GetTaskTypesForLoadouts();
     if (std::ranges::find(types, request.TaskType) == types.end())
         return;
     if (request.LoadoutIndex == -1)
@@ -143,7 +143,7 @@ bool HasEquippedLinkedLoadout(const Player &player)
 SendTaskLoadoutsMessage DescribeLinks(const Player &player)
 {
     SendTaskLoadoutsMessage links;
-    for (const auto type : LoadoutRules::LinkableTasks())
+    for (const auto type : LoadoutRules::GetTaskTypesForLoadouts())
         links.TaskLoadouts.Add(type, ValueOr(player.TaskLoadouts, type, -1));
     return links;
 }

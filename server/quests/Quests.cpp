@@ -27,15 +27,15 @@ bool HasUnclaimedQuests(const Player &player)
     });
 }
 
-std::vector<QuestTrigger> GetTriggers(const JobTask &monster, const PlayerHit &kill)
+std::vector<QuestFilter> GetFilters(const JobTask &monster, const PlayerHit &kill)
 {
-    std::vector triggers = {QuestTriggers::Kill(monster.TaskId)};
+    std::vector filters = {QuestFilters::RequiresKill(monster.TaskId)};
     if (kill.KillsAtOnce(monster))
-        triggers.push_back(QuestTriggers::KillInSingleHit(monster.TaskId));
+        filters.push_back(QuestFilters::RequiresKillInSingleHit(monster.TaskId));
     for (const auto &drop : {kill.Loot, kill.ExtraLoot})
         if (drop)
-            triggers.push_back(QuestTriggers::FindDrop(drop->ItemId));
-    return triggers;
+            filters.push_back(QuestFilters::RequiresDrop(drop->ItemId));
+    return filters;
 }
 
 /// Returns as many quests as the client's window can show: first those in progress, then those with unclaimed
@@ -101,12 +101,12 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     subscriptions.Subscribe(tasks.OnCycleApplied, std::bind_front(&Quests::OnTaskCompleted, this));
     SubscribeToFights();
     subscriptions.Subscribe(market.OnItemListed, [this](Player &player) {
-        Count(player, QuestTriggers::PerformAction(QuestType::ListItem));
+        Count(player, QuestFilters::OfType(QuestType::ListItem));
     });
     subscriptions.Subscribe(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t gold) {
-        Count(buyer, QuestTriggers::PerformAction(QuestType::PurchaseItemFromPlayer));
+        Count(buyer, QuestFilters::OfType(QuestType::PurchaseItemFromPlayer));
         if (gold > 1000)
-            Count(seller, QuestTriggers::PerformAction(QuestType::SellItemOverThousandGold));
+            Count(seller, QuestFilters::OfType(QuestType::SellItemOverThousandGold));
     });
     subscriptions.Subscribe(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });
     subscriptions.Subscribe(signIn.OnSigningIn, [](Player &player, LoginDataMessage &snapshot) {
@@ -143,23 +143,23 @@ void Quests::AddRequestHandlers()
 void Quests::SubscribeToFights()
 {
     subscriptions.Subscribe(fights.OnKill, [this](Player &player, const JobTask &monster, const auto &kill) {
-        for (const auto &trigger : GetTriggers(monster, kill))
-            Count(player, trigger);
+        for (const auto &filter : GetFilters(monster, kill))
+            Count(player, filter);
     });
     subscriptions.Subscribe(fights.OnStyleChanged, [this](Player &player) {
-        Count(player, QuestTriggers::PerformAction(QuestType::ChangeCombatStyle));
+        Count(player, QuestFilters::OfType(QuestType::ChangeCombatStyle));
     });
 }
 
 /// Counts an action for the player's quests. Does not create the quests of a new day while the player is
 /// offline. They would replace the old quests, for which the offline progress still has to be counted at the
 /// next sign-in.
-bool Quests::Count(Player &player, const QuestTrigger &trigger, int times)
+bool Quests::Count(Player &player, const QuestFilter &filter, int times)
 {
     if (player.IsBot())
         return false;
     auto &lists = gameServer.Find(player) ? ListsOf(player) : player.Quests.Lists;
-    return lists.AddProgress(trigger, times) && NotifyOfCompleted(player);
+    return lists.AddProgress(filter, times) && NotifyOfCompleted(player);
 }
 
 QuestLists &Quests::ListsOf(Player &player)
@@ -229,7 +229,7 @@ void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &re
 
 void Quests::OnTaskCompleted(Player &player, const JobTask &task)
 {
-    Count(player, QuestTriggers::CompleteTask(player.Task->TaskType, task.TaskId));
+    Count(player, QuestFilters::RequiresTask(player.Task->TaskType, task.TaskId));
     if (!player.Quests.Run)
         return;
     const auto openTasks = ListsOf(player).GetTasksToDo();

@@ -20,7 +20,7 @@ public:
 
     /// Counts an action for the player's quests. Call this after the client was notified of the action.
     /// Returns whether a quest is completed now.
-    bool Count(Player &player, const QuestTrigger &trigger, int times = 1);
+    bool Count(Player &player, const QuestFilter &filter, int times = 1);
 
     /// Returns the quests for today and this week. Creates them if there are none yet.
     QuestLists &ListsOf(Player &player);

@@ -56,7 +56,7 @@ void CountForQuests(Quests &quests, Player &player, const ShopItem &listing, int
         return;
     const auto &item = ItemDatabase::GetItem(listing.EntityId);
     if (item.Name.starts_with("bronze_") && ItemDatabase::GetItemCategory(item) == ItemCategory::Armours)
-        quests.Count(player, QuestTriggers::PerformAction(QuestType::BuyBronzeArmourFromLocalMarket), amount);
+        quests.Count(player, QuestFilters::OfType(QuestType::BuyBronzeArmourFromLocalMarket), amount);
 }
 } // namespace
 

@@ -33,13 +33,13 @@ void TaskRolls::Roll(TaskCompletion &completion, const Player &player, Random &r
     const auto happens = [&](int percentage) { return Happens(float(percentage), random); };
     if (happens(TaskChances::GetExtraItemChance(task, player)))
         ++completion.ItemAmount;
-    if (happens(TaskChances::GetFreeCycleChance(task, player)))
+    if (happens(TaskChances::GetChanceToSaveMaterials(task, player)))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts;
     if (happens(TaskChances::GetChanceToCook(task, player)))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeAutoCook;
     if (const auto bonusItem = TaskChances::GetBonusItem(task, player);
         bonusItem && happens(bonusItem->Chance))
-        completion.UpgradeInteraction = bonusItem->Interaction;
+        completion.UpgradeInteraction = bonusItem->Effect;
     if (completion.ItemAmount > 0 && happens(GetChanceOfGold(player)))
         completion.PotionInteraction = TaskPotionInteraction::Trickery;
 }

@@ -122,7 +122,7 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
     // Runs an action at the time in the past when it would have happened online, so that potions and daily
     // quests end when they should.
     const auto atElapsedTime = [&](const std::function<void()> &action) {
-        GameTime::DoAt(playerBefore.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
+        GameTime::RunAsOf(playerBefore.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
     };
     while (const auto *task = TaskCycles::FindActiveTask(player)) {
         atElapsedTime([&] { elapsed += std::chrono::duration<double>(CycleSeconds(player, *task)); });

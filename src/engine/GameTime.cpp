@@ -32,7 +32,7 @@ void GameTime::Reset()
     testTime.reset();
 }
 
-void GameTime::DoAt(DateTime then, const std::function<void()> &action)
+void GameTime::RunAsOf(DateTime then, const std::function<void()> &action)
 {
     const struct RestoreTime {
         std::optional<TestTime> previous = testTime;

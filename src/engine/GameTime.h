@@ -16,5 +16,5 @@ void Reset();
 
 /// Runs `action` immediately. Meanwhile, Now() returns the time `then`. Used for events that happened in the
 /// past.
-void DoAt(DateTime then, const std::function<void()> &action);
+void RunAsOf(DateTime then, const std::function<void()> &action);
 } // namespace GameTime

@@ -68,7 +68,7 @@ Routine<HttpResponse> AwaitResponse(QNetworkReply *networkReply, Routine<> timeo
     });
     co_await Await<>([&](auto done) {
         QObject::connect(networkReply, &QNetworkReply::finished,
-                         [done, responseWait = ResponseWait::OnRequest()]() mutable {
+                         [done, responseWait = ResponseWait::StartIfCausedByPlayer()]() mutable {
                              MainThreadDispatcher::Enqueue(
                                  [done, responseWait = std::move(responseWait)] { done({}); });
                          });

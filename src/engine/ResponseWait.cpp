@@ -20,7 +20,7 @@ void ResponseWait::OnRelease()
     hasInput.Set();
 }
 
-std::shared_ptr<void> ResponseWait::OnRequest()
+std::shared_ptr<void> ResponseWait::StartIfCausedByPlayer()
 {
     auto waiting = pendingRequests.lock();
     if (!waiting && hasInput)

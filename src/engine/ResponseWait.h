@@ -13,6 +13,6 @@ void OnPress();
 void OnRelease();
 /// If the player's last input has caused the current request, marks the player as waiting for the response.
 /// The caller keeps the returned object until the response has been handled. Otherwise returns `nullptr`.
-std::shared_ptr<void> OnRequest();
+std::shared_ptr<void> StartIfCausedByPlayer();
 bool IsActive();
 } // namespace ResponseWait

@@ -38,7 +38,7 @@ void ChangeTo(const std::string &name)
         scene = sceneFactories.at(activeScene)();
         scene->Show();
     });
-    Log::Guard([] { Scenes::OnActiveSceneChanged(); });
+    Log::Guard([] { Scenes::OnSceneCreated(); });
     Log::Guard([] { Scenes::OnSceneLoaded(activeScene); });
 }
 

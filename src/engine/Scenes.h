@@ -22,8 +22,8 @@ namespace Scenes
 {
 /// Raised with true when a new scene has been requested, and with false after it has started.
 inline Event<bool> OnChanging;
-inline Event<> OnActiveSceneChanged;             ///< raised after the new scene has been created
-inline Event<const std::string &> OnSceneLoaded; ///< raised after OnActiveSceneChanged, with the scene's name
+inline Event<> OnSceneCreated;                   ///< raised after the new scene has been created
+inline Event<const std::string &> OnSceneLoaded; ///< raised after OnSceneCreated, with the scene's name
 
 void Add(std::string name, std::function<std::unique_ptr<Scene>()> create);
 

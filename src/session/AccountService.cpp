@@ -146,7 +146,7 @@ Routine<BackendLoginResult> AccountService::SignInWithEmail(std::string email, s
                                                                      {"deviceId", Application::DeviceId()}}));
 }
 
-Routine<BackendLoginResult> AccountService::SignInWithDevice(std::string customId)
+Routine<BackendLoginResult> AccountService::SignInAsGuest(std::string customId)
 {
     co_return ReadLoginResult(co_await SendRequest(
         "sign-in/device", {{"titleId", TitleId()}, {"customId", customId}, {"createAccount", true}}));

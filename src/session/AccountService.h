@@ -29,7 +29,7 @@ namespace AccountService
 {
 Routine<BackendLoginResult> SignInWithEmail(std::string email, std::string password);
 /// Signs in a guest. `customId` identifies the guest's account; an unknown id creates a new account.
-Routine<BackendLoginResult> SignInWithDevice(std::string customId);
+Routine<BackendLoginResult> SignInAsGuest(std::string customId);
 /// Creates an account. The username is also used as the display name.
 Routine<> Register(std::string username, std::string email, std::string password);
 Routine<> SendRecoveryEmail(std::string email);

@@ -82,7 +82,7 @@ void AuthenticationLogic::LoginAnonymous(LoginCallback onSuccess, ErrorCallback 
         Log::Info("A new guest account was created.");
         onRegistration(result, guestId);
     };
-    login.Start(AwaitLogin(AccountService::SignInWithDevice(guestId), onResult, onFailure));
+    login.Start(AwaitLogin(AccountService::SignInAsGuest(guestId), onResult, onFailure));
 }
 
 void AuthenticationLogic::Register(std::string username, std::string email, std::string password,

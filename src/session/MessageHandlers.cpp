@@ -42,7 +42,7 @@ void MessageHandlers::Add(MessageType type, std::function<void(const Json &)> ha
         throw std::logic_error("There are two handlers for " + EnumName(type));
 }
 
-void MessageHandlers::AddResponse(MessageType type, std::function<void(const Json &)> handler)
+void MessageHandlers::AddResponseHandler(MessageType type, std::function<void(const Json &)> handler)
 {
     Add(type, [handler = std::move(handler)](const Json &message) {
         if (!Requests::IsPlayerWaiting())
@@ -65,7 +65,7 @@ bool MessageHandlers::Run(MessageType type, const Json &message)
         Requests::BeforeHandler(type, message);
         hasRun = RunHandler(type, message);
     });
-    runAndLogErrors([] { OnEnd(); });
+    runAndLogErrors([] { OnHandlerFinished(); });
     runAndLogErrors(Requests::AfterHandler);
     return hasRun;
 }

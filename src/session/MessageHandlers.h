@@ -22,11 +22,11 @@ void Add(Handler handler)
 
 /// Adds a handler for a response that the player waits for. Hides the loading popup before the message is
 /// parsed, so that it disappears even if parsing fails.
-void AddResponse(MessageType type, std::function<void(const Json &message)> handler);
+void AddResponseHandler(MessageType type, std::function<void(const Json &message)> handler);
 template<AnyMessage Message, class Handler>
-void AddResponse(Handler handler)
+void AddResponseHandler(Handler handler)
 {
-    AddResponse(Message::Type, [handler](const Json &json) { handler(FromJson<Message>(json)); });
+    AddResponseHandler(Message::Type, [handler](const Json &json) { handler(FromJson<Message>(json)); });
 }
 
 template<class T>
@@ -63,7 +63,7 @@ void AddEvent(Event<> &event)
 /// is missing.
 bool Run(MessageType type, const Json &message);
 /// Raised after each handler, even if it threw an exception.
-inline Event<> OnEnd;
+inline Event<> OnHandlerFinished;
 
 /// Removes all handlers when the game ends.
 void Clear();

@@ -84,7 +84,7 @@ Routine<> HandleConnectionFailure()
     try {
         if (co_await UpdateAvailablePopup::IsNeeded()) {
             Log::Info("We're on an outdated client. Force updating");
-            UpdateAvailablePopup::Open();
+            UpdateAvailablePopup::EndSessionAndOpen();
             co_return;
         }
         Log::Info("We're on the latest version. No need to force update");
@@ -142,7 +142,7 @@ void LoadMainMenu(const std::string &reason)
     Scenes::Load("MainMenu");
     isLoadingMainMenu = true;
     // Lets the message in the main menu take the keyboard focus, as if the player had requested it.
-    const auto waiting = ResponseWait::OnRequest();
+    const auto waiting = ResponseWait::StartIfCausedByPlayer();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();
         isLoadingMainMenu = false;
@@ -199,7 +199,7 @@ void NetworkClient::SetupClient(std::optional<::BackendLoginResult> result)
         return Log::Warning("ActiveDeploymentInfo is null!");
     isLoadingMainMenu = false;
     try {
-        Connection.Open(deployment->ServerIp, deployment->ServerPort);
+        Connection.CreateClient(deployment->ServerIp, deployment->ServerPort);
     } catch (const std::logic_error &badAddress) {
         Log::Error(std::string("NetworkClient.OnExceptionEncountered: ") + badAddress.what());
         return sessionRoutines.Start(HandleConnectionFailure());
@@ -272,11 +272,11 @@ bool NetworkClient::SendOnce(int number, const void *message, const RecordType &
 {
     const auto text = ParseJson(MessageCodec::Write(number, message, type));
     const auto isSame = [&](const Json &request) { return request == text; };
-    if (Requests::WaitIfUnanswered(MessageType(number), isSame))
+    if (Requests::ShowLoadingIfUnanswered(MessageType(number), isSame))
         return false;
     Popups::ShowLoading();
     Send(number, message, type);
-    Requests::WaitIfUnanswered(MessageType(number), isSame);
+    Requests::ShowLoadingIfUnanswered(MessageType(number), isSame);
     return true;
 }
 

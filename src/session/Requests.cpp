@@ -22,7 +22,7 @@ struct SentRequest {
     Json Message;
     const ExpectedResponses::Rule *Rule;
     double SentAt;
-    std::shared_ptr<void> InputWait = ResponseWait::OnRequest();
+    std::shared_ptr<void> InputWait = ResponseWait::StartIfCausedByPlayer();
     bool HasLoadingPopup = false;
 };
 
@@ -115,7 +115,7 @@ void Requests::AfterSending(MessageType type, const Json &message)
         return Clear();
     const auto *rule = ExpectedResponses::Find(type);
     if (!rule) {
-        unlistedRequestWait = ResponseWait::OnRequest();
+        unlistedRequestWait = ResponseWait::StartIfCausedByPlayer();
         return;
     }
     requests.push_back({type, message, rule, Clock::Now()});
@@ -152,7 +152,7 @@ bool Requests::MayChangeEquipment()
         requests, [](const SentRequest &sent) { return sent.Rule->Is(ExpectedResponses::AffectsEquipment); });
 }
 
-bool Requests::WaitIfUnanswered(MessageType type, const std::function<bool(const Json &)> &matches)
+bool Requests::ShowLoadingIfUnanswered(MessageType type, const std::function<bool(const Json &)> &matches)
 {
     const auto newest = std::find_if(requests.rbegin(), requests.rend(), [&](const SentRequest &sent) {
         return sent.Type == type && matches(sent.Message);
@@ -197,7 +197,7 @@ const Json *Requests::FindAnswered(MessageType type)
     return answeredRequest && answeredRequest->Type == type ? &answeredRequest->Message : nullptr;
 }
 
-std::optional<double> Requests::RequestSentAt()
+std::optional<double> Requests::GetAnsweredRequestTime()
 {
     return answeredRequest ? std::optional(answeredRequest->SentAt) : std::nullopt;
 }

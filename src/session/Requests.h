@@ -31,9 +31,9 @@ namespace Requests
 template<AnyMessage Message>
 int CountUnanswered(const std::function<bool(const Message &)> &matches = {});
 /// Shows the loading popup until the newest matching request has been answered. Returns false if there is
-/// none: `if (WaitIfUnanswered<UseBossKeyMessage>()) return;`
+/// none: `if (ShowLoadingIfUnanswered<UseBossKeyMessage>()) return;`
 template<AnyMessage Message>
-bool WaitIfUnanswered(const std::function<bool(const Message &)> &matches = {});
+bool ShowLoadingIfUnanswered(const std::function<bool(const Message &)> &matches = {});
 
 // Check these functions before equipping or unequipping an item. If an earlier request has already moved the
 // item, the server disconnects the client.
@@ -56,7 +56,7 @@ template<AnyMessage Message>
 std::optional<Message> GetAnsweredRequest();
 /// Returns the time at which the answered request was sent, in seconds on the frame clock, or `std::nullopt`
 /// if the server has sent the current message without a request.
-std::optional<double> RequestSentAt();
+std::optional<double> GetAnsweredRequestTime();
 
 // The following functions are called by NetworkClient and MessageHandlers.
 
@@ -73,7 +73,7 @@ bool IsPlayerWaiting();
 /// Throws std::logic_error if requests of this type are not tracked, because `ExpectedResponses` does not
 /// list them.
 std::vector<const Json *> FindUnanswered(MessageType type);
-bool WaitIfUnanswered(MessageType type, const std::function<bool(const Json &)> &matches);
+bool ShowLoadingIfUnanswered(MessageType type, const std::function<bool(const Json &)> &matches);
 const Json *FindAnswered(MessageType type);
 } // namespace Requests
 
@@ -86,9 +86,9 @@ int Requests::CountUnanswered(const std::function<bool(const Message &)> &matche
 }
 
 template<AnyMessage Message>
-bool Requests::WaitIfUnanswered(const std::function<bool(const Message &)> &matches)
+bool Requests::ShowLoadingIfUnanswered(const std::function<bool(const Message &)> &matches)
 {
-    return CountUnanswered(matches) > 0 && WaitIfUnanswered(Message::Type, [&](const Json &json) {
+    return CountUnanswered(matches) > 0 && ShowLoadingIfUnanswered(Message::Type, [&](const Json &json) {
                return !matches || matches(FromJson<Message>(json));
            });
 }

@@ -64,7 +64,7 @@ ServerConnection::~ServerConnection()
     inbox->connection = nullptr;
 }
 
-void ServerConnection::Open(const std::string &address, int port)
+void ServerConnection::CreateClient(const std::string &address, int port)
 {
     Close();
     Client = std::make_shared<FramedTcpClient>(address, port);

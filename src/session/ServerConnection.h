@@ -34,7 +34,7 @@ public:
 
     /// Creates the TCP client for this address, but does not connect it yet. Throws std::logic_error if the
     /// address is invalid.
-    void Open(const std::string &address, int port);
+    void CreateClient(const std::string &address, int port);
     /// Connects the TCP client. Throws if the server cannot be reached in time.
     Routine<> Connect();
     /// Closes the connection. No callbacks are called afterwards.

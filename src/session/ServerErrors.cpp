@@ -106,7 +106,7 @@ void DisconnectOtherClient()
 void ConfirmDisconnectingOtherClient()
 {
     Popups::Ask("already_logged_in", DisconnectOtherClient,
-                {.name = "sign_in",
+                {.actionKey = "sign_in",
                  .declineAction = [] { NetworkClient::Disconnect({}, true, true); },
                  .canCloseFromBackgroundClicks = false});
 }
@@ -118,7 +118,7 @@ Routine<> CheckBuild()
     try {
         if (co_await UpdateAvailablePopup::IsNeeded()) {
             Log::Info("We're on an outdated client. Force updating");
-            UpdateAvailablePopup::Open();
+            UpdateAvailablePopup::EndSessionAndOpen();
             co_return;
         }
         Log::Error("Build number is up to date with configs. Most likely the server is lagging behind.");

@@ -11,7 +11,7 @@
 
 using MessageHandlers::Add;
 using MessageHandlers::AddEvent;
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 namespace
 {
@@ -40,7 +40,7 @@ void RegisterSessionHandlers()
              &NotifyServerUpdateMessage::UpdateStartTimeUtcTicks);
     AddEvent<NotifyCancelServerUpdateMessage>(NetworkClient::OnServerUpdateCancelMessageReceived);
     AddEvent(NetworkClient::OnDisplayNameChangeReceived);
-    AddResponse<AddOrRemovePlayerFromWhiteListMessage>(
+    AddResponseHandler<AddOrRemovePlayerFromWhiteListMessage>(
         [](const auto &message) { NetworkClient::OnPlayerAddedOrRemovedFromWhiteList(message.Username); });
     Add<SelectGameModeMessage>([](const auto &message) {
         NetworkClient::SessionLoginData.value().GameMode = message.GameMode;

@@ -23,7 +23,7 @@ public:
     }
     /// Returns the value that the server still uses, or `std::nullopt` if it uses the same value as the
     /// client.
-    std::optional<Value> Find(Key key) const
+    std::optional<Value> FindServerValue(Key key) const
     {
         const auto first = std::find_if(changes.end() - UnansweredCount(), changes.end(),
                                         [key](const auto &entry) { return entry.first == key; });

@@ -33,7 +33,7 @@ Routine<bool> UpdateAvailablePopup::IsNeeded()
     co_return std::is_lt(co_await CompareVersions());
 }
 
-void UpdateAvailablePopup::Open()
+void UpdateAvailablePopup::EndSessionAndOpen()
 {
     NetworkClient::Disconnect({}, true, true);
     StartDetached([]() -> Routine<> {

@@ -19,7 +19,7 @@ public:
     /// Returns whether the servers require a newer version. Throws if the web API does not respond.
     static Routine<bool> IsNeeded();
     /// Ends the session and shows the popup in the main menu.
-    static void Open();
+    static void EndSessionAndOpen();
 
     void Setup();
     void OnUpdateButtonPressed();

@@ -59,7 +59,7 @@ constexpr ActivityInfo ActivityInfos[]{
     {GroupFight, HasState<InGroupCombat, OutOfCombatViewGroup>, GetMonsterName},
     {ClanEvent, [] { return MinigameManager::Instance().IsActiveAndLocalPlayerIsParticipating(); },
      GetEventName},
-    {BossFight, [] { return ClanBossFightManager::Instance().IsActive(); },
+    {ClanBossFight, [] { return ClanBossFightManager::Instance().IsActive(); },
      [] { return ClanBossFightManager::Instance().Boss()->BossNameLocalizationKey; }},
     {Raid, [] { return RaidManager::Instance().IsInRaid(); }, GetRaidName},
     {GroupLobby, HasState<InLobbyGroup>, GetMonsterName},
@@ -128,7 +128,7 @@ bool HasNoSpaceForBossLoot()
 bool ShouldWarnAboutSpace()
 {
     return ClanEventParty::PlayerHasLittleSpace() &&
-           !In<Fight, GroupFight, MonsterLobby, GroupLobby, BossFight>();
+           !In<Fight, GroupFight, MonsterLobby, GroupLobby, ClanBossFight>();
 }
 
 constexpr Obstacle GuestAccount{[] { return GuestModeManager::Instance().IsGuest(); },
@@ -146,7 +146,7 @@ constexpr Obstacle InAnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first
 constexpr Obstacle InGroupLobby{In<GroupLobby>, InAnyLobby.Text};
 constexpr Obstacle InFightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
 constexpr Obstacle InClanEvent{In<ClanEvent>, "leave_minigame_before_doing_this"};
-constexpr Obstacle InClanBossFight{In<BossFight>, "leave_clan_boss_fight_before_doing_that",
+constexpr Obstacle InClanBossFight{In<ClanBossFight>, "leave_clan_boss_fight_before_doing_that",
                                    Reaction::ShowReasonInsteadOfPopup};
 constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
 /// The player is in a raid party that waits in its lobby, possibly while a task is running.
@@ -220,7 +220,7 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
         request();
     else if (obstacle->Reaction >= Reaction::Ask)
         Popups::Ask(obstacle->Text, request,
-                    {.name = titleKey, .dangerous = obstacle->Reaction == Reaction::Warn});
+                    {.actionKey = titleKey, .dangerous = obstacle->Reaction == Reaction::Warn});
     else
         ShowReason(*obstacle);
     return !obstacle;
@@ -232,10 +232,10 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
 bool KeepsLobbyOpen(Activity newActivity)
 {
     const auto &combat = CombatStateManager::Instance();
-    const auto requestTime = Requests::RequestSentAt();
+    const auto requestTime = Requests::GetAnsweredRequestTime();
     const bool wasInLobby =
         requestTime && *requestTime >= combat.StageStartTime() && !CombatTeamManager::IsJoiningAnotherTeam();
-    const bool isCreatingGroup = (newActivity == EventParty || newActivity == BossFight) &&
+    const bool isCreatingGroup = (newActivity == EventParty || newActivity == ClanBossFight) &&
                                  Requests::CountUnanswered<CreateCombatTeamMessage>();
     return !combat.IsInCombat() && !wasInLobby &&
            (newActivity == Task || isCreatingGroup || !CombatTeamManager::Instance().Team());
@@ -245,7 +245,7 @@ bool KeepsLobbyOpen(Activity newActivity)
 /// does not count, because the player was not warned about it.
 bool HasAgreedToLoseLoot()
 {
-    const auto requestTime = Requests::RequestSentAt();
+    const auto requestTime = Requests::GetAnsweredRequestTime();
     return WouldLoseLoot() && requestTime && *requestTime > FightManager::Instance().Loot.FirstLootTime();
 }
 } // namespace
@@ -270,7 +270,7 @@ std::optional<Activity> ActivityManager::Current()
     return activityInfo ? std::optional(activityInfo->Activity) : std::nullopt;
 }
 
-std::string ActivityManager::Name()
+std::string ActivityManager::CurrentNameKey()
 {
     const auto *activityInfo = FindCurrentActivity();
     return activityInfo ? activityInfo->Name() : "";
@@ -313,7 +313,7 @@ std::string_view ActivityManager::GetReasonNotToJoin(Activity activity)
 void ActivityManager::OnStartedByServer(Activity startedActivity, bool keepsHiddenFight)
 {
     auto &fight = FightManager::Instance();
-    if (keepsHiddenFight && fight.IsRunning() && !CombatStateManager::Instance().IsInView()) {
+    if (keepsHiddenFight && fight.IsRunning() && !CombatStateManager::Instance().IsPageVisible()) {
         fight.LeaveWithLoot();
     } else if (startedActivity != Fight && !KeepsLobbyOpen(startedActivity)) {
         const bool serverMayContinueFight =
@@ -323,7 +323,7 @@ void ActivityManager::OnStartedByServer(Activity startedActivity, bool keepsHidd
         else
             fight.EndWithLoot(serverMayContinueFight, !serverMayContinueFight && startedActivity != Task);
     }
-    if (startedActivity == BossFight)
+    if (startedActivity == ClanBossFight)
         MinigameManager::Instance().EndMinigame(nullptr, false);
     if (startedActivity != Task && startedActivity < MonsterLobby)
         TaskManager::Instance().Reset();

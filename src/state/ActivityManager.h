@@ -12,7 +12,7 @@ enum class Activity {
     Fight,
     GroupFight,
     ClanEvent,
-    BossFight,
+    ClanBossFight,
     Raid,
     // Lobbies and parties
     MonsterLobby,
@@ -40,7 +40,7 @@ public:
     /// player is idle.
     static std::optional<Activity> Current();
     /// The text key of the current activity's name, such as the monster's name. Empty if the player is idle.
-    static std::string Name();
+    static std::string CurrentNameKey();
     /// Whether the player is idle but in a lobby or party with other players.
     static bool IsWaitingForOthers();
 

@@ -35,7 +35,7 @@ protected:
     static std::unique_ptr<DesktopNotifications> StartGame()
     {
         auto backend = std::make_unique<DesktopNotifications>();
-        EXPECT_TRUE(StepUntil([&] { return backend->HasPlatform(); }));
+        EXPECT_TRUE(StepUntil([&] { return backend->HasNotificationService(); }));
         return backend;
     }
     static PendingNotification Notification(const std::string &group, const std::string &title,
@@ -112,9 +112,9 @@ TEST_F(DesktopTest, FindsANotificationServiceThatStartsAfterTheGame)
     const DesktopNotifications game;
     int frames = 0;
     StepUntil([&] { return ++frames > 200; }); // time for searches that find no notification service
-    EXPECT_FALSE(game.HasPlatform());
+    EXPECT_FALSE(game.HasNotificationService());
     ASSERT_TRUE(bus.registerService(service));
-    EXPECT_TRUE(StepUntil([&] { return game.HasPlatform(); }, 1));
+    EXPECT_TRUE(StepUntil([&] { return game.HasNotificationService(); }, 1));
 }
 
 TEST_F(DesktopTest, KeepsTheScreenOnUntilReleased)

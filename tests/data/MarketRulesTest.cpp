@@ -21,7 +21,7 @@ protected:
 
     static void SetTax(float percentage)
     {
-        SampleData::Load(SampleData::TextWith([percentage](Json &document) {
+        SampleData::Load(SampleData::TextWithChange([percentage](Json &document) {
             document.at("SharedSettings").at("Settings").as_object()["PlayerShopTaxPercentage"] = percentage;
         }));
     }

@@ -83,28 +83,28 @@ TEST_F(QuestRulesTest, CountsOnlyTheRequiredActions)
     const auto &gem = Add(Weekly, QuestCombatFindRefinedGemstone, 1), &market = Add(Daily, ListItem, 1);
 
     for (int i = 0; i < 3; ++i)
-        EXPECT_TRUE(lists.AddProgress(QuestTriggers::CompleteTask(TaskType::Mining, 0)));
+        EXPECT_TRUE(lists.AddProgress(QuestFilters::RequiresTask(TaskType::Mining, 0)));
     EXPECT_EQ(copper.Completions, 2) << "no more than it asks for";
     EXPECT_EQ(weeklyCopper.Completions, 3) << "each list counts by itself";
-    EXPECT_FALSE(lists.AddProgress(QuestTriggers::CompleteTask(TaskType::Smelting, 0))) << "a bar is no helm";
-    lists.AddProgress(QuestTriggers::CompleteTask(TaskType::Smithing, 0), 100);
+    EXPECT_FALSE(lists.AddProgress(QuestFilters::RequiresTask(TaskType::Smelting, 0))) << "a bar is no helm";
+    lists.AddProgress(QuestFilters::RequiresTask(TaskType::Smithing, 0), 100);
     EXPECT_EQ(helm.Completions, 3);
-    lists.AddProgress(QuestTriggers::CompleteTask(TaskType::Plundering, 0), 5);
+    lists.AddProgress(QuestFilters::RequiresTask(TaskType::Plundering, 0), 5);
     EXPECT_EQ(toll.Completions, 5) << "a plunder counts on";
 
     EXPECT_TRUE(lists.CountsKillsOf(thornBoar));
     EXPECT_FALSE(lists.CountsKillsOf(0)) << "only a single hit is asked for there";
-    lists.AddProgress(QuestTriggers::Kill(thornBoar), 2);
+    lists.AddProgress(QuestFilters::RequiresKill(thornBoar), 2);
     EXPECT_EQ(boar.Completions, 2);
     EXPECT_FALSE(lists.CountsKillsOf(thornBoar)) << "it is complete";
-    lists.AddProgress(QuestTriggers::Kill(0));
+    lists.AddProgress(QuestFilters::RequiresKill(0));
     EXPECT_EQ(blow.Completions, 0);
-    lists.AddProgress(QuestTriggers::KillInSingleHit(0));
+    lists.AddProgress(QuestFilters::RequiresKillInSingleHit(0));
     EXPECT_EQ(blow.Completions, 1);
-    EXPECT_FALSE(lists.AddProgress(QuestTriggers::FindDrop(EnemyLoot::Nothing)));
-    lists.AddProgress(QuestTriggers::FindDrop(225));
+    EXPECT_FALSE(lists.AddProgress(QuestFilters::RequiresDrop(EnemyLoot::Nothing)));
+    lists.AddProgress(QuestFilters::RequiresDrop(225));
     EXPECT_EQ(gem.Completions, 1);
-    lists.AddProgress(QuestTriggers::PerformAction(ListItem));
+    lists.AddProgress(QuestFilters::OfType(ListItem));
     EXPECT_EQ(market.Completions, 1);
 
     GameTime::Set(DateTime(2026, 7, 2));

@@ -130,7 +130,7 @@ TEST(SampleDataTest, EachChangeGivesANewVersionThatFitsIntoAFloat)
 {
     std::set<int> versions;
     for (const int members : {1, 2, 3, 4, 5, 6, 1}) {
-        SampleData::Load(SampleData::TextWith(
+        SampleData::Load(SampleData::TextWithChange(
             [&](Json &data) { data.at("SharedSettings").at("Settings").at("GuildMaxMembers") = members; }));
         const int version = SettingsDatabase::SharedSettings().ConfigVersion;
         EXPECT_GT(version, 0);

@@ -30,7 +30,7 @@ protected:
     }
     ~ScenesTest() override { Scenes::Clear(); }
 
-    Subscription changed = Scenes::OnActiveSceneChanged.Subscribe([] { calls += " changed"; });
+    Subscription changed = Scenes::OnSceneCreated.Subscribe([] { calls += " changed"; });
     Subscription loaded =
         Scenes::OnSceneLoaded.Subscribe([](const auto &name) { calls += " loaded-" + name; });
 };

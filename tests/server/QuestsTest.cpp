@@ -638,7 +638,7 @@ TEST_F(QuestsTest, KeepsQuestsAfterARestartAndCountsOfflineProgress)
 
 TEST_F(QuestsTest, KeepsOldQuestsUntilOfflineProgressIsCounted)
 {
-    const auto sell = QuestTriggers::PerformAction(SellItemOverThousandGold);
+    const auto sell = QuestFilters::OfType(SellItemOverThousandGold);
     ReplaceQuests({{Daily, QuestEasyCopperOre, 30}, {Weekly, SellItemOverThousandGold, 2}});
     ada.Task = {TaskType::Mining, 0};
     ada.LastSeen = GameTime::Now();

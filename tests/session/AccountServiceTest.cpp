@@ -182,8 +182,8 @@ TEST_F(AccountServiceTest, RejectsSignInsAfterTooManyWrongPasswords)
 
 TEST_F(AccountServiceTest, KeepsAGuestAccountUntilItIsConverted)
 {
-    const auto first = ResultOf(AccountService::SignInWithDevice("device"));
-    const auto second = ResultOf(AccountService::SignInWithDevice("device"));
+    const auto first = ResultOf(AccountService::SignInAsGuest("device"));
+    const auto second = ResultOf(AccountService::SignInAsGuest("device"));
     EXPECT_TRUE(first.NewlyCreated);
     EXPECT_FALSE(second.NewlyCreated);
     EXPECT_EQ(first.Account.Username, second.Account.Username);
@@ -199,16 +199,16 @@ TEST_F(AccountServiceTest, KeepsAGuestAccountUntilItIsConverted)
     EXPECT_EQ(addCredentials(first.SessionTicket, first.Account.Username), "")
         << "the first response may have been lost, so the client may repeat the request";
     EXPECT_EQ(addCredentials(first.SessionTicket, first.Account.Username, "another"), "AlreadyVerified");
-    EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, first.Account.Username)
+    EXPECT_EQ(ResultOf(AccountService::SignInAsGuest("device")).Account.Username, first.Account.Username)
         << "the client may not have received the response";
     EXPECT_EQ(ResultOf(AccountService::SignInWithEmail("guest@farrow.example", "secret")).Account.Username,
               first.Account.Username);
 
-    const auto next = ResultOf(AccountService::SignInWithDevice("device"));
+    const auto next = ResultOf(AccountService::SignInAsGuest("device"));
     EXPECT_TRUE(next.NewlyCreated)
         << "the player has used the new password, so the device gets a new guest account";
     EXPECT_NE(next.Account.Username, first.Account.Username);
-    EXPECT_EQ(ResultOf(AccountService::SignInWithDevice("device")).Account.Username, next.Account.Username);
+    EXPECT_EQ(ResultOf(AccountService::SignInAsGuest("device")).Account.Username, next.Account.Username);
 }
 
 TEST_F(AccountServiceTest, ReportsErrorsOfTheService)
@@ -266,7 +266,7 @@ TEST_F(AccountServiceTest, GivesUpAfterTenSeconds)
 TEST_F(AccountServiceTest, UsesTheGuestAccountOfAnotherInstance)
 {
     constexpr auto Key = AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF;
-    const auto first = ResultOf(AccountService::SignInWithDevice("first")).Account.Username;
+    const auto first = ResultOf(AccountService::SignInAsGuest("first")).Account.Username;
     Preferences::DeleteKey(Key);
     Preferences::Save();
     PersistentData::Write("preferences.ini", "[General]\n" + std::string(Key) + "=first\n");

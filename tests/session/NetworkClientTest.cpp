@@ -25,7 +25,7 @@ class NetworkClientTest : public testing::Test
 protected:
     void SetUp() override
     {
-        NetworkClient::Connection.Open("127.0.0.1", server.local_endpoint().port());
+        NetworkClient::Connection.CreateClient("127.0.0.1", server.local_endpoint().port());
         ASSERT_TRUE(StepThrough(NetworkClient::Connection.Connect()));
         socket = server.accept();
     }

@@ -168,7 +168,7 @@ TEST_F(RequestsTest, AreAnsweredOnlyOnce)
 TEST_F(RequestsTest, ThrowForUntrackedMessageTypes)
 {
     EXPECT_THROW(Requests::CountUnanswered<SetTaskLoadoutMessage>(), std::logic_error);
-    EXPECT_THROW(Requests::WaitIfUnanswered<SetTaskLoadoutMessage>(), std::logic_error);
+    EXPECT_THROW(Requests::ShowLoadingIfUnanswered<SetTaskLoadoutMessage>(), std::logic_error);
 }
 
 /// Requests for a quest and for a task have the same type of response. Here the server rejects the quest and

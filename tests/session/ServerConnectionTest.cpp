@@ -36,7 +36,7 @@ TEST(ServerConnectionTest, LimitsTheMemoryForUnhandledMessages)
         int received = 0;
         ServerConnection connection(
             {.Name = "Test", .OnMessage = [&](int, const Json &, DateTime) { ++received; }, .OnEnd = [] {}});
-        connection.Open("127.0.0.1", port);
+        connection.CreateClient("127.0.0.1", port);
         ASSERT_TRUE(StepThrough(connection.Connect()));
         ASSERT_TRUE(StepUntil([&] { return !server->ListClients().empty(); }));
 
@@ -74,7 +74,7 @@ TEST(ServerConnectionTest, AnswersKeepAliveRequests)
     server->Start();
     ServerConnection connection(
         {.Name = "Test", .OnMessage = [](int, const Json &, DateTime) {}, .OnEnd = [] {}});
-    connection.Open("127.0.0.1", port);
+    connection.CreateClient("127.0.0.1", port);
     ASSERT_TRUE(StepThrough(connection.Connect()));
     ASSERT_TRUE(StepUntil([&] { return !server->ListClients().empty(); }));
     EXPECT_EQ(server->SendAndWait(20'000, server->ListClients()[0]->Guid, "?").Data, "active");

@@ -8,7 +8,7 @@
 struct SessionWithoutServer {
     SessionWithoutServer()
     {
-        NetworkClient::Connection.Open("127.0.0.1", 1);
+        NetworkClient::Connection.CreateClient("127.0.0.1", 1);
         NetworkClient::Initialize();
     }
     ~SessionWithoutServer()

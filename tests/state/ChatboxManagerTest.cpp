@@ -32,7 +32,7 @@ protected:
             {.SendingPlayer = from, .ReceivingPlayer = to, .Message = "psst"});
     }
     ChatboxManager &Chat() { return game->chat; }
-    bool IsMarked(ChannelId channel) { return Chat().GetChannelEntry(channel)->IsMarked; }
+    bool HasUnread(ChannelId channel) { return Chat().GetChannelEntry(channel)->HasUnread; }
     void Set(ChannelId channel, bool enabled, bool notifies)
     {
         game->player.ToggleableSettings.DeserializeChannelSettings({{int(channel), enabled, notifies}}, {});
@@ -51,7 +51,7 @@ TEST_F(ChatboxManagerTest, MarksTabsWithUnreadMessages)
     EXPECT_EQ(Chat().Tabs().size(), 6u);
 
     ReceiveMessage("new");
-    EXPECT_TRUE(IsMarked(ChannelId::trade));
+    EXPECT_TRUE(HasUnread(ChannelId::trade));
     Set(ChannelId::trade, false, false);
     EXPECT_FALSE(Chat().HasUnreadMessages()) << "a mark on a hidden tab could not be removed";
 
@@ -73,7 +73,7 @@ TEST_F(ChatboxManagerTest, KeepsTheMarkOfASelectedTabWhileTheWindowIsClosed)
     ReceiveMessage("good evening", ChannelId::general);
     Chat().RemoveChatChannel(ChannelId::raid);
     EXPECT_EQ(Chat().ActiveChannel().Channel, ChannelId::general);
-    EXPECT_TRUE(IsMarked(ChannelId::general));
+    EXPECT_TRUE(HasUnread(ChannelId::general));
 }
 
 TEST_F(ChatboxManagerTest, MarksAPrivateMessageWithTheSameTextAsASeenOne)
@@ -93,9 +93,9 @@ TEST_F(ChatboxManagerTest, HidesMessagesOfABlockedPlayer)
     ReceiveWhisper(name, "Ann");
     PlayerBlocks::OnPlayerBlocked(name);
     EXPECT_TRUE(Chat().GetChannelEntry(ChannelId::trade)->Lines.empty());
-    EXPECT_FALSE(IsMarked(ChannelId::trade)) << "no unread message is left in the tab";
+    EXPECT_FALSE(HasUnread(ChannelId::trade)) << "no unread message is left in the tab";
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::help)->Lines.size(), 1u);
-    EXPECT_TRUE(IsMarked(ChannelId::help));
+    EXPECT_TRUE(HasUnread(ChannelId::help));
     EXPECT_EQ(Chat().CountUnreadPrivateChats(), 0);
     SignIn();
     EXPECT_EQ(Chat().CountUnreadPrivateChats(), 0) << "private messages of a blocked player are not unread";
@@ -136,7 +136,7 @@ TEST_F(ChatboxManagerTest, ClearsOnlyChannelsWhenTheConnectionIsLost)
     ReceiveWhisper("Bo", "Ann");
     NetworkClientChatService::OnDisconnectedFromChatServer();
     EXPECT_TRUE(Chat().GetChannelEntry(ChannelId::trade)->Lines.empty());
-    EXPECT_FALSE(IsMarked(ChannelId::trade));
+    EXPECT_FALSE(HasUnread(ChannelId::trade));
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::general)->Lines.size(), 1u);
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::privatemessage, "Bo")->Lines.size(), 1u);
 }

@@ -131,7 +131,7 @@ TEST_F(ClanBossFightManagerTest, AddsLootAfterThePlayerHasLeft)
     game.Receive(kill);
     EXPECT_EQ(AmountOf(Ore), 4);
     EXPECT_EQ(AmountOf(Tin), 0);
-    EXPECT_EQ(fight.FightLoot().Players.At("Ann"), (OrderedMap<int, int>{{Ore, 4}}));
+    EXPECT_EQ(fight.FightLoot().ItemsByUsername.At("Ann"), (OrderedMap<int, int>{{Ore, 4}}));
     EXPECT_EQ(fight.FightLoot().MostRecent.size(), 3);
 
     Start();

@@ -17,7 +17,7 @@ protected:
     {
         const bool inGroup = state == InLobbyGroup || state == InGroupCombat || state == OutOfCombatViewGroup;
         const bool fights = state >= InSoloCombat;
-        game->fight.SetInView(state == InSoloCombat || state == InGroupCombat);
+        game->fight.OnPageVisibilityChanged(state == InSoloCombat || state == InGroupCombat);
         if (inGroup)
             game->Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}},
                                                                       .TaskId = taskId});
@@ -49,7 +49,7 @@ TEST_F(CombatStateTest, ReportsTheStateAndTheMonster)
     EXPECT_EQ(activated, nullptr);
     game->fight.ImmediatelyBeginCombat(*Monster(3));
     EXPECT_EQ(activated, Monster(3));
-    game->fight.SetInView(true);
+    game->fight.OnPageVisibilityChanged(true);
     game->fight.EndCombat(true);
     const auto last = std::ranges::unique(seen);
     seen.erase(last.begin(), last.end());

@@ -264,7 +264,7 @@ TEST_F(CombatTeamManagerTest, NotifiesTheServerOnlyIfThePlayerLeaves)
 TEST_F(CombatTeamManagerTest, LeavesTheGroupForASoloFight)
 {
     CreateGroup();
-    game->fight.SetInView(true);
+    game->fight.OnPageVisibilityChanged(true);
     game->fight.SendCombatRequestToServer();
     game->sent.Clear();
     game->Receive(StartCombatMessage{.TaskId = Turkey});
@@ -279,7 +279,7 @@ TEST_F(CombatTeamManagerTest, LeavesTheGroupForASoloFight)
 TEST_F(CombatTeamManagerTest, EndsTheFightOfAKickedPlayer)
 {
     JoinGroup();
-    game->fight.SetInView(true);
+    game->fight.OnPageVisibilityChanged(true);
     game->Receive(StartCombatMessage{.TaskId = Turkey, .TeamMemberStats = {{{.Username = "Ann"}}}});
     EXPECT_EQ(State(), InGroupCombat);
     game->sent.Clear();

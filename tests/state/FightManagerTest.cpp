@@ -27,7 +27,7 @@ protected:
         if (!game)
             SignInWithQuests();
         auto &fight = game->fight;
-        fight.SetInView(true);
+        fight.OnPageVisibilityChanged(true);
         fight.Setup(Monster(taskId));
         EXPECT_TRUE(fight.SendCombatRequestToServer());
         EXPECT_EQ(game->sent.Take<StartCombatMessage>().TaskId, taskId);
@@ -79,9 +79,9 @@ TEST_F(FightManagerTest, FollowsTheServerFromTheRequestToTheEnd)
     game->Receive(PlayerHitsEnemyMessage{.Health = 10}); // The monster has already respawned on the server.
     EXPECT_EQ(fight.RespawnTimer(), 0);
 
-    fight.SetInView(false);
+    fight.OnPageVisibilityChanged(false);
     EXPECT_EQ(State(), OutOfCombatViewSolo);
-    fight.SetInView(true);
+    fight.OnPageVisibilityChanged(true);
     fight.EndCombat(true);
     EXPECT_EQ(State(), NotInCombat);
     EXPECT_TRUE(fight.Loot.LootedItems().IsEmpty());

@@ -18,7 +18,7 @@ protected:
         SignIn();
         game->Receive(ReceiveQuestsMessage());
         auto &fight = game->fight;
-        fight.SetInView(true);
+        fight.OnPageVisibilityChanged(true);
         game->Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}},
                                                                   .TaskId = taskId});
         game->Receive(InformExistingMembersOfNewGroupMemberMessage{.NewMember = {.Username = "Cid"}});

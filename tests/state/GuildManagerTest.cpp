@@ -94,7 +94,8 @@ TEST_F(GuildManagerTest, MembersHaveNoInvitationsToOtherClans)
 TEST_F(GuildManagerTest, LoginSucceedsDespiteInvalidClanData)
 {
     const LogLines log;
-    const auto failing = GuildManager::OnGuildChanged.Subscribe([] { throw std::runtime_error("not now"); });
+    const auto failing =
+        GuildManager::OnGuildJoinedOrLeft.Subscribe([] { throw std::runtime_error("not now"); });
     auto snapshot = InAClan();
     snapshot.GuildHouseId = 99;
     const auto &player = SignIn(snapshot);
@@ -107,7 +108,7 @@ TEST_F(GuildManagerTest, RemovesClanItemsOnlyWhenThePlayerLeaves)
 {
     constexpr int relic = 27; // This item may only circulate within a clan.
     sample = SamplePlayer({{relic, 2}, {Ore, 5}, {EnchantedAmulet, 1}});
-    RecordEvents("clan", GuildManager::OnGuildChanged);
+    RecordEvents("clan", GuildManager::OnGuildJoinedOrLeft);
     EXPECT_EQ(SignIn().Inventory.Slots(), sample.Inventory);
 
     auto &player = SignIn(InAClan());

@@ -147,7 +147,8 @@ TEST_F(MessageHandlersTest, DropsInvalidMessagesAndThoseWhoseSubscriberThrows)
 TEST_F(MessageHandlersTest, InvalidResponseClosesTheLoadingPopup)
 {
     std::vector<int> eaten;
-    MessageHandlers::AddResponse<EatMessage>([&](const auto &answer) { eaten.push_back(answer.ItemId); });
+    MessageHandlers::AddResponseHandler<EatMessage>(
+        [&](const auto &answer) { eaten.push_back(answer.ItemId); });
     for (const std::string item : {"\"soup\"", "7"}) {
         Popups::ShowLoading();
         Receive(21, "\"ItemId\":" + item);

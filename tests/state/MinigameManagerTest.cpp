@@ -227,7 +227,7 @@ TEST_F(MinigameManagerTest, RequestsTheStateOnceAfterAPause)
     game.Receive(ResponseMinigameStateMessage{
         .PlayerStates = {{.Username = "Bo", .AttackPower = 7, .CurrentProgress = 70}, {.Username = "Cid"}},
         .MsSinceLocalPlayerPreviousAttack = 3750});
-    EXPECT_NEAR(Clock::Now() - event.Find("Bo")->AttackedAt, 3.75, 1e-6);
+    EXPECT_NEAR(Clock::Now() - event.Find("Bo")->LastAttackTime, 3.75, 1e-6);
     Clock::Step(0.016);
     EXPECT_EQ(event.Find("Bo")->EventProgress, 77);
 }

@@ -72,7 +72,7 @@ public:
     {
         NetworkEvents::OnNetworkMessageReceived({}, {});
         handler();
-        MessageHandlers::OnEnd();
+        MessageHandlers::OnHandlerFinished();
     }
 
     /// Simulates that the server has processed all requests. It only responds to the sync requests, which are

@@ -53,7 +53,7 @@ public:
     /// the subscription lives.
     [[nodiscard]] static Subscription FailOnLogErrors();
     /// Raised when all views of a test are visible. Benchmarks continue from there.
-    static inline Event<const Screenshot &> OnScreensVisible;
+    static inline Event<const Screenshot &> OnViewsVisible;
 
     QString Name() const { return views.front(); }
     bool IsOf(const ViewModel &viewModel) const
@@ -79,7 +79,7 @@ protected:
         ASSERT_NO_FATAL_FAILURE(OpenScreen());
         this->TakeScreenshot("screenshots/" + screenshot.Name() + (onPhone ? "-phone" : ""));
         screenshot.ExpectVisible(this->Window());
-        Screenshot::OnScreensVisible(screenshot);
+        Screenshot::OnViewsVisible(screenshot);
     }
 
     /// Creates and shows a part of the interface that no screen contains yet. Hides all other screens for its

@@ -156,7 +156,7 @@ void Story::StartServer()
 
 void Story::ChangeGameData(const std::function<void(Json &)> &change)
 {
-    gameData = server->WebApi.GameData = SampleData::TextWith(change, gameData);
+    gameData = server->WebApi.GameData = SampleData::TextWithChange(change, gameData);
     SampleData::Load(gameData);
 }
 

@@ -9,8 +9,8 @@
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
 #include "session/NetworkClient.h"
+#include "tests/FindViewModel.h"
 #include "tests/InputSimulator.h"
-#include "tests/LayerOf.h"
 #include "tests/ReservedPort.h"
 #include "tests/StepUntil.h"
 #include "tests/SteppedAnimations.h"
@@ -95,7 +95,7 @@ protected:
     template<class T>
     T &GetViewModel()
     {
-        return LayerOf<T>(*game);
+        return FindViewModel<T>(*game);
     }
     /// Clicks twice, with a network delay so long that the loading popup closes in between. Expects that only
     /// the first click sends a request. The delay stays on afterwards.

@@ -49,7 +49,7 @@ TEST_F(AmountPickerTest, AppliesTheTypoRuleToTypedText)
              {"", 1, 1, 7},
          }) {
         for (const auto &[rule, amount] :
-             {std::pair{SetsOne, one}, {LargeSetsMax, largeIsAll}, {KeepsAmount, ignored}}) {
+             {std::pair{SetsOne, one}, {SetsOneOrMax, largeIsAll}, {KeepsAmount, ignored}}) {
             SCOPED_TRACE(std::string(typed) + " by rule " + std::to_string(int(rule)));
             picker.Setup({.OnInvalidInput = rule}, {.Max = 50}, 7);
             picker.field.edit(typed);

@@ -20,7 +20,7 @@ protected:
     {
         return background.image.Icon() + " " +
                std::to_string(int(std::lround(background.image.Value() * 100))) + " in " +
-               std::to_string(background.image.Seconds()).substr(0, 3);
+               std::to_string(background.image.AnimationSeconds()).substr(0, 3);
     }
 
     ViewModel root;

@@ -101,7 +101,7 @@ TEST_F(CommonPopupsTest, MessageShowsTheTitleAndIconOfItsKind)
 TEST_F(CommonPopupsTest, ConfirmationTitleNamesTheAction)
 {
     UseEnglish();
-    Popups::Ask("are_you_sure", [] {}, {.name = "leave_fight"});
+    Popups::Ask("are_you_sure", [] {}, {.actionKey = "leave_fight"});
     EXPECT_EQ(question.title.Text(), "End the fight?");
     Popups::Ask("are_you_sure", [] {});
     EXPECT_EQ(question.title.Text(), "Please confirm");

@@ -5,7 +5,7 @@ Item {
     id: view
     property bool fighting: false
     property bool raiding: false
-    readonly property string place: Theme.gains ? Theme.gains.objectName : ""
+    readonly property string place: Theme.gainsParent ? Theme.gainsParent.objectName : ""
 
     GGains { objectName: "header"; visible: !view.fighting }
     Item {

@@ -14,11 +14,11 @@ TEST(ItemAppearance, SlotShowsPictureMaterialAndGradeAndCanBeEmptied)
     Widget slot;
     ItemAppearance::ShowInSlot(slot, &sword);
     EXPECT_EQ(slot.Icon(), "ItemIcons/iron_sword");
-    EXPECT_EQ(slot.Material(), "heather");
+    EXPECT_EQ(slot.IconPalette(), "heather");
     EXPECT_EQ(slot.Color(), "great");
 
     ItemAppearance::ShowInSlot(slot, nullptr);
-    EXPECT_EQ(slot.Icon() + slot.Material() + slot.Color(), "");
+    EXPECT_EQ(slot.Icon() + slot.IconPalette() + slot.Color(), "");
 }
 
 TEST(ItemAppearance, OnlyRefinedWeaponsAndScrollsHaveAGradeColour)

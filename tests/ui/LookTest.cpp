@@ -70,10 +70,10 @@ TEST(IconTable, FindsIconAndMaterialByTheWordsOfAName)
         {"settings", "cog", "iron"},
         {"ItemIcons/something_new", "knapsack", "iron"},
     };
-    for (const auto &[name, icon, material] : cases) {
+    for (const auto &[name, icon, iconPalette] : cases) {
         const auto found = IconTable::Find(name);
         EXPECT_EQ(found.icon, icon) << name.toStdString();
-        EXPECT_EQ(found.material, material) << name.toStdString();
+        EXPECT_EQ(found.iconPalette, iconPalette) << name.toStdString();
     }
 }
 

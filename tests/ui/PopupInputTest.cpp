@@ -234,9 +234,10 @@ TEST_F(PopupInput, ReplacedConfirmationIgnoresClicksAtFirst)
 TEST_F(PopupInput, KeysDoNotAnswerAnotherPlayersQuestionByAccident)
 {
     ResponseWait::OnPress();
-    const auto waiting = ResponseWait::OnRequest(); // a request that has nothing to do with the dialog
+    const auto waiting =
+        ResponseWait::StartIfCausedByPlayer(); // a request that has nothing to do with the dialog
     popups.SetupHardPopup<ConfirmationPopup>().Setup(
-        {.declineAction = [this] { answers += "no"; }, .fromAnother = true});
+        {.declineAction = [this] { answers += "no"; }, .askedByOtherPlayer = true});
     Wait();
     Type(Qt::Key_Return);
     EXPECT_EQ(answers, "");

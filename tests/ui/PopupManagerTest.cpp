@@ -185,7 +185,7 @@ TEST_F(PopupManagerTest, ChangingScenesClosesAllPopupsExceptPermanentOnes)
     second->KeepWhenAllClose = true;
     Open(first);
     Open(second);
-    Scenes::OnActiveSceneChanged();
+    Scenes::OnSceneCreated();
     EXPECT_FALSE(first->IsActive());
     EXPECT_TRUE(second->IsOpen());
     EXPECT_TRUE(HasBackground());

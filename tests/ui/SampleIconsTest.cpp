@@ -76,13 +76,13 @@ void ExpectIcons(const QString &name, const Paths &paths)
     painter.setFont(QFont("Lato", 8));
     const auto fallback = IconTable::Find("ItemIcons/");
     for (int i = 0; i < distinct.size(); ++i) {
-        const auto [icon, material] = IconTable::Find(distinct[i]);
+        const auto [icon, iconPalette] = IconTable::Find(distinct[i]);
         EXPECT_TRUE(icon != fallback.icon)
             << "No line of src/ui/look/icons.txt fits " << distinct[i].toStdString();
-        EXPECT_TRUE(IconPainter::IsMaterial(material)) << distinct[i].toStdString();
+        EXPECT_TRUE(IconPainter::IsPalette(iconPalette)) << distinct[i].toStdString();
         const QRect place(i % columns * cell, i / columns * cell, cell, cell);
         painter.drawImage(place.topLeft() + QPoint((cell - iconSize) / 2, 4),
-                          IconPainter::Painted(icon, iconSize, material));
+                          IconPainter::Painted(icon, iconSize, iconPalette));
         painter.drawText(place.adjusted(2, iconSize + 6, -2, 0), Qt::AlignHCenter | Qt::TextWordWrap,
                          distinct[i].section('/', 1).replace('_', ' '));
     }

@@ -27,7 +27,7 @@ TEST(Widget, NotifiesTheViewOnlyOfChanges)
     widget.SetMarkup("a");
     widget.SetScale(0, 0.5);
     EXPECT_EQ(notifications, 3);
-    EXPECT_EQ(widget.Seconds(), 0.5);
+    EXPECT_EQ(widget.AnimationSeconds(), 0.5);
 }
 
 TEST(Widget, IgnoresInputWhileDisabledExceptReleasing)

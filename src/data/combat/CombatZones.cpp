@@ -4,7 +4,7 @@
 
 #include "data/skilling/TaskDatabase.h"
 
-std::vector<std::string> CombatZones::Names()
+std::vector<std::string> CombatZones::GetNameKeys()
 {
     std::vector<std::string> names;
     if (const auto *monsters = TaskDatabase::Tasks.Find(TaskType::Combat))

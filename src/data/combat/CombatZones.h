@@ -7,5 +7,5 @@
 namespace CombatZones
 {
 /// The translation keys of the regions' names, by index.
-std::vector<std::string> Names();
+std::vector<std::string> GetNameKeys();
 } // namespace CombatZones

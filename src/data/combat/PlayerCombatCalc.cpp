@@ -95,7 +95,7 @@ double PlayerCombatCalc::GetPlayerAccuracyEquipmentBonus(const JobTask &task, At
                                                          AttackStyle npcAttackStyleWeakness,
                                                          const PlayerFacts &player)
 {
-    const int total = WornBonuses::Total(AttackStyleStats::Of(attackStyle).AccuracyBonus, player);
+    const int total = WornBonuses::TotalBonus(AttackStyleStats::Of(attackStyle).AccuracyBonus, player);
     return ApplyNpcWeaknessFromEquippedWeapon(task, total, npcAttackStyleWeakness, player);
 }
 
@@ -103,7 +103,7 @@ double PlayerCombatCalc::GetPlayerStrengthEquipmentBonus(const JobTask &task, At
                                                          AttackStyle npcAttackStyleWeakness,
                                                          const PlayerFacts &player)
 {
-    int total = WornBonuses::Total(AttackStyleStats::Of(attackStyle).StrengthBonus, player);
+    int total = WornBonuses::TotalBonus(AttackStyleStats::Of(attackStyle).StrengthBonus, player);
     if (attackStyle == AttackStyle::Archery)
         total = MultiplyByPercentage(
             total, float(UpgradeDatabase::GetClanBenefit(UpgradeType::clan_upgrade_bullseye, player)));
@@ -113,7 +113,7 @@ double PlayerCombatCalc::GetPlayerStrengthEquipmentBonus(const JobTask &task, At
 double PlayerCombatCalc::GetPlayerDefenceEquipmentBonus(AttackStyle attackStyle, const JobTask &task,
                                                         const PlayerFacts &player)
 {
-    const int total = WornBonuses::Total(AttackStyleStats::Of(attackStyle).DefenceBonus, player);
+    const int total = WornBonuses::TotalBonus(AttackStyleStats::Of(attackStyle).DefenceBonus, player);
     const auto *ammunition = player.GetItemInEquipmentSlot(EquipmentSlot::Ammunition);
     return ammunition && ammunition->MonsterDefensiveBoost &&
                    ammunition->MonsterDefensiveBoost->AppliesTo(task.Name)

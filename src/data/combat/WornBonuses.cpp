@@ -15,7 +15,7 @@ float GetBoost(Skill skill, const PlayerFacts &player)
 }
 } // namespace
 
-int WornBonuses::Total(int Item::*bonus, const PlayerFacts &player)
+int WornBonuses::TotalBonus(int Item::*bonus, const PlayerFacts &player)
 {
     int total = 0;
     for (const int itemId : player.GetEquippedItemIds())

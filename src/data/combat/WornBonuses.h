@@ -5,8 +5,8 @@
 /// Combat bonuses of all equipped items together.
 namespace WornBonuses
 {
-/// Adds up one bonus of all equipped items, for example `Total(&Item::ArcheryStrengthBonus)`.
-int Total(int Item::*bonus, const PlayerFacts &player = PlayerFacts::Local());
+/// Adds up one bonus of all equipped items, for example `TotalBonus(&Item::ArcheryStrengthBonus)`.
+int TotalBonus(int Item::*bonus, const PlayerFacts &player = PlayerFacts::Local());
 
 // Boosts in percent, including enchantments. Accuracy and damage boosts depend on the attack style of the
 // equipped weapon.

@@ -52,7 +52,7 @@ bool HasValidDates(const HolidayEventInfo &info)
     }
 }
 
-const HolidayEventInfo *FindActiveEvent(DateTime now)
+const HolidayEventInfo *FindRunningOrRecentEvent(DateTime now)
 {
     for (const auto *info : validEvents) {
         const EventPeriod period(*info, now.Year());
@@ -91,7 +91,7 @@ void HolidayEventDatabase::Initialize(Collection<HolidayEventInfo> &document)
 
 HolidayEvent HolidayEventDatabase::TryGetActiveHolidayEventType()
 {
-    const auto *info = FindActiveEvent(GameTime::Now());
+    const auto *info = FindRunningOrRecentEvent(GameTime::Now());
     return info ? info->EventType : HolidayEvent::None;
 }
 
@@ -107,7 +107,7 @@ const HolidayEventInfo *HolidayEventDatabase::TryGetActiveHolidayEventInfo()
 std::optional<DateTime> HolidayEventDatabase::TryGetActiveEventEndTime()
 {
     const auto now = GameTime::Now();
-    const auto *info = FindActiveEvent(now);
+    const auto *info = FindRunningOrRecentEvent(now);
     return info ? std::optional(EventPeriod(*info, now.Year()).end) : std::nullopt;
 }
 

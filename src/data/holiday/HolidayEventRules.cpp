@@ -5,7 +5,7 @@
 #include <limits>
 #include <stdexcept>
 
-const HolidayEventInfo *HolidayEventRules::FindActiveEvent()
+const HolidayEventInfo *HolidayEventRules::FindRunningOrRecentEvent()
 {
     const auto *info =
         HolidayEventDatabase::EventInfos.Find(HolidayEventDatabase::TryGetActiveHolidayEventType());

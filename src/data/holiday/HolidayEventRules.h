@@ -10,7 +10,7 @@ constexpr int MinDonation = 10'000;
 constexpr int MinGoldSpent = 100'000;
 
 /// The event that is running or ended less than 14 days ago; `nullptr` if there is no such event.
-const HolidayEventInfo *FindActiveEvent();
+const HolidayEventInfo *FindRunningOrRecentEvent();
 
 /// Converts gold to event currency, including fractions.
 Decimal ConvertGold(const HolidayEventInfo &info, const Decimal &gold);

@@ -62,7 +62,7 @@ bool LoadoutRules::IsTooLong(std::string_view name)
     return length > maxLength;
 }
 
-std::vector<TaskType> LoadoutRules::LinkableTasks()
+std::vector<TaskType> LoadoutRules::GetTaskTypesForLoadouts()
 {
     std::vector<TaskType> types;
     for (const auto &member : MembersOf<TaskType>().All())

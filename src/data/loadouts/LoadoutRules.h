@@ -16,7 +16,7 @@ int CountUnlocked(const PlayerFacts &player = PlayerFacts::Local());
 bool IsTooLong(std::string_view name);
 
 /// The task types for which a loadout can be equipped automatically.
-std::vector<TaskType> LinkableTasks();
+std::vector<TaskType> GetTaskTypesForLoadouts();
 
 /// True if the player has equipped exactly these items. A cosmetic variant counts as its plain item.
 bool AreEquipped(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());

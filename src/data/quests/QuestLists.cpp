@@ -11,7 +11,7 @@ MESSAGE_RECORD(NetworkQuestEntry, QuestType, QuestState, Completions, RequiredCo
 
 namespace
 {
-QuestTrigger HasTarget(int QuestEntryInfo::*target, int id)
+QuestFilter HasTarget(int QuestEntryInfo::*target, int id)
 {
     return [=](const QuestEntryInfo &quest) { return quest.*target == id && id != QuestEntryInfo::NoTarget; };
 }
@@ -26,12 +26,12 @@ bool AddCompletions(NetworkQuestEntry &entry, const QuestEntryInfo &quest, int t
 }
 } // namespace
 
-QuestTrigger QuestTriggers::CompleteTask(TaskType type, int taskId)
+QuestFilter QuestFilters::RequiresTask(TaskType type, int taskId)
 {
     return [=](const QuestEntryInfo &quest) { return QuestRules::IsTarget(quest, type, taskId); };
 }
 
-QuestTrigger QuestTriggers::Kill(int monsterTaskId)
+QuestFilter QuestFilters::RequiresKill(int monsterTaskId)
 {
     return [hasTarget = HasTarget(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledId, monsterTaskId)](
                const QuestEntryInfo &quest) {
@@ -39,17 +39,17 @@ QuestTrigger QuestTriggers::Kill(int monsterTaskId)
     };
 }
 
-QuestTrigger QuestTriggers::KillInSingleHit(int monsterTaskId)
+QuestFilter QuestFilters::RequiresKillInSingleHit(int monsterTaskId)
 {
     return HasTarget(&QuestEntryInfo::IncrementCompletionsOnEnemyKilledInSingleHitId, monsterTaskId);
 }
 
-QuestTrigger QuestTriggers::FindDrop(int itemId)
+QuestFilter QuestFilters::RequiresDrop(int itemId)
 {
     return HasTarget(&QuestEntryInfo::IncrementCompletionsOnItemIdDrop, itemId);
 }
 
-QuestTrigger QuestTriggers::PerformAction(QuestType type)
+QuestFilter QuestFilters::OfType(QuestType type)
 {
     return [=](const QuestEntryInfo &quest) { return quest.QuestType == type; };
 }
@@ -99,7 +99,7 @@ int QuestLists::CountRewards() const
     return rewards;
 }
 
-bool QuestLists::AddProgress(const QuestTrigger &filter, int times)
+bool QuestLists::AddProgress(const QuestFilter &filter, int times)
 {
     bool counted = false;
     for (auto &[period, list] : ByPeriod) {

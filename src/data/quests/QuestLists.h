@@ -12,19 +12,19 @@ struct JobTask;
 struct QuestEntryInfo;
 
 /// A filter for quests: returns true if a certain action of the player advances the quest.
-using QuestTrigger = std::function<bool(const QuestEntryInfo &)>;
+using QuestFilter = std::function<bool(const QuestEntryInfo &)>;
 
-namespace QuestTriggers
+namespace QuestFilters
 {
 /// Matches the quests that require this skilling or plundering task.
-QuestTrigger CompleteTask(TaskType type, int taskId);
-QuestTrigger Kill(int monsterTaskId);
-QuestTrigger KillInSingleHit(int monsterTaskId);
-QuestTrigger FindDrop(int itemId);
+QuestFilter RequiresTask(TaskType type, int taskId);
+QuestFilter RequiresKill(int monsterTaskId);
+QuestFilter RequiresKillInSingleHit(int monsterTaskId);
+QuestFilter RequiresDrop(int itemId);
 /// Matches a single quest. Meant for quests that require no certain item, task or monster, such as reading a
 /// scroll.
-QuestTrigger PerformAction(QuestType quest);
-} // namespace QuestTriggers
+QuestFilter OfType(QuestType quest);
+} // namespace QuestFilters
 
 /// A quest of a player, with its progress.
 struct NetworkQuestEntry {
@@ -73,7 +73,7 @@ struct QuestLists {
     const QuestList *Find(QuestPeriodType period) const;
     int CountRewards() const;
     /// Adds progress to all quests that the action advances. Returns false if there are none.
-    bool AddProgress(const QuestTrigger &filter, int times = 1);
+    bool AddProgress(const QuestFilter &filter, int times = 1);
     /// The tasks that the player's unfinished quests require, in the order of the quests.
     std::vector<QuestTask> GetTasksToDo() const;
     /// True if an unfinished quest requires kills of the monster.

@@ -37,7 +37,7 @@ int TaskChances::GetExtraItemChance(const JobTask &task, const PlayerFacts &play
     }
 }
 
-int TaskChances::GetFreeCycleChance(const JobTask &task, const PlayerFacts &player)
+int TaskChances::GetChanceToSaveMaterials(const JobTask &task, const PlayerFacts &player)
 {
     if (task.Skill == Skill::Smithing && task.Name.find("_bar") != std::string::npos)
         return GetCurrentBenefit(UpgradeType::upgrade_smelting_cost, player);

@@ -9,15 +9,15 @@ namespace TaskChances
 /// The probability of one additional product.
 int GetExtraItemChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 /// The probability that a completion uses up no materials.
-int GetFreeCycleChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
+int GetChanceToSaveMaterials(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 /// The probability that a caught fish is already cooked.
 int GetChanceToCook(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 
 /// An additional item from a task that normally gives another item, for example a plank while woodcutting.
 struct BonusItem {
-    TaskUpgradeInteraction Interaction = {}; ///< the effect that gives the item
-    const JobTask *Source = nullptr;         ///< the task that normally makes the item
-    int Chance = 0;                          ///< percent
+    TaskUpgradeInteraction Effect = {}; ///< the effect that gives the item
+    const JobTask *Source = nullptr;    ///< the task that normally makes the item
+    int Chance = 0;                     ///< percent
 };
 std::optional<BonusItem> GetBonusItem(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 /// The task that normally makes the bonus item of this effect, for example the carpentry task for a plank

@@ -120,7 +120,7 @@ std::optional<double> TaskForecast::GetSecondsUntilOutOfMaterials() const
     if (CompletionsPerHour <= 0 || completions == std::numeric_limits<int>::max())
         return std::nullopt;
     const float seconds = float(completions) / float(CompletionsPerHour) * SecondsPerHour;
-    return seconds * (1 + float(TaskChances::GetFreeCycleChance(Task, Player)) / 100);
+    return seconds * (1 + float(TaskChances::GetChanceToSaveMaterials(Task, Player)) / 100);
 }
 
 std::optional<double> TaskForecast::GetSecondsUntilNextLevel(double experience) const

@@ -11,7 +11,7 @@ public:
     DesktopNotifications();
 
     /// Returns false until the desktop's notification service has been found, shortly after startup.
-    bool HasPlatform() const override { return !sessionBusId.empty(); }
+    bool HasNotificationService() const override { return !sessionBusId.empty(); }
     void Change(const std::function<void(Pending &)> &change) override;
     void DismissAllDisplayed() override;
 

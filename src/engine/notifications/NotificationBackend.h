@@ -31,7 +31,7 @@ public:
     virtual ~NotificationBackend() { installed = nullptr; }
 
     /// Returns whether this device can show notifications.
-    virtual bool HasPlatform() const = 0;
+    virtual bool HasNotificationService() const = 0;
     /// Changes the list of scheduled notifications atomically.
     virtual void Change(const std::function<void(Pending &)> &change) = 0;
     /// Removes all notifications that are currently displayed.

@@ -50,7 +50,7 @@ void AccountVerificationPopup::OnVerifyButtonPressed()
                 [this, name, email = email.TrimmedText(), password = password.Text()] {
                     Register(name, email, password);
                 },
-                {.name = "register_account"});
+                {.actionKey = "register_account"});
 }
 
 /// Registers the account. Changes the guest's name first, because registered players cannot change it.

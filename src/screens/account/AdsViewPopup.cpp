@@ -11,7 +11,7 @@ namespace
 {
 std::string Stopwatch(TimeSpan span)
 {
-    return TimeText::Stopwatch(std::chrono::duration<double>(span).count());
+    return TimeText::HoursMinutesSeconds(std::chrono::duration<double>(span).count());
 }
 } // namespace
 

@@ -18,5 +18,5 @@ void DataDeletionRequestPopup::OnProcessDeletionButtonPressed()
         Hide(); // prevents a second request
         Popups::ShowSuccess("data_deletion_processed");
     };
-    Popups::Ask("delete_data_confirmation_ask", send, {.name = "delete_my_data", .dangerous = true});
+    Popups::Ask("delete_data_confirmation_ask", send, {.actionKey = "delete_my_data", .dangerous = true});
 }

@@ -59,7 +59,7 @@ void TwoFactorAuthenticationPopup::OnSendCodeToNumberButtonPressed()
 {
     // Waits for any earlier request of this type. Requests cannot be compared by their content, because the
     // same number is encrypted differently each time.
-    if (phoneNumber.TrimmedText().empty() || Requests::WaitIfUnanswered<RegisterPhoneNumberMessage>())
+    if (phoneNumber.TrimmedText().empty() || Requests::ShowLoadingIfUnanswered<RegisterPhoneNumberMessage>())
         return;
     if (const auto number = EncryptForServer(phoneNumber.TrimmedText()))
         NetworkClient::SendAndWait(RegisterPhoneNumberMessage{.EncryptedPhoneNumber = *number});
@@ -76,10 +76,10 @@ void TwoFactorAuthenticationPopup::OnEnterCodeAndRegisterNumberButtonPressed()
     if (!code.TrimmedText().empty())
         Popups::Ask("two_factor_authentication_setup_final_confirmation",
                     [text = code.TrimmedText()] {
-                        if (!Requests::WaitIfUnanswered<VerifyTwoFactorAuthenticationCodeMessage>())
+                        if (!Requests::ShowLoadingIfUnanswered<VerifyTwoFactorAuthenticationCodeMessage>())
                             SendCode(text);
                     },
-                    {.name = "register_number"});
+                    {.actionKey = "register_number"});
 }
 
 void TwoFactorAuthenticationPopup::ResetState()

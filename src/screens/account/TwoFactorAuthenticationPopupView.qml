@@ -21,7 +21,7 @@ GPopup {
             visible: view.viewModel.registered.visible
             spacing: 12
 
-            GIcon { name: "protection"; size: 50; material: "leaf" }
+            GIcon { name: "protection"; size: 50; iconPalette: "leaf" }
             GText { text: qsTr("your_phone_guards_the_account"); wrapMode: Text.Wrap; Layout.fillWidth: true }
         }
         ColumnLayout {

@@ -14,5 +14,5 @@ void BlockedPlayerEntry::ConfirmUnblocking() const
                 [username = name.Text()] {
                     PlayerData::Instance().Blocks.SendUnblockPlayerRequestToServer(username);
                 },
-                {.name = "unblock"});
+                {.actionKey = "unblock"});
 }

@@ -16,7 +16,7 @@ void ChatboxChannelEntry::Setup(const ChatTab &tab)
     otherPlayerUsername = tab.OtherPlayerUsername;
     button.SetText(ChannelNames::Of(tab));
     button.SetValue(&tab == &ChatboxManager::Instance().ActiveChannel());
-    mark.SetVisible(tab.IsMarked);
+    mark.SetVisible(tab.HasUnread);
     leave.SetVisible(tab.IsPrivate());
 }
 
@@ -27,5 +27,5 @@ void ChatboxChannelEntry::ConfirmLeaving() const
                     if (ChatboxManager::Exists())
                         ChatboxManager::Instance().LeavePrivateChat(username);
                 },
-                {.name = "leave_chat"});
+                {.actionKey = "leave_chat"});
 }

@@ -38,7 +38,7 @@ void ChatboxPopup::Show()
 
 void ChatboxPopup::ClearChatContent()
 {
-    chatbox.input.SetText("");
+    inputArea.input.SetText("");
     channels.Clear();
     lines.Clear();
     shownTab = {};

@@ -13,7 +13,7 @@ class ChatboxPopup : public BaseHardPopup
     VIEW_MODEL(ChatboxPopup)
     ROWS(ChatboxChannelEntry, channels)
     ROWS(ChatboxMessageEntry, lines) ///< Sorted by time, with the newest message last.
-    CHILD(Chatbox, chatbox)
+    CHILD(Chatbox, inputArea)
     WIDGET(settings)
     WIDGET(leaveChat)
 

@@ -6,7 +6,7 @@ import Game.ui
 GPopup {
     id: view
     required property ChatboxPopup viewModel
-    readonly property Chatbox chatbox: viewModel.chatbox as Chatbox
+    readonly property Chatbox inputArea: viewModel.inputArea as Chatbox
 
     popup: viewModel
     caption: qsTr("chat")
@@ -65,13 +65,13 @@ GPopup {
         GField {
             id: field
             anchors { left: parent.left; right: send.left; bottom: parent.bottom; rightMargin: Theme.gap }
-            widget: view.chatbox.input
-            placeholderText: view.chatbox.hint.text
+            widget: view.inputArea.input
+            placeholderText: view.inputArea.hint.text
         }
         GButton {
             id: send
             anchors { right: parent.right; bottom: parent.bottom }
-            widget: view.chatbox.send
+            widget: view.inputArea.send
             icon.name: "send"
             text: qsTr("chat_send")
         }

@@ -39,7 +39,7 @@ void ClanDeletionPopup::ShowRemainingTime()
 /// Until then, the server responds with the remaining time, which opens this popup again.
 void ClanDeletionPopup::OnDeleteGuildButtonPressed()
 {
-    Popups::Ask("are_you_sure", GuildRequests::Delete, {.name = "delete_clan", .dangerous = true});
+    Popups::Ask("are_you_sure", GuildRequests::Delete, {.actionKey = "delete_clan", .dangerous = true});
 }
 
 void ClanDeletionPopup::OnAbortDeletionButtonPressed()
@@ -49,5 +49,5 @@ void ClanDeletionPopup::OnAbortDeletionButtonPressed()
                     Hide();
                     GuildRequests::AbortDeletion();
                 },
-                {.name = "keep_the_clan"});
+                {.actionKey = "keep_the_clan"});
 }

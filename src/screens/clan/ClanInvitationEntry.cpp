@@ -23,7 +23,7 @@ void ClanInvitationEntry::Setup(const std::string &clanName)
 /// because this clan may be full.
 void ClanInvitationEntry::OnAcceptButtonPressed()
 {
-    if (AccountLimits::RejectIfGuest() || Requests::WaitIfUnanswered<AcceptGuildInviteMessage>())
+    if (AccountLimits::RejectIfGuest() || Requests::ShowLoadingIfUnanswered<AcceptGuildInviteMessage>())
         return;
     NetworkClient::SendData(AcceptGuildInviteMessage{.GuildName = clanName});
     ClanInvitations::Instance().Remove(clanName);

@@ -20,10 +20,12 @@ ClanPanel::ClanPanel(ViewModel *parent) : ViewModel(parent)
     WhileActive(viewDeletion.OnClick, GuildRequests::ViewDeletion);
     WhileActive(leave.OnClick, GuildRequests::Leave);
     SubscribeToFightStatistics();
-    KeepFresh([this] { ShowMembers(); }, GuildManager::OnGuildChanged, GuildListener::OnMembersChanged);
-    KeepFresh([this] { ShowPlayerState(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
-              GuildListener::OnMembersChanged, PlayerData::OnClanCreditsAmountChanged);
-    KeepFresh([this] { ShowSkills(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated);
+    KeepFresh([this] { ShowMembers(); }, GuildManager::OnGuildJoinedOrLeft, GuildListener::OnMembersChanged);
+    KeepFresh([this] { ShowPlayerState(); }, GuildManager::OnGuildJoinedOrLeft,
+              GuildManager::OnGuildDetailsChanged, GuildListener::OnMembersChanged,
+              PlayerData::OnClanCreditsAmountChanged);
+    KeepFresh([this] { ShowSkills(); }, GuildManager::OnGuildJoinedOrLeft,
+              GuildManager::OnGuildDetailsChanged);
 }
 
 void ClanPanel::SubscribeToFightStatistics()

@@ -18,7 +18,7 @@ std::string CountMembers(const MostActiveClanResult &result)
 
 ClanRecruitmentEntry::ClanRecruitmentEntry(ViewModel *parent) : ViewModel(parent)
 {
-    WhileActive(button.OnClick, [this] { ClanRecruitmentResultPopup::Load(result.Name); });
+    WhileActive(button.OnClick, [this] { ClanRecruitmentResultPopup::LoadAndOpen(result.Name); });
     KeepFresh([this] { Refresh(); }); // updates the texts when the language changes
 }
 

@@ -43,11 +43,11 @@ ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
 {
     WhileActive(apply.OnClick, [this] { OnApplyToClanButtonPressed(); });
     // Closes the popup when the player was accepted into a clan.
-    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); });
+    WhileActive(GuildManager::OnGuildJoinedOrLeft, [this] { Hide(); });
     KeepFresh([this] { Refresh(); });
 }
 
-void ClanRecruitmentResultPopup::Load(const std::string &clanName)
+void ClanRecruitmentResultPopup::LoadAndOpen(const std::string &clanName)
 {
     // Uses `query` instead of `Start`, because `Start` runs a routine only while the popup is open.
     PopupManager::Instance().GetPopup<ClanRecruitmentResultPopup>()->query.Start(OpenWhenLoaded(clanName));

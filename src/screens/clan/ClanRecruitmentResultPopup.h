@@ -32,7 +32,7 @@ public:
 
     /// Requests a clan's recruitment page and opens the popup when it has arrived. A new request cancels the
     /// previous one.
-    static void Load(const std::string &clanName);
+    static void LoadAndOpen(const std::string &clanName);
     void Setup(ClanRecruitmentPageEntry page);
     void ResetState() override { query.Stop(); }
 

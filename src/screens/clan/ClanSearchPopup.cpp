@@ -19,7 +19,7 @@ void ShowLimit(Widget &text, std::string_view key, const Slider &slider)
 
 ClanSearchPopup::ClanSearchPopup()
 {
-    const auto findClan = [this] { ClanRecruitmentResultPopup::Load(clanName.TrimmedText()); };
+    const auto findClan = [this] { ClanRecruitmentResultPopup::LoadAndOpen(clanName.TrimmedText()); };
     WhileActive(find.OnClick, findClan);
     WhileActive(clanName.OnSubmit, findClan);
     WhileActive(search.OnClick, [this] { OnSearchButtonPressed(); });

@@ -10,7 +10,7 @@
 GuildHouse::GuildHouse(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(upgrade.OnClick, [] { Popups::Open<GuildHousesPopup>(); });
-    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated);
+    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildJoinedOrLeft, GuildManager::OnGuildDetailsChanged);
 }
 
 void GuildHouse::Refresh()

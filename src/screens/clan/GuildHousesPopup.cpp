@@ -14,7 +14,7 @@ GuildHousesPopup::GuildHousesPopup()
             Show();
     });
     WhileActive(HouseInfoPopup::OnPurchaseHouse, [this] { Close(); });
-    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildUpdated);
+    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildDetailsChanged);
 }
 
 void GuildHousesPopup::Setup()

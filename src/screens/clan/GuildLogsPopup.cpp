@@ -17,7 +17,7 @@ GuildLogsPopup::GuildLogsPopup()
     KeepFresh([this] { Refresh(); }, GuildListener::OnMembersChanged);
 }
 
-void GuildLogsPopup::Load()
+void GuildLogsPopup::LoadAndOpen()
 {
     auto &popup = *PopupManager::Instance().GetPopup<GuildLogsPopup>();
     popup.query.Start(popup.ShowLogOf(""));

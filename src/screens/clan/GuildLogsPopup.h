@@ -21,7 +21,7 @@ public:
     GuildLogsPopup();
 
     /// Loads the clan log and then opens the popup. If loading fails, the log is empty.
-    static void Load();
+    static void LoadAndOpen();
     void ResetState() override;
 
 protected:

@@ -24,7 +24,7 @@ GuildManagementUI::GuildManagementUI(ViewModel *parent) : ViewModel(parent)
         return false;
     };
     SubscribeToControls();
-    KeepFresh([this] { ShowRecruiting(); }, GuildManager::OnGuildUpdated);
+    KeepFresh([this] { ShowRecruiting(); }, GuildManager::OnGuildDetailsChanged);
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);

@@ -11,7 +11,7 @@ using LocalizationManager::GetLocalizedValue;
 
 GuildMemberEntry::GuildMemberEntry(ViewModel *parent) : MemberRow(parent)
 {
-    WhileActive(button.OnClick, [this] { GuildMemberPopup::Load(memberName); });
+    WhileActive(button.OnClick, [this] { GuildMemberPopup::LoadAndOpen(memberName); });
 }
 
 void GuildMemberEntry::Setup(int number, const std::string &name, const GuildMember &member)

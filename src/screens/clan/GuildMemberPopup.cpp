@@ -87,7 +87,7 @@ GuildMemberPopup::GuildMemberPopup()
                             [this](const auto &profile) { OnMemberProfileReceived(profile); });
 }
 
-void GuildMemberPopup::Load(const std::string &username)
+void GuildMemberPopup::LoadAndOpen(const std::string &username)
 {
     PopupManager::Instance().GetPopup<GuildMemberPopup>()->RequestProfile(username);
 }
@@ -196,7 +196,7 @@ void GuildMemberPopup::OnPromoteButtonPressed()
     const auto *member = FindMember(username);
     if (member && member->Rank == GuildRank::deputy)
         Popups::Ask("clan_leadership_swap_confirmation", {username}, promoteMember,
-                    {.name = "promote", .dangerous = true});
+                    {.actionKey = "promote", .dangerous = true});
     else
         promoteMember();
 }
@@ -208,5 +208,5 @@ void GuildMemberPopup::OnKickButtonPressed()
                     GuildRequests::Kick(username);
                     Hide();
                 },
-                {.name = "kick", .dangerous = true});
+                {.actionKey = "kick", .dangerous = true});
 }

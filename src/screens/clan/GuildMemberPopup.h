@@ -40,7 +40,7 @@ public:
 
     /// Requests a member's profile and opens the popup when it has arrived. A new request cancels the
     /// previous one.
-    static void Load(const std::string &username);
+    static void LoadAndOpen(const std::string &username);
     void ResetState() override;
 
 protected:

@@ -40,11 +40,11 @@ GuildPage::GuildPage(ViewModel *parent) : ContentPage(parent, Content::Guild)
 {
     for (const auto &tab : TabsOfClan())
         tab.Panel->SetActive(false);
-    for (auto *event : {&PlayerData::OnLoginDataInitialized, &GuildManager::OnGuildChanged,
+    for (auto *event : {&PlayerData::OnLoginDataInitialized, &GuildManager::OnGuildJoinedOrLeft,
                         &GuildListener::OnMembersChanged})
         subscriptions.Subscribe(*event, [this] { SetupTabs(); });
     subscriptions.Subscribe(PlayerData::OnLoginDataInitialized, [this] { AnnounceInvitations(); });
-    subscriptions.Subscribe(GuildManager::OnGuildChanged, [this] { OnClanGone(); });
+    subscriptions.Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { OnClanGone(); });
     subscriptions.Subscribe(NetworkEvents::OnGuildInviteReceived,
                             [](const ReceiveGuildInviteMessage &invitation) {
                                 Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
@@ -61,8 +61,8 @@ GuildPage::GuildPage(ViewModel *parent) : ContentPage(parent, Content::Guild)
                             [this] { EnterClanPage(Panels()->GetTabIndex(events)); });
     subscriptions.Subscribe(ClanBossParty::OnEntered,
                             [this] { EnterClanPage(Panels()->GetTabIndex(bosses)); });
-    KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
-              GuildListener::OnMembersChanged);
+    KeepFresh([this] { ShowHeader(); }, GuildManager::OnGuildJoinedOrLeft,
+              GuildManager::OnGuildDetailsChanged, GuildListener::OnMembersChanged);
 }
 
 void GuildPage::OnShown()

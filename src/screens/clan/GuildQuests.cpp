@@ -25,7 +25,7 @@ void ShowContributors(Widget &text, const std::vector<std::string> &names)
 
 GuildQuests::GuildQuests(ViewModel *parent) : ViewModel(parent)
 {
-    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
+    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildJoinedOrLeft, GuildManager::OnGuildDetailsChanged,
               PlayerInventory::OnInventoryUpdated);
     Every(1, [this] { ShowCountdown(); });
 }
@@ -56,5 +56,5 @@ void GuildQuests::ShowCountdown()
         return;
     const std::chrono::duration<double> left = guild->NextQuestGenerationTime - GameTime::Now();
     countdown.SetMarkup(
-        Markup::Localized("next_clan_quests", {TimeText::Stopwatch(std::max(0.0, left.count()))}));
+        Markup::Localized("next_clan_quests", {TimeText::HoursMinutesSeconds(std::max(0.0, left.count()))}));
 }

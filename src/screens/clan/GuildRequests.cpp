@@ -31,13 +31,13 @@ void SendInClan(const Message &message)
     const auto isIdentical = [sent = ParseJson(ToJson(message))](const Json &earlier) {
         return earlier == sent;
     };
-    if (GuildManager::FindOurGuild() && !Requests::WaitIfUnanswered(Message::Type, isIdentical))
+    if (GuildManager::FindOurGuild() && !Requests::ShowLoadingIfUnanswered(Message::Type, isIdentical))
         NetworkClient::SendData(message);
 }
 
 void ConfirmInClan(std::string_view name, std::string_view key, const auto &message)
 {
-    Popups::Ask(key, [message] { SendInClan(message); }, {.name = std::string(name), .dangerous = true});
+    Popups::Ask(key, [message] { SendInClan(message); }, {.actionKey = std::string(name), .dangerous = true});
 }
 
 int DaysUntilClaim(GuildRank rank)
@@ -90,14 +90,14 @@ void GuildRequests::Create(const std::string &clanName)
                     if (!GuildManager::FindOurGuild())
                         NetworkClient::SendData(CreateGuildMessage{.GuildName = clanName});
                 },
-                {.name = "create_clan"});
+                {.actionKey = "create_clan"});
 }
 
-void GuildRequests::FindClan(const std::string &clanName)
+void GuildRequests::OpenRecruitmentPage(const std::string &clanName)
 {
     if (clanName.empty() || !StringUtilities::IsAlphaNumeric(clanName))
         return Popups::ShowLocalized("invalid_clan_name");
-    ClanRecruitmentResultPopup::Load(clanName);
+    ClanRecruitmentResultPopup::LoadAndOpen(clanName);
 }
 
 bool GuildRequests::ShowErrorIfCannotApply(const std::string &clanName, int minimumTotalLevel)
@@ -170,11 +170,11 @@ void GuildRequests::ToggleVaultAccess(const std::string &username)
 void GuildRequests::AnswerApplication(const std::string &applicant)
 {
     Popups::Ask("accept_or_decline_application", {applicant}, [applicant] { Accept(applicant); },
-                {.name = "accept",
+                {.actionKey = "accept",
                  .declineAction = [applicant] { Decline(applicant); },
                  .acceptText = Markup::Localized("accept"),
                  .declineText = Markup::Localized("decline"),
-                 .fromAnother = true});
+                 .askedByOtherPlayer = true});
 }
 
 void GuildRequests::ClearAllApplications()
@@ -186,7 +186,7 @@ void GuildRequests::ClearAllApplications()
 void GuildRequests::ViewLogs()
 {
     if (GuildManager::PlayerIsAdmin())
-        GuildLogsPopup::Load();
+        GuildLogsPopup::LoadAndOpen();
 }
 
 bool GuildRequests::CanClaimLeadership()

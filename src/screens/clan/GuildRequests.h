@@ -8,7 +8,7 @@ namespace GuildRequests
 {
 void Create(const std::string &clanName);
 /// Opens the clan's recruitment page, where the player can apply.
-void FindClan(const std::string &clanName);
+void OpenRecruitmentPage(const std::string &clanName);
 /// Returns true, after showing an error, if the player cannot apply to the clan. The server would reject the
 /// application without a reason.
 bool ShowErrorIfCannotApply(const std::string &clanName, int minimumTotalLevel);

@@ -20,7 +20,7 @@ GPressable {
         color: view.showHovered ? Theme.hover : Theme.raised
     }
     GFocusRing { visible: view.showFocus }
-    GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; material: "honey" }
+    GIcon { x: 8; anchors.verticalCenter: parent.verticalCenter; name: view.icon.name; size: 24; iconPalette: "honey" }
     GText { x: 38; width: view.width - x - 4; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.level; font: Theme.noteBold; textColor: Theme.info; shrinkToFit: true; lineHeight: 1; readAloud: false }
     GHint { text: view.clicked ? "" : view.text }
 }

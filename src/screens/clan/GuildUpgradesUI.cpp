@@ -7,7 +7,7 @@
 
 GuildUpgradesUI::GuildUpgradesUI(ViewModel *parent) : ViewModel(parent)
 {
-    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated,
+    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildJoinedOrLeft, GuildManager::OnGuildDetailsChanged,
               ClanVault::OnVaultUpdated);
 }
 

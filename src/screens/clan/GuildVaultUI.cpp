@@ -13,8 +13,8 @@ GuildVaultUI::GuildVaultUI(ViewModel *parent) : ViewModel(parent)
     WhileActive(gold.OnClick,
                 [] { VaultItemInteractionPopup::Open(ItemDatabase::GetItem(ItemDatabase::GOLD_ITEM_ID)); });
     WhileActive(manage.OnClick, [] { Popups::Prepare<InventoryManagementPopup>().SetupForClanVault(); });
-    KeepFresh([this] { Refresh(); }, ClanVault::OnVaultUpdated, GuildManager::OnGuildChanged,
-              GuildManager::OnGuildUpdated);
+    KeepFresh([this] { Refresh(); }, ClanVault::OnVaultUpdated, GuildManager::OnGuildJoinedOrLeft,
+              GuildManager::OnGuildDetailsChanged);
 }
 
 void GuildVaultUI::OnShown()

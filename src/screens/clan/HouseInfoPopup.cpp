@@ -19,7 +19,7 @@ HouseInfoPopup::HouseInfoPopup()
         if (IsOpen())
             OnPurchaseButtonPressed();
     });
-    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildUpdated, ClanVault::OnVaultUpdated);
+    KeepFresh([this] { Refresh(); }, GuildManager::OnGuildDetailsChanged, ClanVault::OnVaultUpdated);
 }
 
 void HouseInfoPopup::Initialize(const House &house)
@@ -89,7 +89,7 @@ void HouseInfoPopup::OnPurchaseButtonPressed()
         return showError("missing_clan_credits_for_guild_house_purchase");
     // Ignores the click while a purchase is pending, because a second request would buy the next house as
     // well.
-    if (Requests::WaitIfUnanswered<PurchaseGuildHouseMessage>())
+    if (Requests::ShowLoadingIfUnanswered<PurchaseGuildHouseMessage>())
         return;
     OnPurchaseHouse(); // emitted first, because `Hide` would open the list of houses again
     Hide();

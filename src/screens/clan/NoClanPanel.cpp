@@ -20,8 +20,9 @@ NoClanPanel::NoClanPanel(ViewModel *parent) : ViewModel(parent)
     WhileActive(create.OnClick, [this] { GuildRequests::Create(clanName.TrimmedText()); });
     WhileActive(clanName.OnSubmit, [this] { GuildRequests::Create(clanName.TrimmedText()); });
     WhileActive(invitations.OnClick, [] { Popups::Open<ClanInvitationsPopup>(); });
-    WhileActive(findClan.OnClick, [this] { GuildRequests::FindClan(searchedClan.TrimmedText()); });
-    WhileActive(searchedClan.OnSubmit, [this] { GuildRequests::FindClan(searchedClan.TrimmedText()); });
+    WhileActive(findClan.OnClick, [this] { GuildRequests::OpenRecruitmentPage(searchedClan.TrimmedText()); });
+    WhileActive(searchedClan.OnSubmit,
+                [this] { GuildRequests::OpenRecruitmentPage(searchedClan.TrimmedText()); });
     WhileActive(recruitmentCentre.OnClick, [] { Popups::Open<ClanSearchPopup>(); });
     KeepFresh([this] { Refresh(); }, ClanInvitations::OnChanged);
 }

@@ -62,7 +62,7 @@ Item {
                 GText { widget: view.viewModel.requiredTotalLevel; textColor: Theme.info; font: Theme.bold }
                 Row {
                     spacing: 6
-                    GIcon { name: "gold"; size: 20; material: "gold" }
+                    GIcon { name: "gold"; size: 20; iconPalette: "gold" }
                     GText { widget: view.viewModel.creationCost; font: Theme.bold }
                 }
             }

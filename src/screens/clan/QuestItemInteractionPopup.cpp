@@ -34,7 +34,7 @@ QuestItemInteractionPopup::QuestItemInteractionPopup()
             OnContribute();
     });
     WhileActive(PlayerInventory::OnInventoryUpdated, [this] { Refresh(); });
-    WhileActive(GuildManager::OnGuildUpdated, [this] { Refresh(); });
+    WhileActive(GuildManager::OnGuildDetailsChanged, [this] { Refresh(); });
 }
 
 void QuestItemInteractionPopup::Open(const Item &item)

@@ -16,7 +16,7 @@ void TopClanEntry::Setup(int rank, const std::string &clanName, int minimumTotal
     this->minimumTotalLevel = minimumTotalLevel;
     name.SetText(std::to_string(rank) + ". " + clanName);
     medal.SetIcon("medal");
-    medal.SetMaterial(rank == 1 ? "gold" : rank == 2 ? "silver" : "bronze");
+    medal.SetIconPalette(rank == 1 ? "gold" : rank == 2 ? "silver" : "bronze");
     medal.SetVisible(rank < 4);
 }
 
@@ -28,5 +28,5 @@ void TopClanEntry::OnApplyButtonPressed() const
                 [clanName = clanName] {
                     NetworkClient::SendData(SendGuildApplicationMessage{.GuildName = clanName});
                 },
-                {.name = "apply"});
+                {.actionKey = "apply"});
 }

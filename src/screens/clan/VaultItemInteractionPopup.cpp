@@ -14,7 +14,7 @@ using ItemDatabase::GOLD_ITEM_ID;
 namespace
 {
 constexpr AmountPicker::Rules AmountRules{AmountPicker::SliderScale::Fraction,
-                                          AmountPicker::InvalidInput::LargeSetsMax};
+                                          AmountPicker::InvalidInput::SetsOneOrMax};
 
 /// Returns the amount in the clan vault. Gold is limited to the maximum of an `int`, because the request has
 /// that type.

@@ -50,7 +50,7 @@ void CombatActiveStaticPopup::Hide(const JobTask &task)
 void CombatActiveStaticPopup::UpdateForOwnFight()
 {
     const auto &combat = CombatStateManager::Instance();
-    if (combat.IsInCombat() && !combat.IsInView())
+    if (combat.IsInCombat() && !combat.IsPageVisible())
         Setup(*combat.Monster(), [] { FightManager::Instance().LeaveWithLoot(); });
     else if (!task || !task->IsClanBoss)
         SetActive(false);

@@ -29,7 +29,7 @@ CombatContentPage::CombatContentPage(ViewModel *parent) : ContentPageTasks(paren
     WhileActive(BossKeyManager::OnBossUnlocked, [this](const JobTask &boss) {
         // Opens the boss's lobby only while the list of monsters is visible. The player may have entered
         // another lobby or fight before the server's response arrived.
-        if (zones.IsVisible())
+        if (monsterList.IsVisible())
             FightManager::Instance().Setup(boss);
     });
     WhileActive(viewOpenLobbies.OnClick, [this] { OnViewOpenLobbiesButtonPressed(); });
@@ -47,7 +47,7 @@ CombatContentPage::CombatContentPage(ViewModel *parent) : ContentPageTasks(paren
     subscriptions.Subscribe(NetworkEvents::OnOpenCombatLobbiesReceived, [this](const auto &message) {
         // The zone is -1 if the player has left the list of monsters since the request.
         const int zone = GetCurrentlyViewedCombatZoneId();
-        GroupOffers::SetupOpenCombatLobbies(zone < 0 ? "" : CombatZones::Names().at(size_t(zone)),
+        GroupOffers::SetupOpenCombatLobbies(zone < 0 ? "" : CombatZones::GetNameKeys().at(size_t(zone)),
                                             message.Lobbies);
     });
     subscriptions.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
@@ -102,7 +102,7 @@ void CombatContentPage::OpenMonster(const UITask *monster)
 
 int CombatContentPage::GetCurrentlyViewedCombatZoneId()
 {
-    return IsActive() && zones.IsVisible() ? Panels()->GetIndexOfActiveTab() : -1;
+    return IsActive() && monsterList.IsVisible() ? Panels()->GetIndexOfActiveTab() : -1;
 }
 
 void CombatContentPage::OnViewOpenLobbiesButtonPressed()
@@ -115,13 +115,13 @@ void CombatContentPage::OnViewOpenLobbiesButtonPressed()
 
 void CombatContentPage::OnShown()
 {
-    FightManager::Instance().SetInView(true);
+    FightManager::Instance().OnPageVisibilityChanged(true);
     ShowState();
 }
 
 void CombatContentPage::OnHidden()
 {
-    FightManager::Instance().SetInView(false);
+    FightManager::Instance().OnPageVisibilityChanged(false);
     lobby.SetPreviousNavigationTab(Content::Combat);
     NavigationManager::Instance().SetupNavigationUI(true);
 }
@@ -143,7 +143,7 @@ void CombatContentPage::ShowState()
         lobby.SetPreviousNavigationTab(Content::Combat);
     ShowNavigationPanelAndHeader = !isInFight; // read by `NavigationManager` after it has shown the page
     NavigationManager::Instance().SetupNavigationUI(!isInFight);
-    zones.SetVisible(!isInLobby && !isInFight);
+    monsterList.SetVisible(!isInLobby && !isInFight);
     lobby.SetActive(isInLobby);
     fight.SetActive(state == CombatState::InSoloCombat);
     groupFight.SetActive(state == CombatState::InGroupCombat);

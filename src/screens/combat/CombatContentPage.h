@@ -10,7 +10,7 @@
 class CombatContentPage : public ContentPageTasks
 {
     VIEW_MODEL(CombatContentPage)
-    WIDGET(zones)
+    WIDGET(monsterList)
     WIDGET(viewOpenLobbies)
     CHILD(GroupInvitationUI, invitations)
     CHILD(CombatPage, lobby)

@@ -13,10 +13,10 @@ Item {
     readonly property int zoneWidth: 160
 
     Item {
-        visible: view.viewModel.zones.visible
+        visible: view.viewModel.monsterList.visible
         anchors.fill: parent
 
-        GScene {
+        GPageIllustration {
             page: view.page
             availableHeight: Math.min(panels.emptyHeight, parent.height - zoneList.y - zoneList.contentHeight - Theme.gap)
         }

@@ -52,7 +52,7 @@ Item {
             y: monster.y + monster.height * offset.y
         }
     }
-    GPlank {
+    GSurface {
         visible: view.viewModel.respawn.visible
         anchors { horizontalCenter: parent.horizontalCenter; bottom: monster.bottom }
         width: countdown.implicitWidth + 32

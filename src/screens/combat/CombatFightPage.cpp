@@ -20,7 +20,7 @@ CombatFightPage::CombatFightPage(ViewModel *parent) : ViewModel(parent)
     WhileActive(FightManager::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
     WhileActive(FightManager::OnReadyForCombat, [this] { enemy.HandleRespawn(); });
     KeepFresh([this] { ShowButtons(); }, FightManager::OnBegin, CombatTeamManager::OnTeamChanged);
-    WhileActive(escape.OnClick, [] { NavigationManager::Instance().GoBack(); });
+    WhileActive(leaveView.OnClick, [] { NavigationManager::Instance().GoBack(); });
     WhileActive(quickExit.OnClick, [] { FightManager::Instance().LeaveWithLoot(); });
     WhileActive(endBossRun.OnClick, [this] { OnEndBossRunButtonPressed(); });
     WhileActive(statistics.OnClick, OnStatisticsButtonPressed);
@@ -98,7 +98,7 @@ void CombatFightPage::OnEndBossRunButtonPressed()
                     if (page)
                         page->ShowButtons();
                 },
-                {.name = "end_after_this_round"});
+                {.actionKey = "end_after_this_round"});
 }
 
 void CombatFightPage::OnStatisticsButtonPressed()

@@ -3,10 +3,10 @@
 #include "screens/chat/ChatButton.h"
 #include "screens/combat/CombatEnemyPanelEntry.h"
 #include "screens/combat/CombatFoodUI.h"
-#include "screens/combat/CombatHeaders.h"
 #include "screens/combat/CombatLootPanel.h"
 #include "screens/combat/CombatPlayerPanelEntry.h"
 #include "screens/combat/CombatStyleSelection.h"
+#include "screens/combat/SkillsAndProtectionsPanel.h"
 #include "ui/motion/ParticleEffect.h"
 
 struct PlayerHitsEnemyMessage;
@@ -21,10 +21,10 @@ class CombatFightPage : public ViewModel
     WIDGET(wholePage)
     CHILD(CombatStyleSelection, styles)
     CHILD(CombatEnemyPanelEntry, enemy)
-    CHILD(CombatHeaders, headers)
+    CHILD(SkillsAndProtectionsPanel, skillsAndProtections)
     CHILD(CombatFoodUI, food)
     CHILD(CombatLootPanel, loot)
-    WIDGET(escape)    ///< opens the previous page; the fight continues
+    WIDGET(leaveView) ///< opens the previous page; the fight continues
     WIDGET(quickExit) ///< ends the fight and collects the loot
     WIDGET(endBossRun)
     WIDGET(statistics)

@@ -50,7 +50,7 @@ Item {
             horizontalAlignment: Text.AlignRight
             widget: view.viewModel.weapon
             picture: widget.icon
-            material: widget.material
+            iconPalette: widget.iconPalette
             font: Theme.bold
         }
         ViewLayer {
@@ -98,7 +98,7 @@ Item {
         GButton {
             y: startFight.y + startFight.height + 12
             width: parent.width
-            widget: view.group.createTeam
+            widget: view.group.createGroup
             icon.name: "three-friends"
             text: qsTr("create_group")
         }

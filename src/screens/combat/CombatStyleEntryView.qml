@@ -14,7 +14,7 @@ GSelectable {
 
     Accessible.role: Accessible.RadioButton
 
-    background: GPlank {
+    background: GSurface {
         fillColor: view.selected ? Theme.activeFill : Theme.hover
         visible: view.selected || view.showHovered
         topColor: fillColor

@@ -16,8 +16,8 @@ Item {
     readonly property int bottomPanelHeight: Theme.phone ? 176 : 248
     readonly property int middleWidth: content.width - 2 * (margin + sidePanelWidth + gap)
 
-    Keys.onEscapePressed: page.escape.click()
-    Keys.onBackPressed: page.escape.click()
+    Keys.onEscapePressed: page.leaveView.click()
+    Keys.onBackPressed: page.leaveView.click()
     onVisibleChanged: if (visible) forceActiveFocus()
     Component.onCompleted: {
         page.wholePage.setView(this)
@@ -45,8 +45,8 @@ Item {
 
             // Buttons with several words become narrower and wrap their text if there is not enough space
             // above the combat skills.
-            readonly property real fixedWidth: widthOf(escapeButton, false) + widthOf(quickExit, false) + widthOf(endRunButton, false)
-            readonly property real shrinkableWidth: widthOf(escapeButton, true) + widthOf(quickExit, true) + widthOf(endRunButton, true)
+            readonly property real fixedWidth: widthOf(leaveViewButton, false) + widthOf(quickExit, false) + widthOf(endRunButton, false)
+            readonly property real shrinkableWidth: widthOf(leaveViewButton, true) + widthOf(quickExit, true) + widthOf(endRunButton, true)
             readonly property real shrinkFactor: Math.max(0, Math.min(1, (view.middleWidth - icons.width - fixedWidth) / shrinkableWidth))
 
             function widthOf(button: ActionButton, wrapping: bool): real {
@@ -59,7 +59,7 @@ Item {
                 width: canWrap ? Math.floor(implicitWidth * buttons.shrinkFactor) : implicitWidth
             }
 
-            ActionButton { id: escapeButton; widget: view.page.escape; text: qsTr("step_away") }
+            ActionButton { id: leaveViewButton; widget: view.page.leaveView; text: qsTr("step_away") }
             ActionButton { id: quickExit; widget: view.page.quickExit; text: qsTr("take_loot_and_leave"); visible: enabled }
             ActionButton { id: endRunButton; widget: view.page.endBossRun; text: qsTr("end_boss_run") }
             Row {
@@ -70,7 +70,7 @@ Item {
             }
         }
         ViewLayer {
-            viewModel: view.page.headers
+            viewModel: view.page.skillsAndProtections
             x: buttons.x
             y: Theme.phone ? buttons.y + 52 : fighterArea.y + fighterArea.height - height
             width: view.middleWidth

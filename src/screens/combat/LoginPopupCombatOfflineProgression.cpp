@@ -122,7 +122,7 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
 
 void LoginPopupCombatOfflineProgression::ShowMissedRewards()
 {
-    duration.SetVisible(MissedRewards::Instance().Name.empty());
+    duration.SetVisible(MissedRewards::Instance().ActivityKey.empty());
     missedRewards.Refresh();
 }
 

@@ -79,7 +79,7 @@ void DebugAccountPanel::ShowStats(Rows<DebugPvmStatEntry> &rows, const OrderedMa
 
 void DebugAccountPanel::OnSimulateOfflineProgressionButtonPressed() const
 {
-    const auto count = NumberFormat::ReadInt(hours.Text());
+    const auto count = NumberFormat::ReadInt(offlineHours.Text());
     if (!count)
         return;
     Log::Info("Simulating " + std::to_string(*count) + " hours");
@@ -95,7 +95,7 @@ void DebugAccountPanel::OnResetStoredPreferencesButtonPressed()
     // Asks guests for a confirmation, because the preferences contain their only access to the account.
     if (GuestModeManager::Instance().IsGuest())
         Popups::Ask("debug_reset_preferences_of_guest", reset,
-                    {.name = "debug_reset_preferences", .dangerous = true});
+                    {.actionKey = "debug_reset_preferences", .dangerous = true});
     else
         reset();
 }

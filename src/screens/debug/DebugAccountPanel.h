@@ -29,7 +29,7 @@ private:
 class DebugAccountPanel : public ViewModel
 {
     VIEW_MODEL(DebugAccountPanel)
-    CONTROL(TextField, hours)
+    CONTROL(TextField, offlineHours)
     WIDGET(simulateOfflineProgress)
     WIDGET(resetPreferences)
     WIDGET(resetLanguage)

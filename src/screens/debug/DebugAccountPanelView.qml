@@ -28,7 +28,7 @@ GScroll {
             width: view.availableWidth
             spacing: Theme.gap
 
-            GField { widget: view.viewModel.hours; width: 120; placeholderText: qsTr("debug_hours") }
+            GField { widget: view.viewModel.offlineHours; width: 120; placeholderText: qsTr("debug_hours") }
             GButton { widget: view.viewModel.simulateOfflineProgress; text: qsTr("debug_simulate") }
             GButton { widget: view.viewModel.resetLanguage; text: qsTr("debug_reset_language") }
             GButton { widget: view.viewModel.resetDeviceIds; text: qsTr("debug_reset_devices") }

@@ -45,11 +45,11 @@ DebugItemsPanel::DebugItemsPanel(ViewModel *parent) : ViewModel(parent)
     WhileActive(search.OnSubmit, [this] { OnItemSearchButtonPressed(); });
     WhileActive(reset.OnClick, [] {
         Popups::Open<ConfirmationPopup>(Question{
-            .name = "debug_reset_inventory", .confirmAction = ResetInventoryAndGold, .dangerous = true});
+            .actionKey = "debug_reset_inventory", .confirmAction = ResetInventoryAndGold, .dangerous = true});
     });
     WhileActive(fillWithJunk.OnClick, [] {
         Popups::Open<ConfirmationPopup>(
-            Question{.name = "debug_fill_with_junk", .confirmAction = FillInventoryWithJunk});
+            Question{.actionKey = "debug_fill_with_junk", .confirmAction = FillInventoryWithJunk});
     });
 }
 

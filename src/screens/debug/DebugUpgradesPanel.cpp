@@ -34,7 +34,7 @@ void DebugUpgradesEntry::OnResetButtonPressed() const
     UpgradeManager::Instance().DebugClearUpgrade(type);
     if (auto *clan = GuildManager::FindOurGuild()) {
         clan->DebugResetUpgrade(type);
-        GuildManager::OnGuildUpdated();
+        GuildManager::OnGuildDetailsChanged();
     }
     Popups::ShowMessage(NameOf(type) +
                         " has been reset. If you're currently viewing the upgrade page, leave it "
@@ -61,7 +61,7 @@ void DebugUpgradesPanel::OnResetAllButtonPressed()
     UpgradeManager::Instance().DebugClearAllUpgrades();
     if (auto *clan = GuildManager::FindOurGuild()) {
         clan->DebugResetAllUpgrades();
-        GuildManager::OnGuildUpdated();
+        GuildManager::OnGuildDetailsChanged();
     }
     Popups::ShowMessage(
         "All your upgrades have been reset. If you're currently viewing the upgrade page, leave "

@@ -32,7 +32,7 @@ GPage {
         widget: view.viewModel.assignment
         text: qsTr("current_assignment")
         note: view.viewModel.assignment.text
-        background: GPlank {
+        background: GSurface {
             fillColor: !assignment.enabled ? Theme.disabledFill : assignment.showHovered ? Theme.hover : Theme.raised
             borderColor: assignment.enabled ? Theme.line : Theme.disabledLine
             borderWidth: 1

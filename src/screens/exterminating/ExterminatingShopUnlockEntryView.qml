@@ -2,7 +2,7 @@ import QtQuick
 import Game.exterminating
 import Game.ui
 
-GPlank {
+GSurface {
     id: view
     required property ExterminatingShopUnlockEntry viewModel
 

@@ -62,10 +62,10 @@ void HolidayEventDonationPopup::OnDonateButtonPressed()
     if (!PlayerData::Instance().Inventory.HasEnoughOfItem(currency, number, false, true))
         return Popups::ShowError("you_dont_have_enough_x", {currency});
     // Ignores clicks while a donation is pending, so that the player does not donate twice by mistake.
-    if (Requests::WaitIfUnanswered<DonateCurrencyToHolidayEventMessage>())
+    if (Requests::ShowLoadingIfUnanswered<DonateCurrencyToHolidayEventMessage>())
         return;
     Popups::Ask(
         "are_you_sure_you_want_to_donate_x_to_holiday_event", {Grouped(number), currency},
         [number] { NetworkClient::SendAndWait(DonateCurrencyToHolidayEventMessage{.Amount = number}); },
-        {.name = std::string(eventData->DonateCurrencyButtonLocalizationKey)});
+        {.actionKey = std::string(eventData->DonateCurrencyButtonLocalizationKey)});
 }

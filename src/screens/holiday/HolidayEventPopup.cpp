@@ -59,7 +59,7 @@ HolidayEventPopup::HolidayEventPopup()
 
 void HolidayEventPopup::Setup()
 {
-    const auto *info = HolidayEventRules::FindActiveEvent();
+    const auto *info = HolidayEventRules::FindRunningOrRecentEvent();
     if (info && info->Milestones.size() != MilestoneEntries) {
         Log::Error("Milestone entries count does not match milestone count in event info! "
                    "Keep it at 10 for simplicity.");

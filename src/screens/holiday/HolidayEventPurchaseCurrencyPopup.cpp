@@ -77,7 +77,7 @@ void HolidayEventPurchaseCurrencyPopup::OnPurchaseButtonPressed()
         "purchase_holiday_currency_gold_confirmation",
         {Grouped(coins), Grouped(ConvertGold(*eventInfo, coins).Floor()), eventData->GetCurrencyName()},
         [this, coins] { OnPurchaseConfirmed(coins); },
-        {.name = std::string(eventData->PurchaseCurrencyButtonLocalizationKey)});
+        {.actionKey = std::string(eventData->PurchaseCurrencyButtonLocalizationKey)});
 }
 
 void HolidayEventPurchaseCurrencyPopup::OnPurchaseConfirmed(const Decimal &coins)

@@ -32,7 +32,7 @@ GOverlay {
     GIcon {
         id: picture
         name: layer.slot.icon.name
-        material: layer.slot.material
+        iconPalette: layer.slot.iconPalette
         mirror: layer.slot.iconMirrored
         size: 52
         Drag.hotSpot: Qt.point(width / 2, height / 2)

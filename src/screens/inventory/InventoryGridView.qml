@@ -47,7 +47,7 @@ Item {
         id: searchButton
         anchors { right: sort.left; top: sort.top }
         visible: Theme.phone && view.search.active
-        widget: view.search.toggle
+        widget: view.search.toggleSearch
         kind: "icon"
         icon.name: "search"
         text: qsTr("search_items")

@@ -91,7 +91,7 @@ InventoryManagementPopup::InventoryManagementPopup()
     saveOrder.SetOn(true);
     WhileActive(sort.OnClick, [this] { OnSortButtonPressed(); });
     WhileActive(resetCategories.OnClick, [this] { OnResetCategoriesPressed(); });
-    WhileActive(GuildManager::OnGuildChanged, [this] {
+    WhileActive(GuildManager::OnGuildJoinedOrLeft, [this] {
         if (isClanVault)
             Hide();
     });
@@ -164,7 +164,7 @@ void InventoryManagementPopup::OnSortButtonPressed()
         return Popups::ShowError("wait_a_few_seconds");
     if (!MaySort())
         return Popups::ShowError("only_guild_leaders_can_do_this");
-    Popups::Ask("auto_sort_confirmation", [this] { Sort(); }, {.name = "sort_now"});
+    Popups::Ask("auto_sort_confirmation", [this] { Sort(); }, {.actionKey = "sort_now"});
 }
 
 bool InventoryManagementPopup::MaySort() const
@@ -189,5 +189,5 @@ void InventoryManagementPopup::OnResetCategoriesPressed()
 {
     if (IsOpen())
         Popups::Ask("reset_categories_confirmation", [this] { ShowCategories(DefaultOrder()); },
-                    {.name = "restore_usual_order"});
+                    {.actionKey = "restore_usual_order"});
 }

@@ -57,7 +57,7 @@ GPopup {
                     onXChanged: if (drag.active) movePanelToPointer()
                     onYChanged: if (drag.active) movePanelToPointer()
 
-                    GPlank {
+                    GSurface {
                         id: panel
                         width: entry.width
                         height: entry.height

@@ -105,5 +105,5 @@ void InventoryRequests::EnchantEquipped(const Item &scroll, const Item &equipped
                         PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, scroll,
                                                                                            &equipped, true);
                     },
-                    {.name = "enchant"});
+                    {.actionKey = "enchant"});
 }

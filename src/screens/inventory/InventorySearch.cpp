@@ -8,7 +8,7 @@ InventorySearch::InventorySearch(ViewModel *parent) : ViewModel(parent)
     WhileActive(query.OnSubmit, [this] { OnSearchButtonPressed(); });
     WhileActive(search.OnClick, [this] { OnSearchButtonPressed(); });
     WhileActive(reset.OnClick, [this] { OnSearchResetButtonPressed(); });
-    WhileActive(toggle.OnClick, [this] { OnToggleButtonPressed(); });
+    WhileActive(toggleSearch.OnClick, [this] { OnToggleButtonPressed(); });
     WhileActive(query.OnEdit, [this] { OnQueryEdited(); });
     WhileActive(typeFilter.OnPressed, [this] { OnTypeSelected(); });
     languages.Subscribe(LocalizationManager::OnLanguageSet, [this] { normalizedNames.clear(); });

@@ -14,7 +14,7 @@ class InventorySearch : public ViewModel
     CONTROL(TextField, query)
     WIDGET(search)
     WIDGET(reset)
-    WIDGET(toggle)                             ///< opens and closes the search on phones
+    WIDGET(toggleSearch)                       ///< opens and closes the search on phones
     WIDGET(panel)                              ///< on phones, visible while the search is open
     CHILD(InventorySortingButtons, typeFilter) ///< the buttons that filter by kind of item
 

@@ -8,7 +8,7 @@ GSlot {
 
     /// The item's name. The second click of a double click is ignored if the name has changed, because the
     /// click would hit another item.
-    readonly property string subject: viewModel.name.text
+    readonly property string shownContent: viewModel.name.text
     /// True while the tile's item is dragged with the pointer.
     readonly property bool dragged: drag.active && viewModel.highlighted
 

@@ -43,7 +43,7 @@ void LootInfoItem::Setup(const EnemyLoot &loot, bool hideItem, int multiplier)
 {
     const auto &item = ItemDatabase::GetItem(loot.ItemId);
     if (hideItem) {
-        this->item.SetMaterial({});
+        this->item.SetIconPalette({});
         this->item.SetIcon("help");
         this->item.SetText(LocalizationManager::GetLocalizedValue("loot_unknown"));
     } else {

@@ -82,7 +82,7 @@ void EnchantmentCreationPopup::OnReadButtonPressed()
                     PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, *scroll,
                                                                                        nullptr, true);
                 },
-                {.name = "read_scroll", .popupBeneath = this});
+                {.actionKey = "read_scroll", .popupBeneath = this});
 }
 
 void EnchantmentCreationPopup::OnEnchantButtonPressed()
@@ -95,9 +95,10 @@ void EnchantmentCreationPopup::OnEnchantButtonPressed()
         PlayerData::Instance().Enchantments.SendEnchantmentRequestToServer(*task, *scroll, item, false);
     };
     if (selectedItem->EnchantedVersionItemId > 0)
-        Popups::Ask("apply_enchantment_scroll_are_you_sure", send, {.name = "enchant", .popupBeneath = this});
+        Popups::Ask("apply_enchantment_scroll_are_you_sure", send,
+                    {.actionKey = "enchant", .popupBeneath = this});
     else
         Popups::Ask("you_are_about_to_enchant_are_you_sure",
                     {SkillManager::GetLocalizedName(scrollItem->EnchantingSkillType), *selectedItem}, send,
-                    {.name = "enchant", .popupBeneath = this});
+                    {.actionKey = "enchant", .popupBeneath = this});
 }

@@ -2,7 +2,7 @@ import QtQuick
 import Game.items
 import Game.ui
 
-ItemDetailsView {
+ItemOrMonsterDetailsView {
     id: view
 
     readonly property Widget panel: (viewModel as InventoryItemPopupInfoPanel)?.panel ?? null

@@ -104,7 +104,7 @@ void ItemActions::Drink(const Selection &potion)
         UpgradeManager::Instance().IsUnlocked(UpgradeType::upgrade_last_negotiation))
         return ShowErrorInstead("last_negotation_is_unlocked");
     const auto isSame = [&](const auto &earlier) { return earlier.ItemId == potion.Item.ItemId; };
-    if (Requests::WaitIfUnanswered<ActivateItemMessage>(isSame))
+    if (Requests::ShowLoadingIfUnanswered<ActivateItemMessage>(isSame))
         return;
     NetworkClient::SendData(ActivateItemMessage{.ItemId = potion.Item.ItemId, .Amount = potion.Amount});
     HidePopup();
@@ -138,5 +138,5 @@ void ItemActions::RemoveCosmeticEffect(const Selection &equipment)
 {
     if (CheckSpaceForOriginal(equipment.Item))
         Popups::Ask("are_you_sure", [&item = equipment.Item] { ClearEffect(item); },
-                    {.name = "remove_cosmetic_effect"});
+                    {.actionKey = "remove_cosmetic_effect"});
 }

@@ -24,7 +24,7 @@ void ConfirmAndSend(const ItemActions::Selection &selection, const JobTask *task
                     if (ItemActions::CheckStillOwned(item, amount))
                         send(item.ItemId, amount);
                 },
-                {.name = name});
+                {.actionKey = name});
 }
 } // namespace
 
@@ -46,7 +46,7 @@ void ItemActions::ReadEnchantments(const Selection &scrolls)
         return Popups::ShowError("ancient_wisdom_requirements_not_met");
     ConfirmAndSend(scrolls, Enchanting::GetReadingTask(scrolls.Item), "read_enchantments",
                    "read_enchantments_warning", [](int itemId, int amount) {
-                       if (!Requests::WaitIfUnanswered<ReadMultipleEnchantmentScrollsMessage>())
+                       if (!Requests::ShowLoadingIfUnanswered<ReadMultipleEnchantmentScrollsMessage>())
                            NetworkClient::SendData(ReadMultipleEnchantmentScrollsMessage{
                                .ScrollItemId = itemId, .Amount = amount});
                    });

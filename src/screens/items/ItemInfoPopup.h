@@ -1,13 +1,13 @@
 #pragma once
 
-#include "screens/items/ItemDetails.h"
+#include "screens/items/ItemOrMonsterDetails.h"
 #include "screens/items/ItemPopover.h"
 
 /// A popup beside an item or a monster, with all its details.
 class ItemInfoPopup : public ItemPopover
 {
     VIEW_MODEL(ItemInfoPopup)
-    CHILD(ItemDetails, details)
+    CHILD(ItemOrMonsterDetails, details)
 
 public:
     void InitializeItem(QRectF targetArea, const ::Item &item, bool isLocalPlayer,

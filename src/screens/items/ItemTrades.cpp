@@ -40,9 +40,9 @@ void ConfirmTwiceAndSell(const Item &item, int amount)
     Popups::Ask("no_value_item_sell_confirmation_1",
                 [sell] {
                     Popups::Ask("no_value_item_sell_confirmation_2", sell,
-                                {.name = "sell", .dangerous = true});
+                                {.actionKey = "sell", .dangerous = true});
                 },
-                {.name = "sell"});
+                {.actionKey = "sell"});
 }
 
 void ConfirmAndSell(const Item &item, int amount)
@@ -51,7 +51,7 @@ void ConfirmAndSell(const Item &item, int amount)
         return SendSale(item, amount);
     PopupManager::Instance().GetPopup(HardPopup::InventoryItemInteractionPopup)->Hide();
     Popups::Ask("shop_item_sell_confirmation", {Grouped(amount), item, ItemUse::GetPrice(item, amount)},
-                [&item, amount] { SendSale(item, amount); }, {.name = "sell"});
+                [&item, amount] { SendSale(item, amount); }, {.actionKey = "sell"});
 }
 
 /// Returns false if the player no longer has the items. Then closes the item's popup and shows an error.
@@ -75,7 +75,7 @@ void SendToVault(const Item &item, int amount)
                     if (ItemActions::CheckStillOwned(item, amount))
                         ClanVault::AddItem(item, amount);
                 },
-                {.name = "send_to_clan_vault"});
+                {.actionKey = "send_to_clan_vault"});
 }
 
 void OpenMarketForm(const ItemActions::Selection &goods)

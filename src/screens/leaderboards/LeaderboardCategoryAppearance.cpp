@@ -32,7 +32,7 @@ void LeaderboardCategoryAppearance::ShowIcon(Widget &widget, const LeaderboardFi
     if (const auto *pet = PetFor(category, type))
         return ItemAppearance::ShowIcon(widget, *pet);
     widget.SetIcon(IconOf(category, type));
-    widget.SetMaterial("");
+    widget.SetIconPalette("");
 }
 
 std::string LeaderboardCategoryAppearance::NameOf(const LeaderboardField &category,

@@ -43,7 +43,7 @@ void LeaderboardTopListsPage::OnSkillTabPressed(LeaderboardsSkillTab &tab)
             other.button.Deselect();
     CancelPreviousAndStart(
         PopulatePageAsync(tab.Field().Field, {.Icon = tab.button.Icon(),
-                                              .IconMaterial = tab.button.Material(),
+                                              .IconPalette = tab.button.IconPalette(),
                                               .IsSkill = tab.Field().IsLevel,
                                               .EntityType = GetEntityTypeForCurrentlyActiveTab()}));
 }

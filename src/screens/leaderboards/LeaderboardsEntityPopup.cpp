@@ -9,7 +9,7 @@
 
 LeaderboardsEntityPopup::LeaderboardsEntityPopup()
 {
-    WhileActive(recruitmentPage.OnClick, [this] { ClanRecruitmentResultPopup::Load(entityName); });
+    WhileActive(recruitmentPage.OnClick, [this] { ClanRecruitmentResultPopup::LoadAndOpen(entityName); });
     KeepFresh([this] { ShowTitle(); });
 }
 

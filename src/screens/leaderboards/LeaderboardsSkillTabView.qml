@@ -20,6 +20,6 @@ GSelectable {
         border { width: tab.selected ? 2 : 0; color: Theme.accent }
     }
     GFocusRing { visible: tab.showFocus }
-    GIcon { anchors.centerIn: parent; name: tab.icon.name; material: tab.viewModel.button.material; size: 30 }
+    GIcon { anchors.centerIn: parent; name: tab.icon.name; iconPalette: tab.viewModel.button.iconPalette; size: 30 }
     GHint { id: hint; text: tab.viewModel.name.text; forceVisible: tab.showFocus }
 }

@@ -17,7 +17,7 @@ void LeaderboardsTopListEntry::Setup(const LeaderboardsTopListLine &line)
     rank.SetText(std::to_string(line.Rank));
     button.SetText(line.Score.Username);
     button.SetIcon(line.Icon);
-    button.SetMaterial(line.IconMaterial);
+    button.SetIconPalette(line.IconPalette);
     value.SetText(BuildValueText(line.Score, line.IsSkill));
 }
 

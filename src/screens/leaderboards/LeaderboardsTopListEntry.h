@@ -9,7 +9,7 @@ struct LeaderboardsTopListLine {
     int Rank = 0;
     PlayerTopScore Score;
     std::string Icon;
-    std::string IconMaterial;
+    std::string IconPalette;
     bool IsSkill = false; ///< True if the score is experience.
     LeaderboardEntityType EntityType{};
 };

@@ -46,7 +46,7 @@ GSelectable {
         visible: name !== ""
         name: view.icon.name
         size: 34
-        material: view.widget.material
+        iconPalette: view.widget.iconPalette
     }
     Text {
         x: view.icon.name ? 100 : view.textX

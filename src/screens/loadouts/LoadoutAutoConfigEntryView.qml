@@ -9,7 +9,7 @@ RowLayout {
 
     spacing: Theme.gap
 
-    GIcon { name: view.viewModel.task.icon; size: 30; material: "honey" }
+    GIcon { name: view.viewModel.task.icon; size: 30; iconPalette: "honey" }
     GText { widget: view.viewModel.task; font: Theme.bold; fontSizeMode: Text.HorizontalFit; Layout.fillWidth: true }
     GDropDown { widget: view.viewModel.dropdown; Accessible.name: Theme.accessibleName([view.viewModel.task.text, text]); Layout.preferredWidth: Math.min(210, view.width / 2) }
     GButton { widget: view.viewModel.clear; kind: "icon"; icon.name: "cross"; text: qsTr("clear_task_loadout") }

@@ -77,7 +77,7 @@ void LoadoutsPopup::Hide()
         return;
     Log::Info("Unsaved changes exist in current loadout, showing confirmation popup");
     Popups::Ask("loadout_unsaved_changes", [this] { BaseHardPopup::Hide(); },
-                {.name = "discard", .dangerous = true});
+                {.actionKey = "discard", .dangerous = true});
 }
 
 void LoadoutsPopup::ResetState()
@@ -138,7 +138,7 @@ void LoadoutsPopup::OnDropdownItemClicked(int index)
         return Request(index);
     Log::Info("Unsaved changes exist in current loadout");
     Popups::Ask("loadout_unsaved_changes", [this, index] { Request(index); },
-                {.name = "discard", .dangerous = true});
+                {.actionKey = "discard", .dangerous = true});
 }
 
 void LoadoutsPopup::Request(int index)
@@ -149,7 +149,7 @@ void LoadoutsPopup::Request(int index)
 
 void LoadoutsPopup::AddItem(const Item &item)
 {
-    if (!PlayerEquipment::HasLevelFor(item))
+    if (!PlayerEquipment::CheckLevelFor(item))
         return;
     auto changed = edited;
     for (const auto *displaced : edited.FindReplacedItems(item))
@@ -199,7 +199,7 @@ void LoadoutsPopup::OnDiscardButtonPressed()
         name.SetText(SavedName());
         Change(saved);
     };
-    Popups::Ask("discard_loadout_confirmation", discardChanges, {.name = "discard", .dangerous = true});
+    Popups::Ask("discard_loadout_confirmation", discardChanges, {.actionKey = "discard", .dangerous = true});
 }
 
 void LoadoutsPopup::EquipCurrentLoadout()

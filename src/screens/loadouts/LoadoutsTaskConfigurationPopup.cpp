@@ -16,7 +16,8 @@ void LoadoutsTaskConfigurationPopup::Setup()
         OnOpenEntryDropdown(opened);
     };
     entries.Fill(
-        LoadoutRules::LinkableTasks(), [](auto &entry, TaskType type) { entry.Setup(type); }, onOpenDropdown);
+        LoadoutRules::GetTaskTypesForLoadouts(), [](auto &entry, TaskType type) { entry.Setup(type); },
+        onOpenDropdown);
     Log::Info("Setup loadout auto config popup");
     Show();
     NetworkClient::SendAndWait(RequestTaskLoadoutsMessage());

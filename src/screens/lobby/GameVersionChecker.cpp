@@ -40,7 +40,7 @@ Routine<> GameVersionChecker::Check()
             co_return;
         if (*ownVersion < builds->RequiredBuildVersion) {
             Log::Info("We're on an outdated client. Force updating");
-            UpdateAvailablePopup::Open();
+            UpdateAvailablePopup::EndSessionAndOpen();
         } else if (*ownVersion < builds->LatestBuildVersion) {
             co_await OfferUpdate(builds->LatestBuildVersion);
         }

@@ -4,7 +4,7 @@ import Game.ui
 GPressable {
     id: tile
 
-    background: GPlank {
+    background: GSurface {
         fillColor: !tile.enabled ? Theme.disabledFill : tile.showHovered ? Theme.hover : Theme.raised
         borderColor: tile.enabled ? Theme.line : Theme.disabledLine
         borderWidth: 1

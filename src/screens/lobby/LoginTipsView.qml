@@ -16,7 +16,7 @@ Item {
             width: 560
             height: Math.max(tipIcon.height, tipText.height) + 32
 
-            GIcon { id: tipIcon; x: 20; y: (parent.height - Theme.undersideHeight - height) / 2; name: "old-lantern"; material: "honey"; size: 36 }
+            GIcon { id: tipIcon; x: 20; y: (parent.height - Theme.undersideHeight - height) / 2; name: "old-lantern"; iconPalette: "honey"; size: 36 }
             GText {
                 id: tipText
                 x: 72

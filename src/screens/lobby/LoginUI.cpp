@@ -183,7 +183,7 @@ void LoginUI::OnAnonymousUserCreated(const BackendLoginResult &result, const std
         return continueSignIn();
     Popups::HideLoading();
     Popups::Ask("guest_not_stored", continueSignIn,
-                {.name = "play_as_guest",
+                {.actionKey = "play_as_guest",
                  .declineAction =
                      [this] {
                          Preferences::DeleteKey(AuthenticationLogic::GUEST_CUSTOM_ID_PLAYERPREF);

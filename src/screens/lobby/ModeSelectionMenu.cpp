@@ -72,5 +72,5 @@ Routine<> ModeSelectionMenu::WarnAndConfirmDefault()
 
 void ModeSelectionMenu::Confirm(GameMode mode, std::string_view questionKey)
 {
-    Popups::Ask(questionKey, [this, mode] { OnGameModeSelected(mode); }, {.name = "choose_mode"});
+    Popups::Ask(questionKey, [this, mode] { OnGameModeSelected(mode); }, {.actionKey = "choose_mode"});
 }

@@ -16,7 +16,7 @@ LobbyPanel {
     component Mode: LobbyTile {
         id: mode
         property string description
-        property string material
+        property string iconPalette
 
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
         // Shows the focus ring from the start, because otherwise the first Tab key would seem to select the second
@@ -38,7 +38,7 @@ LobbyPanel {
                 radius: Theme.radius
                 color: Theme.recessed
 
-                GIcon { anchors.centerIn: parent; name: mode.icon.name; material: mode.material; size: 60 }
+                GIcon { anchors.centerIn: parent; name: mode.icon.name; iconPalette: mode.iconPalette; size: 60 }
             }
             ColumnLayout {
                 spacing: 4
@@ -57,7 +57,7 @@ LobbyPanel {
         text: qsTr("default_mode")
         description: qsTr("default_mode_description")
         icon.name: "three-friends"
-        material: "honey"
+        iconPalette: "honey"
         focus: true
         Layout.topMargin: 4
         KeyNavigation.down: ironmanModeButton
@@ -68,7 +68,7 @@ LobbyPanel {
         text: qsTr("ironman_mode")
         description: qsTr("ironman_mode_description")
         icon.name: "horned-helm"
-        material: "steel"
+        iconPalette: "steel"
         KeyNavigation.up: defaultModeButton
     }
     GButton { widget: view.viewModel.back; text: qsTr("back"); Layout.preferredWidth: 140; Layout.topMargin: 4 }

@@ -12,7 +12,7 @@ GPressable {
     implicitHeight: 104
     Accessible.name: Theme.accessibleName([text, Theme.plainText(viewModel.volume.text)])
 
-    background: GPlank {
+    background: GSurface {
         fillColor: !tile.enabled ? Theme.disabledFill : tile.showHovered ? Theme.hover : Theme.raised
         borderColor: tile.enabled ? Theme.line : Theme.disabledLine
         borderWidth: 1

@@ -21,7 +21,7 @@ GPressable {
     Accessible.name: Theme.accessibleName([Theme.plainText(viewModel.offerType.text), text, Theme.plainText(viewModel.price.text),
                                    viewModel.progress.text, isCollectable ? qsTr("ready_to_collect") : ""])
 
-    background: GPlank {
+    background: GSurface {
         fillColor: !tile.enabled ? Theme.disabledFill : tile.isCollectable ? Theme.activeFill : tile.showHovered ? Theme.hover : Theme.raised
         topColor: tile.enabled ? Qt.lighter(fillColor, 1.13) : fillColor
         bottomColor: tile.enabled ? Qt.darker(fillColor, 1.08) : fillColor

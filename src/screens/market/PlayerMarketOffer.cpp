@@ -280,7 +280,7 @@ void PlayerMarketOffer::ConfirmUnusualPrice(const OfferListing &listing)
                     if (form)
                         form->Confirm(listing);
                 },
-                {.name = isBuyOffer ? "confirm_buy_offer" : "confirm_sell_offer"});
+                {.actionKey = isBuyOffer ? "confirm_buy_offer" : "confirm_sell_offer"});
 }
 
 void PlayerMarketOffer::Confirm(const OfferListing &listing)

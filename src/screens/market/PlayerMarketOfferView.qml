@@ -27,7 +27,7 @@ Item {
                 width: parent.width
                 spacing: 12
 
-                GPlank {
+                GSurface {
                     width: 60
                     height: 60
                     topColor: Theme.slotTop
@@ -92,7 +92,7 @@ Item {
             GText { text: qsTr("you_have"); textColor: Theme.muted }
             GIcon { name: "gold"; size: 20 }
             GText { widget: view.viewModel.ownedGold; font: Theme.bold }
-            GIcon { visible: view.viewModel.ownedAmount.visible; name: view.viewModel.item.icon; material: view.viewModel.item.material; size: 20; Layout.leftMargin: Theme.gap }
+            GIcon { visible: view.viewModel.ownedAmount.visible; name: view.viewModel.item.icon; iconPalette: view.viewModel.item.iconPalette; size: 20; Layout.leftMargin: Theme.gap }
             GText { widget: view.viewModel.ownedAmount; font: Theme.bold }
         }
         GActions {

@@ -65,7 +65,7 @@ void ViewPlayerMarketOfferPopup::Refresh()
                                   Grouped(record.OriginalFullAmount)}));
     ShowClaimable(claimableItems, record.ClaimableItems);
     claimableItems.SetIcon(item.Icon());
-    claimableItems.SetMaterial(item.Material());
+    claimableItems.SetIconPalette(item.IconPalette());
     ShowClaimable(claimableGold, record.ReimbursedGold);
     collect.SetVisible(!offer->GetUncollectedItems().empty());
 }

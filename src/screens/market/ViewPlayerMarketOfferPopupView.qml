@@ -14,7 +14,7 @@ GPopup {
         visible: widget.visible
         spacing: Theme.gap
 
-        GIcon { name: collectableAmount.widget.icon || "gold"; material: collectableAmount.widget.material; size: 34 }
+        GIcon { name: collectableAmount.widget.icon || "gold"; iconPalette: collectableAmount.widget.iconPalette; size: 34 }
         GText { widget: collectableAmount.widget; font: Theme.largeBold }
     }
 
@@ -28,7 +28,7 @@ GPopup {
         RowLayout {
             spacing: Theme.groupGap
 
-            GPlank {
+            GSurface {
                 implicitWidth: 76
                 implicitHeight: 76
                 topColor: Theme.slotTop

@@ -23,7 +23,7 @@ ServerUpdateManager::ServerUpdateManager(ViewModel *parent) : ViewModel(parent)
     };
     WhileActive(NetworkClient::OnDisconnectedFromServer, cancelCountdown);
     WhileActive(GameManager::OnChangeDeployment, cancelCountdown);
-    WhileActive(Scenes::OnActiveSceneChanged, [this] { Q_EMIT navigationPanelChanged(); });
+    WhileActive(Scenes::OnSceneCreated, [this] { Q_EMIT navigationPanelChanged(); });
 }
 
 Widget *ServerUpdateManager::GetNavigationPanel()
@@ -55,7 +55,7 @@ Routine<> ServerUpdateManager::CountDown(DateTime start)
 bool ServerUpdateManager::ShowTimeLeft(TimeSpan timeLeft)
 {
     const auto seconds = std::chrono::floor<std::chrono::seconds>(std::max(timeLeft, TimeSpan())).count();
-    const auto minutesAndSeconds = TimeText::Stopwatch(double(seconds)).substr(3);
+    const auto minutesAndSeconds = TimeText::HoursMinutesSeconds(double(seconds)).substr(3);
     time.SetMarkup(Markup::Localized("server_updating_in", {minutesAndSeconds}));
     return timeLeft > TimeSpan();
 }

@@ -18,7 +18,7 @@ CombatGroupMemberPopup::CombatGroupMemberPopup()
     });
 }
 
-void CombatGroupMemberPopup::Load(const std::string &username)
+void CombatGroupMemberPopup::LoadAndOpen(const std::string &username)
 {
     NetworkClient::SendAndWait(RequestCombatGroupMemberProfileMessage{.MemberUsername = username});
 }
@@ -48,5 +48,5 @@ void CombatGroupMemberPopup::AskToKick(const char *name)
 {
     Popups::Ask("are_you_sure",
                 [username = username] { NetworkClient::SendAndWait(Request{.MemberUsername = username}); },
-                {.name = name, .dangerous = true});
+                {.actionKey = name, .dangerous = true});
 }

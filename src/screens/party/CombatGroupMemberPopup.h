@@ -16,7 +16,7 @@ public:
     CombatGroupMemberPopup();
 
     /// Requests the player's profile and opens the popup when it has arrived.
-    static void Load(const std::string &username);
+    static void LoadAndOpen(const std::string &username);
     void Setup(const std::string &username, const std::vector<int> &equippedItems,
                const OrderedMap<Skill, int> &levels);
 

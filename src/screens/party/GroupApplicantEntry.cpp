@@ -11,11 +11,11 @@ GroupApplicantEntry::GroupApplicantEntry(ViewModel *parent) : ViewModel(parent)
             return [=] { PopupManager::Instance().GetPopup<GroupApplicationsPopup>()->Answer(name, accept); };
         };
         Popups::Ask("add_player_to_party_question", {username}, answer(true),
-                    {.name = "accept",
+                    {.actionKey = "accept",
                      .declineAction = answer(false),
                      .acceptText = Markup::Localized("accept"),
                      .declineText = Markup::Localized("decline"),
-                     .fromAnother = true});
+                     .askedByOtherPlayer = true});
     });
 }
 

@@ -12,7 +12,7 @@ EquipmentSelectedCombatPetInfo::EquipmentSelectedCombatPetInfo(ViewModel *parent
         Popups::ShowLocalized("combat_pet_info",
                               {SettingsDatabase::SharedSettings().CombatPetExperienceSharePercentage});
     });
-    WhileActive(viewTable.OnClick, [this] { Popups::Open<CombatPetUpgradePopup>(petSkill); });
+    WhileActive(viewTiers.OnClick, [this] { Popups::Open<CombatPetUpgradePopup>(petSkill); });
     WhileActive(upgrade.OnClick, [] { CombatPetUpgradeConfirmationPopup::Offer(); });
 }
 

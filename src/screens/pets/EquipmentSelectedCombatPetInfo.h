@@ -9,7 +9,7 @@ class EquipmentSelectedCombatPetInfo : public ViewModel
     VIEW_MODEL(EquipmentSelectedCombatPetInfo)
     CHILD(PetSummary, summary)
     WIDGET(info)
-    WIDGET(viewTable)
+    WIDGET(viewTiers)
     WIDGET(upgrade)
 
 public:

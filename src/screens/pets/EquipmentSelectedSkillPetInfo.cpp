@@ -101,13 +101,13 @@ void EquipmentSelectedSkillPetInfo::OnPetTaskSelected(const JobTask &task) const
                         if (PetManager::Instance().ActiveTask == &task)
                             request();
                     },
-                    {.name = "call_pet_off"});
+                    {.actionKey = "call_pet_off"});
     else if (task.Costs.empty())
         Popups::Ask("pet_task_start_confirmation_no_costs", {pet, Markup::Localized(task.Name)}, request,
-                    {.name = "set_pet_to_work"});
+                    {.actionKey = "set_pet_to_work"});
     else
         Popups::Ask("pet_task_start_confirmation_costs", {pet, Markup::Localized(task.Name), pet}, request,
-                    {.name = "set_pet_to_work"});
+                    {.actionKey = "set_pet_to_work"});
 }
 
 /// Called when the server has started a pet's task. Warns if the inventory has little space for the task's

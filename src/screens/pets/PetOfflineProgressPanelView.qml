@@ -16,7 +16,7 @@ ColumnLayout {
 
         GIcon { widget: view.viewModel.pet; size: 40 }
         GText { widget: view.viewModel.pet; font: Theme.bold; wrapMode: Text.Wrap; Layout.fillWidth: true }
-        GIcon { widget: view.viewModel.experience; size: 28; material: "honey" }
+        GIcon { widget: view.viewModel.experience; size: 28; iconPalette: "honey" }
         GText { widget: view.viewModel.experience; font: Theme.bold; textColor: Theme.info }
     }
     RowLayout {

@@ -14,7 +14,7 @@ Rectangle {
     Accessible.role: Accessible.StaticText
     Accessible.name: Theme.accessibleName([viewModel.skillName.text, viewModel.levelText.text])
 
-    GIcon { x: 6; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.skillName; size: 24; material: "honey" }
+    GIcon { x: 6; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.skillName; size: 24; iconPalette: "honey" }
     GText {
         anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
         widget: view.viewModel.levelText

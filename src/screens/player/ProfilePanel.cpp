@@ -45,7 +45,7 @@ std::string DescribeActivity(Activity activity)
     switch (activity) {
     case Activity::ClanEvent:
         return Localized("profile_current_activity_clan_event");
-    case Activity::BossFight:
+    case Activity::ClanBossFight:
         return Localized("profile_current_activity_clan_boss");
     default:
         return Localized("profile_current_activity_combat");
@@ -57,17 +57,18 @@ void ShowActivity(Widget &activity)
     const auto &task = TaskManager::Instance().ActiveTask;
     const bool isWaiting = ActivityManager::IsWaitingForOthers();
     const auto idleReason = isWaiting ? "" : IdleReason::Instance().DescribeStoppedTask();
-    activity.SetColor(task || IdleReason::IsInOtherActivity() ? "orange"
-                      : idleReason.empty()                    ? ""
-                                                              : "danger");
-    if (IdleReason::IsInOtherActivity())
+    activity.SetColor(task || IdleReason::IsInNonTaskActivity() ? "orange"
+                      : idleReason.empty()                      ? ""
+                                                                : "danger");
+    if (IdleReason::IsInNonTaskActivity())
         activity.SetMarkup(DescribeActivity(*ActivityManager::Current()));
     else if (task)
         activity.SetMarkup(Localized("profile_current_activity",
                                      {Localized(EnumKey(task->TaskType)), Localized(task->Task->Name)}));
     else if (isWaiting)
-        activity.SetMarkup(Localized("profile_current_activity", {Localized(ActivityManager::Name()),
-                                                                  Localized("waits_for_the_others")}));
+        activity.SetMarkup(
+            Localized("profile_current_activity",
+                      {Localized(ActivityManager::CurrentNameKey()), Localized("waits_for_the_others")}));
     else if (!idleReason.empty())
         activity.SetMarkup(Localized("profile_current_activity", {Localized("profile_current_activity_idle"),
                                                                   Markup::TrustedText(idleReason)}));
@@ -125,12 +126,12 @@ ProfilePanel::ProfilePanel(ViewModel *parent) : ContentPage(parent, Content::Hom
     WhileActive(clanEvent.OnClick, [] { Popups::Open<MinigameInvitationPopup>(); });
     WhileActive(viewPets.OnClick, [] { OpenPets(); });
     WhileActive(achievements.OnClick, [] { Popups::Open<AchievementsPopup>(); });
-    WhileActive(boostAvailable.OnClick, [] { Popups::Open<AdsViewPopup>(); });
+    WhileActive(claimBoost.OnClick, [] { Popups::Open<AdsViewPopup>(); });
     KeepFresh([this] { Refresh(); }, PlayerData::OnLoginDataInitialized, PlayerData::OnUsernameChanged,
               PlayerSkills::OnExperienceChanged, PlayerInventory::OnInventoryUpdated,
               PlayerEquipmentBonuses::OnBonusesUpdated, PlayerPotions::OnPotionEffectsModified,
               UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared,
-              GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged,
+              GuildManager::OnGuildJoinedOrLeft, GuildManager::OnGuildDetailsChanged, AdsManager::OnChanged,
               ActivityManager::OnChanged, PetManager::OnStartTask, PetManager::OnCancelTask,
               MinigameManager::OnChanged);
 }
@@ -196,7 +197,7 @@ void ProfilePanel::ShowBoosts()
     adBoost.SetVisible(AdsManager::Instance().HasActiveBoost());
     adBoost.SetMarkup(
         Localized("boost_percentage", {SettingsDatabase::SharedSettings().DailyAdsExperienceBoostPct}));
-    boostAvailable.SetVisible(AdsManager::Instance().CanClaimBoost());
+    claimBoost.SetVisible(AdsManager::Instance().CanClaimBoost());
 
     auto sortedBoosts = SortBoosts();
     equipmentBoost.SetMarkup(Localized("equipment_colon") +

@@ -24,8 +24,8 @@ class ProfilePanel : public ContentPage
     WIDGET(viewPets)
     WIDGET(upgradesBoost)
     WIDGET(clanBoost)
-    WIDGET(adBoost)        ///< Visible while a claimed experience boost is active.
-    WIDGET(boostAvailable) ///< Opens the popup where an experience boost can be claimed.
+    WIDGET(adBoost)    ///< Visible while a claimed experience boost is active.
+    WIDGET(claimBoost) ///< Opens the popup where an experience boost can be claimed.
     WIDGET(equipmentBoost)
     ROWS(EquipmentSkillBoostEntry, boosts) ///< Sorted by size, the largest first.
     WIDGET(moreBoosts)                     ///< Visible if there may be more boosts than fit.

@@ -149,7 +149,7 @@ GPage {
                             GHint { text: qsTr("more_boosts") }
                         }
                     }
-                    GButton { height: 38; widget: view.viewModel.boostAvailable; kind: "link"; icon.name: "upgrade"; text: qsTr("boost_available") }
+                    GButton { height: 38; widget: view.viewModel.claimBoost; kind: "link"; icon.name: "upgrade"; text: qsTr("boost_available") }
                 }
             }
 

@@ -13,7 +13,7 @@ Item {
         readonly property real availableWidth: parent && parent !== view && parent.width > 0 ? parent.width : Infinity
 
         // Does not use `??`, because the QML compiler evaluates `null ?? view` to null.
-        parent: Theme.gains ? Theme.gains as Item : view
+        parent: Theme.gainsParent ? Theme.gainsParent as Item : view
         visible: parent !== view
         spacing: availableWidth < Infinity ? 8 : 12
 

@@ -13,11 +13,11 @@ Item {
 
     Behavior on riseProgress {
         enabled: view.content.visible
-        NumberAnimation { duration: view.content.seconds * 1000; easing.type: Easing.OutCubic }
+        NumberAnimation { duration: view.content.animationSeconds * 1000; easing.type: Easing.OutCubic }
     }
     Behavior on alpha {
         enabled: view.content.visible
-        NumberAnimation { duration: view.content.seconds * 1000; easing.type: Easing.InCubic }
+        NumberAnimation { duration: view.content.animationSeconds * 1000; easing.type: Easing.InCubic }
     }
 
     implicitWidth: content.visible ? row.width : 0

@@ -50,7 +50,7 @@ void QuestAppearance::ShowIcon(Widget &widget, const QuestEntryInfo &quest)
 {
     const auto *item = ItemDatabase::FindItem(quest.IncrementCompletionsOnItemIdDrop);
     const auto *monster = QuestRules::FindTargetMonster(quest);
-    widget.SetMaterial("");
+    widget.SetIconPalette("");
     if (item && quest.IncrementCompletionsOnEnemyKilledId == NoTarget)
         ItemAppearance::ShowIcon(widget, *item);
     else if (monster)
@@ -101,7 +101,7 @@ bool QuestAppearance::IsTaskRunning(const QuestEntryInfo &quest)
     return running && QuestRules::IsTarget(quest, running->TaskType, running->Task->TaskId);
 }
 
-bool QuestAppearance::IsBeingCompleted(const QuestEntryInfo &quest)
+bool QuestAppearance::ActivityContributesTo(const QuestEntryInfo &quest)
 {
     if (IsTaskRunning(quest))
         return true;

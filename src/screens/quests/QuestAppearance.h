@@ -23,6 +23,6 @@ UITask *FindTile(const QuestEntryInfo &quest);
 bool IsTaskRunning(const QuestEntryInfo &quest);
 /// Returns true if the current activity contributes to the quest: its task is running, or the player is
 /// fighting its monster or a monster that drops its item.
-bool IsBeingCompleted(const QuestEntryInfo &quest);
+bool ActivityContributesTo(const QuestEntryInfo &quest);
 bool LacksLevel(const QuestEntryInfo &quest);
 } // namespace QuestAppearance

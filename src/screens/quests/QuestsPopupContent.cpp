@@ -144,14 +144,15 @@ void QuestsPopupContent::UpdateActiveQuestsInfoText()
 void QuestsPopupContent::SetupActionState()
 {
     const auto &choice = Quests().Choice();
-    actionState.SetVisible(choice && IsDoingAnyQuest());
+    actionAfterQuest.SetVisible(choice && IsDoingAnyQuest());
     if (!choice)
         return;
     const auto action = "quest_player_action_localization_" + std::to_string(int(choice->Action) + 1);
     const auto *task = choice->OriginalTask;
-    actionState.SetText(task ? GetLocalizedValue("quest_player_action_active_state",
-                                                 GetLocalizedValue(action), GetLocalizedValue(task->Name))
-                             : GetLocalizedValue("quest_player_action_state", GetLocalizedValue(action)));
+    actionAfterQuest.SetText(task
+                                 ? GetLocalizedValue("quest_player_action_active_state",
+                                                     GetLocalizedValue(action), GetLocalizedValue(task->Name))
+                                 : GetLocalizedValue("quest_player_action_state", GetLocalizedValue(action)));
 }
 
 void QuestsPopupContent::ShowReset()

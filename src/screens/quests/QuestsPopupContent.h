@@ -10,7 +10,7 @@ class QuestsPopupContent : public ViewModel
     VIEW_MODEL(QuestsPopupContent)
     ROWS(QuestEntry, quests)
     WIDGET(headerInfo)
-    WIDGET(actionState) ///< The action that follows the current quest.
+    WIDGET(actionAfterQuest) ///< The action that follows the current quest.
     WIDGET(reset)
     CHILD(SelectedQuestInfo, selectedQuest) ///< Visible while a quest is selected.
 

@@ -19,7 +19,7 @@ Item {
             GText { id: info; width: parent.width - reset.width - Theme.groupGap; widget: view.viewModel.headerInfo; font: Theme.note; textColor: Theme.muted }
             GText { id: reset; anchors.right: parent.right; widget: view.viewModel.reset; font: Theme.noteBold; textColor: Theme.muted }
         }
-        GText { width: parent.width; widget: view.viewModel.actionState; font: Theme.note; textColor: Theme.accentText }
+        GText { width: parent.width; widget: view.viewModel.actionAfterQuest; font: Theme.note; textColor: Theme.accentText }
     }
     GScroll {
         id: list
@@ -32,7 +32,7 @@ Item {
             }
         }
     }
-    GPlank {
+    GSurface {
         id: selectedPanel
         anchors { right: parent.right; top: header.bottom; bottom: parent.bottom; topMargin: Theme.gap }
         width: 320

@@ -129,5 +129,5 @@ void SelectedQuestInfo::OnRerollButtonPressed() const
         [request = RequestQuestRerollMessage{.Period = period, .QuestType = std::uint8_t(quest->QuestType)}] {
             NetworkClient::SendAndWait(request);
         },
-        {.name = "reroll_quest"});
+        {.actionKey = "reroll_quest"});
 }

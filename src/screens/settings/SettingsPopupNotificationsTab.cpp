@@ -7,7 +7,7 @@ SettingsPopupNotificationsTab::SettingsPopupNotificationsTab(ViewModel *parent)
     : ISettingsPopupTab(parent, SettingsTab::Notifications)
 {
     SubscribeToReminders(offlineProgress, NotificationType::OfflineProgress);
-    SubscribeToReminders(retention, NotificationType::RetentionReminder);
+    SubscribeToReminders(absenceReminders, NotificationType::RetentionReminder);
 
     for (const auto &[name, value] : MembersOf<TogglableSoftMessagePopupType>().All())
         if (const auto type = TogglableSoftMessagePopupType(value);
@@ -27,7 +27,7 @@ void SettingsPopupNotificationsTab::Setup()
 {
     BlockedSoftMessageTypes = SettingsManager::GetBlockedSoftMessageTypes();
     offlineProgress.SetOn(SettingsManager::OfflineProgressNotificationsEnabled());
-    retention.SetOn(SettingsManager::RetentionNotificationsEnabled());
+    absenceReminders.SetOn(SettingsManager::RetentionNotificationsEnabled());
     for (GameNotificationSettingEntry &entry : entries)
         entry.UpdateSetting(!BlockedSoftMessageTypes.contains(entry.NotificationType()));
 }

@@ -13,7 +13,7 @@ class SettingsPopupNotificationsTab : public ISettingsPopupTab
 {
     VIEW_MODEL(SettingsPopupNotificationsTab)
     CONTROL(Toggle, offlineProgress)
-    CONTROL(Toggle, retention) ///< reminders after several days without playing
+    CONTROL(Toggle, absenceReminders) ///< reminders after several days without playing
     ROWS(GameNotificationSettingEntry, entries)
 
 public:

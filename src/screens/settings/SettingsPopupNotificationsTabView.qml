@@ -15,7 +15,7 @@ SettingsPage {
 
     Heading { text: qsTr("reminders_on_your_desktop") }
     GToggle { widget: view.viewModel.offlineProgress; text: qsTr("remind_when_work_ends") }
-    GToggle { widget: view.viewModel.retention; text: qsTr("remind_after_days_away") }
+    GToggle { widget: view.viewModel.absenceReminders; text: qsTr("remind_after_days_away") }
     Heading { topPadding: Theme.gap; text: qsTr("messages_in_the_game") }
     Flow {
         id: toastSettings

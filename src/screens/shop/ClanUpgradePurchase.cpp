@@ -32,7 +32,7 @@ void ShopPurchaseConfirmationPopup::ShowClanUpgrade()
     if (!guild)
         return;
     title.SetMarkup(Markup::Localized(EnumName(upgrade->Type)));
-    picture.SetMaterial({});
+    picture.SetIconPalette({});
     picture.SetIcon(upgrade->GetSpritePath());
     const auto &descriptions = upgrade->TierDescriptionLocKeys;
     description.SetMarkup(descriptions.empty()

@@ -14,7 +14,7 @@ GPressable {
 
     Accessible.name: Theme.accessibleName([Theme.plainText(text), tier.visible ? tier.plainText : "", description.plainText, isPurchased ? qsTr("purchased") : ""])
 
-    background: GPlank {
+    background: GSurface {
         fillColor: view.isPurchased ? Theme.disabledFill : view.showHovered ? Theme.hover : Theme.raised
         borderColor: view.isPurchased ? Theme.disabledLine : Theme.line
         borderWidth: 1

@@ -71,7 +71,7 @@ ShopPurchaseConfirmationPopup::ShopPurchaseConfirmationPopup()
         if (&bought == listing)
             Hide();
     });
-    WhileActive(GuildManager::OnGuildChanged, [this] {
+    WhileActive(GuildManager::OnGuildJoinedOrLeft, [this] {
         if (!listing)
             Hide();
     });
@@ -80,7 +80,8 @@ ShopPurchaseConfirmationPopup::ShopPurchaseConfirmationPopup()
             if (IsOpen())
                 Refresh();
         },
-        PlayerInventory::OnInventoryUpdated, GuildManager::OnGuildUpdated, TutorialState::OnStageChanged);
+        PlayerInventory::OnInventoryUpdated, GuildManager::OnGuildDetailsChanged,
+        TutorialState::OnStageChanged);
 }
 
 void ShopPurchaseConfirmationPopup::Setup(const ShopItem &listing)
@@ -143,7 +144,7 @@ void ShopPurchaseConfirmationPopup::ShowUpgrade()
         return; // Already bought. The server's response will close the popup.
     SetMaxAmount(MaxTiers(*upgrade));
     const int tiers = int(amount.Amount());
-    picture.SetMaterial({});
+    picture.SetIconPalette({});
     picture.SetIcon(upgrade->GetSpritePathOfTier(next));
     title.SetMarkup(upgrade->Tiers > 1 ? Markup::Localized("shop_item_confirmation_text_tiers",
                                                            {UpgradeTexts::GetName(*upgrade, next),
@@ -197,7 +198,7 @@ void ShopPurchaseConfirmationPopup::BuyUpgrade(int tiers) const
         return Popups::ShowError("cant_afford_upgrade");
     const auto buy = [&listing = *listing, tiers] { ShopPurchases::Instance().Buy(listing, tiers); };
     if (upgrade->Type == UpgradeType::upgrade_toolbelt && !OwnsAToolbelt())
-        Popups::Ask("toolbelt_not_owned_on_upgrade_purchase", buy, {.name = "buy"});
+        Popups::Ask("toolbelt_not_owned_on_upgrade_purchase", buy, {.actionKey = "buy"});
     else
         buy();
 }

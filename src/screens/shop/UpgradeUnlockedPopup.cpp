@@ -10,7 +10,7 @@ void UpgradeUnlockedPopup::SetupUpgradePurchase(const Upgrade &upgrade)
 {
     const int tiers = PlayerFacts::Local().GetOwnedTierCount(upgrade.Type);
     const auto name = Markup::Localized(EnumName(upgrade.Type));
-    icon.SetMaterial({});
+    icon.SetIconPalette({});
     icon.SetIcon(upgrade.GetSpritePath());
     Notify(tiers >= upgrade.Tiers ? Markup::Localized("unlocked_upgrade", {name})
                                   : Markup::Localized("unlocked_upgrade_tier", {tiers, name}));

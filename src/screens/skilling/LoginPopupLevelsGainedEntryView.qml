@@ -9,6 +9,6 @@ RowLayout {
 
     spacing: Theme.gap
 
-    GIcon { widget: view.viewModel.gain; size: 34; material: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
+    GIcon { widget: view.viewModel.gain; size: 34; iconPalette: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
     GText { widget: view.viewModel.gain; font: Theme.bold; textColor: Theme.info; Layout.fillWidth: true }
 }

@@ -9,7 +9,7 @@ RowLayout {
 
     spacing: 12
 
-    GIcon { widget: view.viewModel.skill; size: 34; material: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
+    GIcon { widget: view.viewModel.skill; size: 34; iconPalette: "honey"; Layout.preferredWidth: size; Layout.preferredHeight: size }
     GText { widget: view.viewModel.skill; font: Theme.bold; Layout.fillWidth: true }
     GText { widget: view.viewModel.experience; font: Theme.bold; textColor: Theme.info }
 }

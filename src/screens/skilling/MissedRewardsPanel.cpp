@@ -9,9 +9,9 @@ using Markup::Localized;
 void MissedRewardsPanel::Refresh()
 {
     const auto &rewards = MissedRewards::Instance();
-    SetActive(!rewards.Name.empty());
-    title.SetMarkup(
-        Localized("profile_current_activity", {Localized(rewards.Name), Localized(rewards.SourceKey)}));
+    SetActive(!rewards.ActivityKey.empty());
+    title.SetMarkup(Localized("profile_current_activity",
+                              {Localized(rewards.ActivityKey), Localized(rewards.SourceKey)}));
     experience.SetVisible(rewards.Experience > 0);
     experience.SetMarkup(Localized("experience_gained", {NumberFormat::Grouped(rewards.Experience)}));
     items.Fill(ToKnownStacks(rewards.Items));

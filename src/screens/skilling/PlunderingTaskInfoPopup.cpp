@@ -32,6 +32,6 @@ void PlunderingTaskInfoPopup::UpdateValues()
 
 void PlunderingTaskInfoPopup::ShowDuration()
 {
-    duration.SetText(GetLocalizedValue(
-        "duration", TimeText::Stopwatch(double(TaskManager::Instance().CurrentTaskTotalTimeRan()))));
+    duration.SetText(GetLocalizedValue("duration", TimeText::HoursMinutesSeconds(double(
+                                                       TaskManager::Instance().CurrentTaskTotalTimeRan()))));
 }

@@ -74,7 +74,7 @@ void SkillingTaskStatsPopup::ShowTask()
     if (running.ItemReward) {
         ItemAppearance::ShowIcon(taskImage, *running.ItemReward);
     } else {
-        taskImage.SetMaterial({});
+        taskImage.SetIconPalette({});
         taskImage.SetIcon(SkillManager::GetIconName(running.Task->Skill));
     }
 }

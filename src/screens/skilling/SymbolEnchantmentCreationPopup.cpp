@@ -54,12 +54,12 @@ void SymbolEnchantmentCreationPopup::OnCraftButtonPressed() const
         return Popups::ShowLocalized("you_need_to_select_jewelry");
     // Ignores clicks while a request is pending, so that the player does not craft the same item twice by
     // mistake.
-    if (Requests::WaitIfUnanswered<CreateSymbolJewelryMessage>())
+    if (Requests::ShowLoadingIfUnanswered<CreateSymbolJewelryMessage>())
         return;
     Popups::Ask("are_you_sure",
                 [taskId = task->TaskId, itemId = chosen->ItemId] {
                     NetworkClient::SendAndWait(
                         CreateSymbolJewelryMessage{.TaskId = taskId, .ChosenJewelryItemId = itemId});
                 },
-                {.name = "craft"});
+                {.actionKey = "craft"});
 }

@@ -40,7 +40,7 @@ void GoToParty(Activity party)
 
 TaskBanner::TaskBanner(ViewModel *parent) : ViewModel(parent)
 {
-    WhileActive(back.OnClick, [] {
+    WhileActive(openPage.OnClick, [] {
         ActivityManager::IsWaitingForOthers() ? GoToParty(*ActivityManager::Current()) : GoToTask();
     });
     KeepFresh([this] { Refresh(); }, ActivityManager::OnChanged, PlayerData::OnLoginDataInitialized,
@@ -53,14 +53,14 @@ void TaskBanner::Refresh()
     const auto *page = running ? TaskPages::Find(running->TaskType) : nullptr;
     const bool isWaiting = ActivityManager::IsWaitingForOthers();
     const auto idleReason = isWaiting ? "" : IdleReason::Instance().DescribeStoppedTask();
-    banner.SetVisible(!IdleReason::IsInOtherActivity());
+    banner.SetVisible(!IdleReason::IsInNonTaskActivity());
     banner.SetValue(running.has_value());
     note.SetColor(idleReason.empty() ? "" : "danger");
     if (running)
         Show(page ? page->icon.Icon() : "", running->Task->Name,
              Markup::Localized(EnumKey(running->TaskType)));
     else if (isWaiting)
-        Show("three-friends", ActivityManager::Name(), Markup::Localized("waits_for_the_others"));
+        Show("three-friends", ActivityManager::CurrentNameKey(), Markup::Localized("waits_for_the_others"));
     else
         Show("night-sleep", "profile_current_activity_idle",
              idleReason.empty() ? Markup::Localized("choose_what_to_do") : idleReason);

@@ -9,8 +9,8 @@ class TaskBanner : public ViewModel
     VIEW_MODEL(TaskBanner)
     WIDGET(banner) ///< value 1 while a task is running, otherwise 0
     WIDGET(task)
-    WIDGET(note) ///< The task's skill, or why the player is idle.
-    WIDGET(back) ///< Opens the page of the task or the party.
+    WIDGET(note)     ///< The task's skill, or why the player is idle.
+    WIDGET(openPage) ///< Opens the page of the task or the party.
 
 public:
     explicit TaskBanner(ViewModel *parent);

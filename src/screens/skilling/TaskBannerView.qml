@@ -10,10 +10,10 @@ GActivityBanner {
     widget: viewModel.banner
     running: viewModel.banner.value > 0
     picture: viewModel.task.icon
-    material: "honey"
+    iconPalette: "honey"
     title: viewModel.task.text
     note: viewModel.note.text
-    textColor: viewModel.note.color ? Theme.color(viewModel.note.color) : running ? Theme.mutedOnActive : Theme.muted
-    back { widget: viewModel.back; icon.name: "chevron-right"; text: qsTr("go_to_task") }
+    noteColor: viewModel.note.color ? Theme.color(viewModel.note.color) : running ? Theme.mutedOnActive : Theme.muted
+    back { widget: viewModel.openPage; icon.name: "chevron-right"; text: qsTr("go_to_task") }
     leave.visible: false
 }

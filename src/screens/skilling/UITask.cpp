@@ -48,7 +48,7 @@ UITask::UITask(ViewModel *parent, ::TaskType type, const JobTask &task)
               PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
               PlayerPotions::OnPotionEffectsModified, PlayerEnchantments::OnEnchantmentsChanged,
               UpgradeManager::OnUpgradePurchased, UpgradeManager::OnUpgradesCleared,
-              GuildManager::OnGuildChanged, GuildManager::OnGuildUpdated, AdsManager::OnChanged);
+              GuildManager::OnGuildJoinedOrLeft, GuildManager::OnGuildDetailsChanged, AdsManager::OnChanged);
 }
 
 void UITask::OnHidden()
@@ -110,7 +110,7 @@ void UITask::ShowMissingIngredients(int completions) const
 void UITask::OfferSymbolJewellery() const
 {
     Popups::Ask("auto_loadout_cant_be_used_here",
-                [task = &Task] { SymbolEnchantmentCreationPopup::Open(*task); }, {.name = "craft"});
+                [task = &Task] { SymbolEnchantmentCreationPopup::Open(*task); }, {.actionKey = "craft"});
 }
 
 bool UITask::Running() const

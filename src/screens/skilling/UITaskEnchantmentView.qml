@@ -4,7 +4,7 @@ import Game.skilling
 import Game.ui
 
 /// Looks like the other tiles, but only the enchantment scrolls inside can be clicked.
-GPlank {
+GSurface {
     id: view
     required property UITaskEnchantment viewModel
 

@@ -99,5 +99,5 @@ void WeaponUpgradePopup::OnCompleteButtonPressed() const
     Popups::Ask("wont_be_able_to_equip_item_after_refinement",
                 {SkillManager::GetLocalizedName(requirement->Skill), requirement->Level},
                 [task = task, weapon = selected] { SendRefinementRequestToServer(*task, *weapon); },
-                {.name = "refine"});
+                {.actionKey = "refine"});
 }

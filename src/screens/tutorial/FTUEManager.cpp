@@ -72,7 +72,7 @@ void FTUEManager::SubscribeToGame()
     whileRunning.Clear();
     whileRunning.Subscribe(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
     whileRunning.Subscribe(FightManager::OnKill, [this] { FinishStep(StepEnd::Kill); });
-    whileRunning.Subscribe(TutorialState::OnProgress, [this](const JobTask &completed) {
+    whileRunning.Subscribe(TutorialState::OnTaskCompleted, [this](const JobTask &completed) {
         // Ignores other tasks, because the task of the previous step may be completed once more.
         if (completed.Name == Steps()[furthestStep].TaskName)
             FinishStep(StepEnd::Completion);
@@ -176,7 +176,7 @@ void FTUEManager::End()
 /// before the next stage is reported.
 void FTUEManager::OnInteraction()
 {
-    auto *object = guide.target.Object();
+    auto *object = guide.target.HighlightedWidget();
     if (!object || !object->IsInteractable() || Clock::Now() < ignoresClicksUntil || IsAwaitingResult())
         return;
     bool hasSentRequest = false;

@@ -103,7 +103,7 @@ void FTUEPopup::EnterNextStage()
 ConfirmationPopup &FTUEPopup::OnDeclineTutorialButtonPressed()
 {
     return Popups::Ask("quit_tutorial_confirmation_text", [] { FTUEManager::Instance().ForceQuitTutorial(); },
-                       {.name = "skip_tutorial"});
+                       {.actionKey = "skip_tutorial"});
 }
 
 /// Hides the guide while the confirmation dialog is open.

@@ -25,7 +25,7 @@ public:
     void Activate(Widget &object, bool useHighlightedBackground);
     void Deactivate();
     /// Returns `nullptr` if nothing is highlighted or the target has been destroyed.
-    Widget *Object() const { return object; }
+    Widget *HighlightedWidget() const { return object; }
 
     /// The visible part of the target, or an empty rectangle.
     QRectF HighlightedArea() const { return highlightedArea; }

@@ -44,7 +44,7 @@ void TutorialHighlighter::Clear()
 void TutorialHighlighter::UpdateTarget()
 {
     // Does nothing while a scene is closed, because the pages are destroyed before the tutorial.
-    if (IsDrawn(highlight.Object()) || !NavigationManager::Exists())
+    if (IsDrawn(highlight.HighlightedWidget()) || !NavigationManager::Exists())
         return;
     const auto &step = (*steps)[current];
     if (auto *target = step.FindTarget(); IsDrawn(target)) {

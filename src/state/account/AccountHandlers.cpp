@@ -31,9 +31,9 @@ void RegisterAccountHandlers()
         AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::ad_watched, "rewarded_ad"); // no text key
         NetworkEvents::OnAdBoostReceived();
     });
-    MessageHandlers::AddResponse<PauseAdBoostToggleMessage>(
+    MessageHandlers::AddResponseHandler<PauseAdBoostToggleMessage>(
         [](const auto &) { AdsManager::Instance().TogglePausedState(); });
     MessageHandlers::Add(MessageType::AdBoostEndedMessage,
                          [](const Json &) { AdsManager::Instance().ForceEndAdBoost(); });
-    MessageHandlers::AddResponse<DailyExperienceResumeFailedMessage>(HandleResumeFailed);
+    MessageHandlers::AddResponseHandler<DailyExperienceResumeFailedMessage>(HandleResumeFailed);
 }

@@ -21,6 +21,6 @@ bool AccountLimits::RejectIfGuest(std::string_view reason)
         Popups::Ask(
             reason,
             [] { PopupManager::Instance().SetupHardPopup(HardPopup::AccountVerificationPopup).Show(); },
-            {.name = "register_account", .acceptText = Markup::Localized("register")});
+            {.actionKey = "register_account", .acceptText = Markup::Localized("register")});
     return isRestricted;
 }

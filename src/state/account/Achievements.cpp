@@ -62,7 +62,7 @@ void Save()
 }
 } // namespace
 
-void Achievements::SignIn(std::string_view username, DateTime accountCreated)
+void Achievements::Load(std::string_view username, DateTime accountCreated)
 {
     fileName = GetFileName(username);
     const auto text = PersistentData::Read(fileName);

@@ -48,7 +48,7 @@ inline Event<AchievementType> OnEarned;
 
 /// Loads the player's achievements. Call it before `Unlock`. If the file is invalid, the player starts
 /// without achievements.
-void SignIn(std::string_view username, DateTime accountCreated);
+void Load(std::string_view username, DateTime accountCreated);
 /// Renames the player's file when a guest chooses another username.
 void Rename(std::string_view username);
 /// Unlocks the achievement, saves it and shows a toast. If it is already unlocked, only raises `OnEarned`.

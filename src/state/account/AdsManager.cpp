@@ -85,7 +85,7 @@ void AdsManager::WatchAd() const
 void AdsManager::GiveReward()
 {
     // Ignores further clicks until the server responds, because each request uses up one of the day's claims.
-    if (Requests::WaitIfUnanswered<AdWatchedMessage>())
+    if (Requests::ShowLoadingIfUnanswered<AdWatchedMessage>())
         return;
     Log::Info("Sending AdWatchedMessage");
     NetworkClient::SendData(AdWatchedMessage());

@@ -20,7 +20,7 @@ constexpr std::string_view RetentionChannel = "retention_channel"; // no text ke
 NotificationBackend *FindBackend()
 {
     auto *backend = NotificationBackend::Installed();
-    return backend && backend->HasPlatform() ? backend : nullptr;
+    return backend && backend->HasNotificationService() ? backend : nullptr;
 }
 
 /// Removes the markup tags, because desktop notifications show plain text.

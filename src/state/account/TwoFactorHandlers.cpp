@@ -8,7 +8,7 @@
 #include "session/NetworkEvents.h"
 #include "ui/popups/Popups.h"
 
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 namespace
 {
@@ -27,23 +27,23 @@ void RegisterTwoFactorHandlers()
 {
     MessageHandlers::Add<SendAuthenticationStateMessage>(OnStateReceived);
     // This message arrives during sign-in, before the game scene exists. So its handler only raises an event.
-    AddResponse<RequestTwoFactorAuthenticationCodeFromClientMessage>([](const auto &) {
+    AddResponseHandler<RequestTwoFactorAuthenticationCodeFromClientMessage>([](const auto &) {
         Log::Info("Got RequestTwoFactorAuthenticationCodeFromClientMessage");
         NetworkEvents::OnTwoFactorAuthenticationCodeRequested();
     });
-    AddResponse(MessageType::ConfirmPhoneRegistrationMessage, [](const Json &) {
+    AddResponseHandler(MessageType::ConfirmPhoneRegistrationMessage, [](const Json &) {
         NetworkEvents::OnPhoneNumberSuccessfullyRegistered();
         Popups::ShowSuccess("phone_number_successfully_registered");
     });
-    AddResponse(MessageType::InvalidAuthCodeSubmittedMessage, [](const Json &) {
+    AddResponseHandler(MessageType::InvalidAuthCodeSubmittedMessage, [](const Json &) {
         Log::Info("Invalid auth code!");
         Popups::ShowError("submitted_two_factor_authentication_code_invalid");
     });
-    AddResponse(MessageType::InvalidPhoneNumberMessage, [](const Json &) {
+    AddResponseHandler(MessageType::InvalidPhoneNumberMessage, [](const Json &) {
         Popups::ShowError("invalid_phone_number");
         NetworkEvents::OnInvalidPhoneNumberRegistered();
     });
-    AddResponse(MessageType::InitialPhoneNumberRegistrationSuccessMessage, [](const Json &) {
+    AddResponseHandler(MessageType::InitialPhoneNumberRegistrationSuccessMessage, [](const Json &) {
         Popups::ShowSuccess("initial_phone_number_registration_success");
         NetworkEvents::OnPhoneNumberInitialRegistrationSuccess();
     });

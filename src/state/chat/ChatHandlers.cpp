@@ -16,14 +16,14 @@ void RelayToChat(const auto &message)
 
 void RegisterChatHandlers()
 {
-    MessageHandlers::AddResponse<ReceiveBlockedPlayersMessage>([](const auto &message) {
+    MessageHandlers::AddResponseHandler<ReceiveBlockedPlayersMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.ProcessInitialBlockedPlayersRequest(message);
     });
-    MessageHandlers::AddResponse<BlockPlayerMessage>([](const auto &message) {
+    MessageHandlers::AddResponseHandler<BlockPlayerMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.BlockPlayer(message.Username);
         RelayToChat(ChatboxBlockMessage{.PlayerToBlock = message.Username});
     });
-    MessageHandlers::AddResponse<UnblockPlayerMessage>([](const auto &message) {
+    MessageHandlers::AddResponseHandler<UnblockPlayerMessage>([](const auto &message) {
         PlayerData::Instance().Blocks.UnblockPlayer(message.Username);
         RelayToChat(ChatboxUnblockMessage{.PlayerToUnblock = message.Username});
     });

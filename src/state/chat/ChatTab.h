@@ -31,7 +31,7 @@ struct ChatTab {
     std::string OtherPlayerUsername; ///< Empty for a channel.
     std::deque<ChatLine> Lines;      ///< Newest last.
     std::string Draft;               ///< Text that the player has typed but not sent.
-    bool IsMarked = false;           ///< Whether the tab has unread messages.
+    bool HasUnread = false;          ///< Whether the tab has unread messages.
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
     /// Whether the tab already contains this text from `source`, because the server can send a message twice.

@@ -26,12 +26,12 @@ ChatboxManager::ChatboxManager()
         SetupChannel(channel);
     AddWelcomeMessage();
     OnClanChanged();
-    Subscribe(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
+    Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { OnClanChanged(); });
     Subscribe(PlayerBlocks::OnPlayerBlocked,
               [this](const std::string &username) { HideMessagesOf(username); });
     Subscribe(PlayerToggleableSettings::OnChatChannelChanged, [this] {
         for (auto &tab : tabs)
-            tab.IsMarked = tab.IsMarked && IsSelectable(tab);
+            tab.HasUnread = tab.HasUnread && IsSelectable(tab);
         OnTabsChanged();
     });
     Subscribe(BaseHardPopup::OnOpenPopup, [this](HardPopup popup) {
@@ -67,12 +67,12 @@ bool ChatboxManager::IsSelectable(const ChatTab &tab)
 
 bool ChatboxManager::HasUnreadMessages() const
 {
-    return std::ranges::any_of(tabs, &ChatTab::IsMarked);
+    return std::ranges::any_of(tabs, &ChatTab::HasUnread);
 }
 
 int ChatboxManager::CountUnreadPrivateChats() const
 {
-    return int(std::ranges::count_if(tabs, [](const auto &tab) { return tab.IsPrivate() && tab.IsMarked; }));
+    return int(std::ranges::count_if(tabs, [](const auto &tab) { return tab.IsPrivate() && tab.HasUnread; }));
 }
 
 bool ChatboxManager::IsLoading() const
@@ -133,7 +133,7 @@ void ChatboxManager::SelectPrivateChatByUsername(std::string_view username)
 void ChatboxManager::MarkAsRead(ChatTab &tab)
 {
     if (IsVisible(tab)) {
-        tab.IsMarked = false;
+        tab.HasUnread = false;
         SaveAsSeen(tab);
         unreadWhispers.RemoveMessagesFrom(tab.OtherPlayerUsername);
     }
@@ -160,7 +160,7 @@ const ChatTab *ChatboxManager::FindUnreadWhispers() const
 {
     const ChatTab *newest = nullptr;
     for (const auto &tab : tabs)
-        if (tab.IsPrivate() && tab.IsMarked &&
+        if (tab.IsPrivate() && tab.HasUnread &&
             (!newest || tab.Lines.back().Number > newest->Lines.back().Number))
             newest = &tab;
     return newest;
@@ -195,7 +195,7 @@ void ChatboxManager::OnConnectionLost()
     for (auto &tab : tabs)
         if (!tab.IsPrivate()) {
             tab.Lines.clear();
-            tab.IsMarked = false;
+            tab.HasUnread = false;
             OnLinesChanged(tab);
         }
     AddWelcomeMessage();
@@ -216,9 +216,9 @@ void ChatboxManager::HideMessagesOf(const std::string &username)
     for (auto &tab : tabs)
         if (!tab.IsPrivate() &&
             std::erase_if(tab.Lines, [&](const ChatLine &line) { return line.Sender == username; }) > 0) {
-            tab.IsMarked = tab.IsMarked && std::ranges::any_of(tab.Lines, [&](const ChatLine &line) {
-                               return IsUnread(line);
-                           });
+            tab.HasUnread = tab.HasUnread && std::ranges::any_of(tab.Lines, [&](const ChatLine &line) {
+                                return IsUnread(line);
+                            });
             OnLinesChanged(tab);
         }
     MarkWhispersAsRead(username);
@@ -228,7 +228,7 @@ void ChatboxManager::HideMessagesOf(const std::string &username)
 void ChatboxManager::MarkWhispersAsRead(const std::string &username)
 {
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username))
-        tab->IsMarked = false;
+        tab->HasUnread = false;
     unreadWhispers.RemoveMessagesFrom(username);
     OnTabsChanged();
 }
@@ -326,9 +326,9 @@ bool ChatboxManager::IsUnread(const ChatLine &line) const
 
 void ChatboxManager::MarkAsUnread(ChatTab &tab)
 {
-    if (tab.IsMarked || !IsSelectable(tab) || Settings().ChannelNotificationsAreDisabled(tab.Channel))
+    if (tab.HasUnread || !IsSelectable(tab) || Settings().ChannelNotificationsAreDisabled(tab.Channel))
         return;
-    tab.IsMarked = true;
+    tab.HasUnread = true;
     OnTabsChanged();
 }
 

@@ -72,7 +72,7 @@ private:
         std::string Text;
         /// The wait for the server's response. A popup that opens during the wait can be closed with Enter,
         /// such as an error about this message.
-        std::shared_ptr<void> Waiting = ResponseWait::OnRequest();
+        std::shared_ptr<void> Waiting = ResponseWait::StartIfCausedByPlayer();
     };
 
     void RestoreDraft();

@@ -67,7 +67,7 @@ Routine<> NetworkClientChatService::ConnectAndAuthenticate()
             throw std::runtime_error("No deployment is active");
         const auto ticket =
             RSAManager::EncryptString(NetworkClient::SessionTicket, deployment->ServerPublicKey);
-        connection.Open(deployment->ChatServiceIp, deployment->ChatServicePort);
+        connection.CreateClient(deployment->ChatServiceIp, deployment->ChatServicePort);
         co_await connection.Connect();
         Log::Info("Connected to chat service. Authenticating next.");
         state = State::AwaitingAuthentication;

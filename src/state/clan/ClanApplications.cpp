@@ -40,7 +40,7 @@ ClanApplications::ClanApplications()
                       Remove(name);
               });
     Subscribe(NetworkEvents::OnGuildApplicationsCleared, [this] { Clear(); });
-    Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); });
+    Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { Clear(); });
 }
 
 void ClanApplications::Add(const GuildApplicationForLogin &application)

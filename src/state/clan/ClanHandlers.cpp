@@ -12,7 +12,7 @@
 
 using MessageHandlers::Add;
 using MessageHandlers::AddEvent;
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 namespace
 {
@@ -53,7 +53,7 @@ void RegisterClanEvents()
     AddEvent(NetworkEvents::OnDailySkillingQuestProgressed);
     AddEvent(NetworkEvents::OnDailyQuestUpdated);
     AddEvent(NetworkEvents::OnDailyCombatQuestProgressed);
-    AddResponse<GuildBulletinBoardInfoMessage>(
+    AddResponseHandler<GuildBulletinBoardInfoMessage>(
         [](const auto &board) { NetworkEvents::OnClanBulletinBoardInfoReceived(board); });
     AddEvent(NetworkEvents::OnGuildRecruitmentStateUpdated);
     AddEvent(NetworkEvents::OnGuildCategoryUpdated);
@@ -95,18 +95,18 @@ void RegisterClanHandlers()
                                    {.customAnimationTime = 60});
         NetworkEvents::OnGuildPurchasedUpgrade(message);
     });
-    AddResponse<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
+    AddResponseHandler<GuildBulletinBoardEditResponseMessage>([](const auto &message) {
         Popups::ShowLocalized(
             message.Success ? "clan_bulletin_board_edit_success" : "clan_bulletin_board_edit_failed", {},
             {.HidePopupOnTop = true, .Kind = message.Success ? MessageKind::Success : MessageKind::Refusal});
     });
-    AddResponse<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
+    AddResponseHandler<GuildRequestRecruitmentMessageMessage>([](const auto &message) {
         // Checks for a clan first, because the player may have left it since sending the request.
         if (auto *guild = GuildManager::FindOurGuild())
             guild->RecruitmentMessage = message.RecruitmentMessage.value_or("");
         NetworkEvents::OnGuildRecruitmentMessageReceived();
     });
-    AddResponse<GuildVaultMessage>([](const auto &message) {
+    AddResponseHandler<GuildVaultMessage>([](const auto &message) {
         GuildManager::GetOurGuild().Vault.SetupItems(message.Vault);
         NetworkEvents::OnGuildVaultInfoReceived(message);
     });

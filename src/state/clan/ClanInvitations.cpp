@@ -16,7 +16,7 @@ ClanInvitations::ClanInvitations()
         clanNames.push_back(message.GuildName);
         OnChanged();
     });
-    Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); }); // The server has removed them too.
+    Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { Clear(); }); // The server has removed them too.
 }
 
 void ClanInvitations::Remove(const std::string &clanName)

@@ -67,7 +67,7 @@ void ClanQuests::OnItemsDelivered(const ProgressDailySkillingQuestMessage &messa
                                  .ShowsCredits = isLocalPlayer,
                                  .WasLast = ClanQuestRules::AreAllCompleted(guild.DailySkillingQuests)},
                                 0.5, 0.5));
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
 }
 
 void ClanQuests::OnKill(const ProgressDailyCombatQuestMessage &message)
@@ -85,7 +85,7 @@ void ClanQuests::OnKill(const ProgressDailyCombatQuestMessage &message)
                                  .ShowsCredits = true,
                                  .WasLast = ClanQuestRules::AreAllCompleted(quests)},
                                 0, 0.25));
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
 }
 
 Routine<> ClanQuests::Announce(Completion completion, double secondsBefore, double secondsBetween)

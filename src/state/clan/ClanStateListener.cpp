@@ -35,14 +35,14 @@ void ClanStateListener::OnGuildStateReceived(const ReceiveGuildStateMessage &mes
     guild.SetClanCredits(message.ClanCredits);
     guild.SetClanInfo(message.IsRecruiting, message.Status, message.PrimaryLanguage,
                       message.MinimumTotalLevelRequired);
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
 }
 
 void ClanStateListener::OnHousePurchased()
 {
     if (!GuildManager::GetOurGuild().PurchaseNextHouse())
         return Log::Error("The clan has bought a house above the highest one");
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
     ClanVault::OnVaultUpdated();
     Popups::ShowLocalizedToast("guild_update", "guild_house_upgraded");
 }
@@ -58,7 +58,7 @@ void ClanStateListener::OnUpgradePurchased(const ClanUpgradePurchasedMessage &me
     guild.PurchaseUpgrade(**upgrade);
     Log::Info("Upgrade purchased: " + EnumName(message.Upgrade));
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::clan_upgrade_purchased, guild.Name);
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
     ClanVault::OnVaultUpdated();
 }
 
@@ -66,7 +66,7 @@ void ClanStateListener::OnQuestsRenewed(const RefreshDailyQuestsMessage &message
 {
     GuildManager::GetOurGuild().UpdateQuests(message.DailySkillingQuests, {}, message.DailyCombatQuests, {},
                                              message.NextQuestGenerationTimestamp);
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
     Popups::ShowLocalizedToast("guild_update", "daily_quest_updated", {},
                                {.type = ToastType::clan_quest_completed});
 }
@@ -74,13 +74,13 @@ void ClanStateListener::OnQuestsRenewed(const RefreshDailyQuestsMessage &message
 void ClanStateListener::SetDeletionIsRunning(bool isRunning)
 {
     GuildManager::Instance().DeletionIsRunning = isRunning;
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
 }
 
 void ClanStateListener::SubscribeToRecruitmentSettings()
 {
     const auto toast = [](std::string_view key, const Markup::Values &values = {}) {
-        GuildManager::OnGuildUpdated();
+        GuildManager::OnGuildDetailsChanged();
         Popups::ShowLocalizedToast("clan", key, values, {.type = ToastType::clan_recruitment_setting_update});
     };
     Subscribe(Events::OnGuildRecruitmentStateUpdated, [=](const GuildUpdateRecruitmentStateMessage &message) {

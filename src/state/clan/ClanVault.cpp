@@ -27,7 +27,7 @@ void ShowVaultToast(std::string_view key, const std::string &member, int amount,
 
 ClanVault::ClanVault()
 {
-    Subscribe(GuildManager::OnGuildChanged, [this] { itemsAreKnown = false; });
+    Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { itemsAreKnown = false; });
     Subscribe(NetworkEvents::OnItemSentToGuildVault, OnItemAdded);
     Subscribe(NetworkEvents::OnItemWithdrawnFromGuildVault, OnItemWithdrawn);
     Subscribe(NetworkEvents::OnGuildVaultInfoReceived, [this] {

@@ -43,7 +43,7 @@ void OnClanLost(AnalyticsEvent event)
 GuildListener::GuildListener()
 {
     UpdateMemberNames(); // The clan from the login data was set before this object was created.
-    Subscribe(GuildManager::OnGuildChanged, [this] { UpdateMemberNames(); });
+    Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { UpdateMemberNames(); });
     Subscribe(PlayerData::OnLoginDataInitialized, UnlockAchievements);
 
     using Events = NetworkEvents;

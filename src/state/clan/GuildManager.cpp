@@ -77,7 +77,7 @@ Guild *GuildManager::SetGuild(std::optional<Guild> guild)
         RemoveClanItems(PlayerData::Instance().Inventory);
     OurGuild = std::move(guild);
     DeletionIsRunning = false;
-    OnGuildChanged();
+    OnGuildJoinedOrLeft();
     return FindOurGuild();
 }
 

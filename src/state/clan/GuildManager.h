@@ -12,11 +12,11 @@ class GuildManager : public SceneSingleton<GuildManager>
 {
 public:
     /// Raised when the player has joined or left a clan. Also raised at login, before `PlayerData` exists.
-    static inline Event<> OnGuildChanged;
+    static inline Event<> OnGuildJoinedOrLeft;
 
     /// Raised when the clan's credits, skills, house, upgrades, quests or settings have changed. Members and
     /// the vault have their own events, in `GuildListener` and `ClanVault`.
-    static inline Event<> OnGuildUpdated;
+    static inline Event<> OnGuildDetailsChanged;
 
     /// The player's clan, or `std::nullopt`. Its members can be modified directly. Use `SetGuild` to replace
     /// the clan.

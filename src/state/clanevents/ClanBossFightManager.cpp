@@ -84,7 +84,7 @@ bool ClanBossFightManager::SetUpFight(ClanEventBossType type,
     // open.
     Popups::CloseAll();
     Popups::HideLoading();
-    ActivityManager::OnStartedByServer(Activity::BossFight);
+    ActivityManager::OnStartedByServer(Activity::ClanBossFight);
     ClanBossParty::Instance().Clear();
     boss = info;
     task = info->CombatStatsToJobTask(PlayerData::Instance().GameMode);
@@ -188,7 +188,7 @@ void ClanBossFightManager::GainExperience(int damage) const
 {
     auto &player = PlayerData::Instance();
     for (const auto &[skill, amount] : CombatExperience::OfHit(damage, player.GetAttackStyle()).Gains)
-        player.Skills.AddExperience(skill, amount, IsInView);
+        player.Skills.AddExperience(skill, amount, IsPageVisible);
 }
 
 void ClanBossFightManager::OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPlayersMessage &message)
@@ -256,7 +256,8 @@ void ClanBossFightManager::ApplyLoot(const ClanBossDefeatedMessage &message)
         validLoot.push_back(receivedLoot);
         if (PlayerData::IsOwnName(receivedLoot.Username))
             allLootFits &= PlayerData::Instance().Inventory.AddItem(*item, receivedLoot.ItemAmount, true);
-        auto &amount = FindOrAdd(FindOrAdd(fightLoot.Players, receivedLoot.Username), receivedLoot.ItemId);
+        auto &amount =
+            FindOrAdd(FindOrAdd(fightLoot.ItemsByUsername, receivedLoot.Username), receivedLoot.ItemId);
         amount = NumericExtensions::ToInt(double(amount) + receivedLoot.ItemAmount);
     }
     if (!allLootFits)

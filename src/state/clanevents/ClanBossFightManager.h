@@ -23,7 +23,7 @@ struct ClanBossFighter {
 struct ClanBossFightLoot {
     int Kills = 0;
     /// For each username, the amount of each item id.
-    OrderedMap<std::string, OrderedMap<int, int>> Players;
+    OrderedMap<std::string, OrderedMap<int, int>> ItemsByUsername;
     std::vector<ClanBossLoot> MostRecent; ///< Loot of the last kill only.
 };
 
@@ -50,7 +50,7 @@ public:
     /// Milliseconds between two attacks of the players, who all attack at the same time.
     int SharedPlayerAttackSpeedMs = 0;
     /// Set by the fight's page while it is visible. Gained experience is animated only then.
-    bool IsInView = false;
+    bool IsPageVisible = false;
 
     ClanBossFightManager();
 

@@ -24,7 +24,7 @@ void ApplyModifierPurchase(const ClanBossPurchaseModifierPurchasedMessage &messa
         return Log::Error("A clan boss has no modifier " + EnumName(message.ModifierType) + " of tier " +
                           std::to_string(message.NewTier));
     GuildManager::GetOurGuild().DeductClanCredits(tier->CreditCost);
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
     Popups::ShowLocalizedToast("clan", "clan_member_bought_clan_boss_modifier",
                                {message.Username, Markup::Localized(boss->BossNameLocalizationKey)});
     NetworkEvents::OnClanBossPurchaseModifierPurchased(message);
@@ -68,7 +68,7 @@ void RegisterClanBossHandlers()
         ClanBossFightManager::Instance().ApplyLoot(message);
         NetworkEvents::OnClanBossDefeated(message);
     });
-    MessageHandlers::AddResponse<RecentlyDiedToClanBossMessage>([](const auto &message) {
+    MessageHandlers::AddResponseHandler<RecentlyDiedToClanBossMessage>([](const auto &message) {
         Popups::ShowError("recently_killed_in_clan_boss_fight_cant_join", {message.SecondsUntilCanRejoin});
     });
 }

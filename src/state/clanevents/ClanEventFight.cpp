@@ -71,7 +71,7 @@ void ClanEventFight::OnDamage(const OrderedMap<std::uint8_t, int> &damages)
     for (const auto &[index, damage] : damages) {
         enemyHealth = NumericExtensions::ToInt(double(enemyHealth) - damage);
         if (auto *participant = event.FindByIndex(index)) {
-            participant->AttackedAt = Clock::Now();
+            participant->LastAttackTime = Clock::Now();
             GainExperienceFromHit(event.CurrentMinigame->EventType, *participant, damage);
             participant->EventProgress =
                 NumericExtensions::ToInt(double(participant->EventProgress) + damage);
@@ -93,7 +93,7 @@ void ClanEventFight::GainExperienceFromHit(ClanEventType type, ClanEventParticip
     auto &player = PlayerData::Instance();
     const auto gained = CombatExperience::OfHit(damage, player.GetAttackStyle(), multiplier);
     for (const auto &[skill, experience] : gained.Gains)
-        player.Skills.AddExperience(skill, experience, MinigameManager::Instance().IsInView);
+        player.Skills.AddExperience(skill, experience, MinigameManager::Instance().IsPageVisible);
     participant.ExperienceReceived += gained.Total;
     if (type == ClanEventType::CombatBigExpDaily && previousExperience < MaxMultipliedExperience &&
         participant.ExperienceReceived >= MaxMultipliedExperience)

@@ -16,7 +16,7 @@ namespace
 {
 void SendJoinRequest(ClanEventType type)
 {
-    if (!Requests::WaitIfUnanswered<JoinClanEventMessage>(
+    if (!Requests::ShowLoadingIfUnanswered<JoinClanEventMessage>(
             [type](auto &unanswered) { return unanswered.EventType == type; }))
         NetworkClient::SendData(JoinClanEventMessage{.EventType = type});
 }
@@ -24,7 +24,7 @@ void SendJoinRequest(ClanEventType type)
 
 ClanEventParty::ClanEventParty()
 {
-    Subscribe(GuildManager::OnGuildChanged, [this] {
+    Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] {
         states.Clear();
         OnStatesChanged();
     });
@@ -67,7 +67,7 @@ void ClanEventParty::RequestToJoin(ClanEventType type)
         ActivityManager::Begin(Activity::EventParty, std::bind_front(SendJoinRequest, type));
     };
     if (type != ClanEventType::CombatBigExpDaily && PlayerHasLittleSpace())
-        Popups::Ask("missing_inventory_space_clan_events", join, {.name = "join_party"});
+        Popups::Ask("missing_inventory_space_clan_events", join, {.actionKey = "join_party"});
     else
         join();
 }
@@ -91,11 +91,11 @@ void ClanEventParty::InviteClan()
 void ClanEventParty::Start(bool autoRun) const
 {
     const auto start = [type = awaitedEvent, autoRun] {
-        if (!Requests::WaitIfUnanswered<StartClanEventMessage>())
+        if (!Requests::ShowLoadingIfUnanswered<StartClanEventMessage>())
             NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
     };
     if (PlayerData::Instance().GameMode == GameMode::Ironman)
         start();
     else
-        Popups::Ask("are_you_sure_you_want_to_start_clan_event", start, {.name = "start_event"});
+        Popups::Ask("are_you_sure_you_want_to_start_clan_event", start, {.actionKey = "start_event"});
 }

@@ -13,7 +13,7 @@
 template<class Derived, class AwaitedEvent>
 ClanParty<Derived, AwaitedEvent>::ClanParty()
 {
-    this->Subscribe(GuildManager::OnGuildChanged, [this] { Clear(); });
+    this->Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { Clear(); });
     // Renames the player's entry when a guest registers while waiting.
     this->Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &previousUsername) {
         if (participants.erase(previousUsername) > 0)

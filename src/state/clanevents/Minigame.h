@@ -22,9 +22,9 @@ struct ClanEventParticipant {
     std::string Username;
     std::uint8_t Index = 0; ///< Identifies the participant in the messages about attacks.
     int SkillLevel = 0;
-    int AttackPower = 0;   ///< Points per attack. In a fight, the maximum damage.
-    int EventProgress = 0; ///< Points. In a fight, the damage dealt.
-    double AttackedAt = 0; ///< Time of the last attack, in seconds of the frame clock.
+    int AttackPower = 0;       ///< Points per attack. In a fight, the maximum damage.
+    int EventProgress = 0;     ///< Points. In a fight, the damage dealt.
+    double LastAttackTime = 0; ///< Time of the last attack, in seconds of the frame clock.
     float ExperienceReceived = 0;
     int LootRolls = 0;
 };

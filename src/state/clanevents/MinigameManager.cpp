@@ -157,7 +157,7 @@ void MinigameManager::AddParticipant(const NetworkMinigamePlayer &player)
                                      .SkillLevel = player.SkillLevel,
                                      .AttackPower = player.AttackPower,
                                      .EventProgress = player.CurrentProgress,
-                                     .AttackedAt = Clock::Now()};
+                                     .LastAttackTime = Clock::Now()};
     if (auto *old = Find(player.Username))
         *old = added;
     else
@@ -254,7 +254,7 @@ void MinigameManager::RequestEndOfAutoRun() const
 {
     Popups::Ask("end_auto_run_confirmation",
                 [] { NetworkClient::SendData(RequestEndClanEventAutoRunMessage()); },
-                {.name = "end_auto_run"});
+                {.actionKey = "end_auto_run"});
 }
 
 /// Requests the current state when the player returns to the game. While the game was in the background, the
@@ -297,7 +297,7 @@ void MinigameManager::OnStateReceived(const ResponseMinigameStateMessage &messag
             participant->AttackPower = state.AttackPower;
             participant->EventProgress = state.CurrentProgress;
             if (isSkillingEvent)
-                participant->AttackedAt = lastAttackTime;
+                participant->LastAttackTime = lastAttackTime;
         }
     if (isSkillingEvent) {
         progressRoutine.Start(CalculateProgress());
@@ -323,7 +323,7 @@ Routine<> MinigameManager::CalculateProgress()
         for (auto &participant : participants) {
             participant.EventProgress =
                 NumericExtensions::ToInt(double(participant.EventProgress) + participant.AttackPower);
-            participant.AttackedAt = lastAttackTime;
+            participant.LastAttackTime = lastAttackTime;
         }
         OnProgress();
     }

@@ -31,7 +31,7 @@ public:
     /// An event that the server has announced for later.
     std::optional<Minigame> ScheduledUpcomingMinigame;
     /// Set by the event's page while it is visible. Gained experience is animated only then.
-    bool IsInView = false;
+    bool IsPageVisible = false;
 
     MinigameManager();
 

@@ -37,7 +37,7 @@ bool BossKeyManager::IsLocked(const JobTask &boss) const
 void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
 {
     // Does nothing while a request to use this key is unanswered. A second request could use another key.
-    if (Requests::WaitIfUnanswered<UseBossKeyMessage>(
+    if (Requests::ShowLoadingIfUnanswered<UseBossKeyMessage>(
             [&boss](auto &unanswered) { return unanswered.ItemId == boss.ItemIdRequired; }))
         return;
     const auto &key = ItemDatabase::GetItem(boss.ItemIdRequired);
@@ -50,9 +50,9 @@ void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
     if (const auto *unlockedBoss = FindUnlockedBoss())
         Popups::Ask("enter_another_boss_fight_confirmation",
                     {key, LocalizationManager::GetLocalizedValue(unlockedBoss->Name)}, useKey,
-                    {.name = "fight"});
+                    {.actionKey = "fight"});
     else
-        Popups::Ask("enter_boss_fight_confirmation", {key}, useKey, {.name = "fight"});
+        Popups::Ask("enter_boss_fight_confirmation", {key}, useKey, {.actionKey = "fight"});
 }
 
 void BossKeyManager::RequestKeyUse(const JobTask &boss)

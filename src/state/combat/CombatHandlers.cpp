@@ -62,7 +62,7 @@ void RegisterFightEvents()
     AddEvent(NetworkEvents::OnEndCombat);
     AddEvent(NetworkEvents::OnItemSpecialEffectsActivated,
              &ItemSpecialEffectActivatedMessage::AppliedEffects);
-    MessageHandlers::AddResponse<PvmStatsMessage>(
+    MessageHandlers::AddResponseHandler<PvmStatsMessage>(
         [](const auto &message) { NetworkEvents::OnPvmStatsReceived(message); });
     AddEvent(NetworkEvents::OnKronosExtraLootTriggered);
     AddEvent(NetworkEvents::OnYoinkUpgradeProc);
@@ -85,7 +85,7 @@ void RegisterGroupEvents()
     AddEvent(NetworkEvents::OnGroupMemberChangedProtection);
     AddEvent(NetworkEvents::OnReceiveApplicationToCombatLobby);
     AddEvent(NetworkEvents::OnOpenCombatLobbiesReceived);
-    MessageHandlers::AddResponse<ReceiveCombatGroupMemberProfileMessage>(
+    MessageHandlers::AddResponseHandler<ReceiveCombatGroupMemberProfileMessage>(
         [](const auto &profile) { NetworkEvents::OnCombatGroupMemberProfileReceived(profile); });
 }
 } // namespace
@@ -103,14 +103,14 @@ void RegisterCombatHandlers()
         NetworkEvents::OnJoinedExistingGroup(message);
     });
     MessageHandlers::Add<InformExistingMembersOfNewGroupMemberMessage>(ShowNewMember);
-    MessageHandlers::AddResponse<CombatGroupJoinResponseMessage>(ShowInvitationResult);
+    MessageHandlers::AddResponseHandler<CombatGroupJoinResponseMessage>(ShowInvitationResult);
     MessageHandlers::Add<ApplicationToCombatLobbyResultMessage>([](const auto &message) {
         if (message.Success)
             Popups::ShowSuccess("application_to_party_success");
         else
             Popups::ShowError("application_to_party_fail");
     });
-    MessageHandlers::AddResponse<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
+    MessageHandlers::AddResponseHandler<ResponseKickCombatGroupMemberMessage>([](const auto &message) {
         const bool hasUncollectedLoot = message.Success && PlayerData::IsOwnName(message.MemberUsername) &&
                                         !FightManager::Instance().Loot.CanLootAllItems();
         if (message.Success)

@@ -149,7 +149,8 @@ void CombatLootAndHistoryManager::CollectAndLeave(std::function<void()> leave)
     if (CanLootAllItems())
         collectAndLeave();
     else
-        Popups::Ask("leave_combat_item_warning", collectAndLeave, {.name = "leave_fight", .dangerous = true});
+        Popups::Ask("leave_combat_item_warning", collectAndLeave,
+                    {.actionKey = "leave_fight", .dangerous = true});
 }
 
 bool CombatLootAndHistoryManager::AddDrop(const ItemChange &drop, bool skipsBag)

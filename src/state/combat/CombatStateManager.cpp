@@ -25,13 +25,13 @@ void CombatStateManager::UpdateState(Stage newStage, const JobTask *newMonster)
 {
     stage = newStage;
     monster = newMonster;
-    stageStartTime = Requests::RequestSentAt().value_or(Clock::Now());
+    stageStartTime = Requests::GetAnsweredRequestTime().value_or(Clock::Now());
     OnStateChanged();
     if (IsInCombat())
         OnCombatTaskActivated(*monster);
 }
 
-void CombatStateManager::SetInView(bool isVisible)
+void CombatStateManager::OnPageVisibilityChanged(bool isVisible)
 {
     isPageVisible = isVisible;
     if (IsInCombat())

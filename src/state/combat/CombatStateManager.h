@@ -39,7 +39,7 @@ public:
     const JobTask *Monster() const { return monster; }
     /// The monster of the current fight. `nullptr` in a lobby and outside of fights.
     const JobTask *ActiveTask() const { return IsInCombat() ? monster : nullptr; }
-    bool IsInView() const { return isPageVisible; }
+    bool IsPageVisible() const { return isPageVisible; }
     /// When the current stage began, in seconds of the frame clock. For a stage that began with a request,
     /// the time when the request was sent.
     double StageStartTime() const { return stageStartTime; }
@@ -47,7 +47,7 @@ public:
     /// `newMonster` is required for all stages except `None`.
     void UpdateState(Stage newStage, const JobTask *newMonster = nullptr);
     /// Called by `FightManager` when the fight's page becomes visible or hidden.
-    void SetInView(bool isVisible);
+    void OnPageVisibilityChanged(bool isVisible);
 
 private:
     Stage stage = Stage::None;

@@ -119,8 +119,7 @@ void CombatTeamManager::SetTeam(const std::vector<CombatTeamPlayer> &members, co
 
 void CombatTeamManager::ToggleReady()
 {
-    if (team &&
-        !Requests::WaitIfUnanswered<ReadyForCombatMessage>()) // A second request would remove the mark again.
+    if (team && !Requests::ShowLoadingIfUnanswered<ReadyForCombatMessage>()) // a second one would undo it
         ActivityManager::Join(Activity::GroupFight, [] { NetworkClient::SendData(ReadyForCombatMessage()); });
 }
 
@@ -130,7 +129,7 @@ void CombatTeamManager::CancelLobby()
         return;
     // Does not ask to leave if this response ends the old group while the player is joining another one. The
     // server would remove the player from the new group.
-    const bool isHandlingResponse = Requests::RequestSentAt().has_value();
+    const bool isHandlingResponse = Requests::GetAnsweredRequestTime().has_value();
     if (!isHandlingResponse || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
     ClearTeam();

@@ -91,7 +91,8 @@ bool FightManager::SendCombatRequestToServer()
 {
     // Does nothing if the fight is running or already requested. A second request would restart the fight and
     // lose its loot.
-    if (!Task() || IsRunning() || (state.IsRequested() && Requests::WaitIfUnanswered<StartCombatMessage>()))
+    if (!Task() || IsRunning() ||
+        (state.IsRequested() && Requests::ShowLoadingIfUnanswered<StartCombatMessage>()))
         return false;
     return ActivityManager::Begin(Activity::Fight, [this] {
         const auto eatPercentage = AutoEatSettings::GetEatPercentage();
@@ -190,9 +191,9 @@ void FightManager::ApplyFightStart()
         BossKeyManager::Instance().LockBoss(*serverFight.Monster);
 }
 
-void FightManager::SetInView(bool isVisible)
+void FightManager::OnPageVisibilityChanged(bool isVisible)
 {
-    state.SetInView(isVisible);
+    state.OnPageVisibilityChanged(isVisible);
     if (isVisible || !IsRunning() || TutorialState::IsCompleted())
         return;
     ClearCombatLogic();
@@ -279,7 +280,7 @@ void FightManager::LeaveWithLoot()
     const auto group = Group();
     const bool costsKey = Task()->ItemIdRequired > 0 && (!group || group->LocalPlayerIsTeamLeader());
     Popups::Ask(costsKey ? "leave_boss_fight_confirmation" : "are_you_sure", IfStillRunning(leave),
-                {.name = "leave_fight", .dangerous = true});
+                {.actionKey = "leave_fight", .dangerous = true});
 }
 
 /// Recognises the fight by its `Statistics` object. Each fight has its own.

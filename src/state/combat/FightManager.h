@@ -98,7 +98,7 @@ public:
     /// Starts a fight that is already running on the server. Replaces the current fight, but keeps its loot.
     void ImmediatelyBeginCombat(const JobTask &monster);
     /// Called by the fight's page when it becomes visible or hidden.
-    void SetInView(bool isVisible);
+    void OnPageVisibilityChanged(bool isVisible);
     /// Applies the delayed effects of the monster's last hit now.
     void FinishHit();
     /// Ends the fight. Set `manualLeave` if the player has left it: then the server is notified.

@@ -69,7 +69,7 @@ void FightManager::ShowHit(const PlayerHitsEnemyMessage &hit)
 /// animation needs many redraws.
 void FightManager::GainExperience(const ExperienceGain &gain) const
 {
-    PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, state.IsInView());
+    PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, state.IsPageVisible());
 }
 
 void FightManager::ApplyKill(const PlayerHitsEnemyMessage &hit)
@@ -165,7 +165,7 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         food && hit.FoodConsumedItemId > 0 && victim == self)
         PlayerData::Instance().Inventory.RemoveItem(*food, 1);
     delayedEffects = {hit, victim};
-    if (IsRunning() && state.IsInView())
+    if (IsRunning() && state.IsPageVisible())
         effectDelay.Start(FinishHitAfterDelay());
     else
         FinishHit();

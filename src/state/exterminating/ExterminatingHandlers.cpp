@@ -24,7 +24,7 @@ void ReceiveAssignment(const ReceiveExterminatingAssignmentMessage &message)
 
 void RegisterExterminatingHandlers()
 {
-    MessageHandlers::AddResponse<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
+    MessageHandlers::AddResponseHandler<ReceiveExterminatingAssignmentMessage>(ReceiveAssignment);
     MessageHandlers::Add<CompleteExterminatingAssignmentMessage>(
         [](const auto &message) { Exterminating().CompleteAssignment(message); });
     MessageHandlers::Add<BuyExterminatingUnlockMessage>(

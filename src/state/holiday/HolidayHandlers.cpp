@@ -12,14 +12,14 @@
 #include "ui/popups/Popups.h"
 
 using MessageHandlers::Add;
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 namespace
 {
 /// Removes the holiday currency that the player has donated, when the server has confirmed the donation.
 void TakeDonation(const DonateCurrencyToHolidayEventMessage &donation)
 {
-    const auto *info = HolidayEventRules::FindActiveEvent();
+    const auto *info = HolidayEventRules::FindRunningOrRecentEvent();
     const auto *currency = info ? ItemDatabase::FindItem(info->CurrencyItemId) : nullptr;
     if (!currency)
         return Log::Error("A donation was confirmed while no holiday event is active.");
@@ -58,9 +58,9 @@ void ReceiveDrop(const HolidayEventReceiveCurrencyDrop &drop)
 void RegisterHolidayHandlers()
 {
     MessageHandlers::AddEvent(NetworkEvents::OnHolidayEventStatusMessageReceived);
-    AddResponse<DonateCurrencyToHolidayEventMessage>(TakeDonation);
-    AddResponse<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
-    AddResponse<TopHolidayDonorsStatusMessage>(
+    AddResponseHandler<DonateCurrencyToHolidayEventMessage>(TakeDonation);
+    AddResponseHandler<ClaimPlayerBankedHolidayExperiencesMessage>(ClaimExperience);
+    AddResponseHandler<TopHolidayDonorsStatusMessage>(
         [](const auto &donors) { NetworkEvents::OnTopHolidayDonorsStatusMessageReceived(donors); });
     Add<HolidayEventReceiveCurrencyDrop>(ReceiveDrop);
 }

@@ -14,7 +14,7 @@
 
 using ItemDatabase::GetItem;
 using MessageHandlers::Add;
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 namespace
 {
@@ -76,12 +76,12 @@ void Sort(const AutoSortItemsMessage &message)
 
 void RegisterInventoryHandlers()
 {
-    AddResponse<EquipItemMessage>(Equip);
-    AddResponse<UnequipItemMessage>(
+    AddResponseHandler<EquipItemMessage>(Equip);
+    AddResponseHandler<UnequipItemMessage>(
         [](const auto &message) { PlayerData::Instance().Equipment.UnequipItem(GetItem(message.ItemId)); });
-    AddResponse<InventoryItemSwapMessage>(
+    AddResponseHandler<InventoryItemSwapMessage>(
         [](const auto &swap) { Inventory().HandleItemSlotSwap(swap.FromSlot, swap.ToSlot); });
-    AddResponse<AutoSortItemsMessage>(Sort);
+    AddResponseHandler<AutoSortItemsMessage>(Sort);
     Add<InformClientAddedItemMessage>(AddSentItem);
     Add<ReceiveChestMessage>(ReceiveChest);
     Add<PotionEffectActiveMessage>([](const auto &message) {

@@ -49,7 +49,7 @@ public:
     /// full. Call it before sending a request.
     bool CanEquipItem(const Item &item, bool requireItemInInventory) const;
     /// Whether the player's level is high enough for the item. Shows an error if not.
-    static bool HasLevelFor(const Item &item);
+    static bool CheckLevelFor(const Item &item);
     /// Equips an item from the inventory. `amount` is only used for ammunition.
     void EquipItem(const Item &item, int amount);
     /// Moves the item to the inventory. If the inventory is full, shows a toast and keeps the item equipped.

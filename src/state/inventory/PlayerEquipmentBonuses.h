@@ -12,15 +12,15 @@ public:
     /// Subscribes to changes of equipment, potions and enchantments. Call it only once.
     void Setup();
 
-    int TotalStrengthBonus() const { return WornBonuses::Total(&Item::StrengthBonus); }
-    int TotalAccuracyBonus() const { return WornBonuses::Total(&Item::AccuracyBonus); }
-    int TotalDefenceBonus() const { return WornBonuses::Total(&Item::DefenceBonus); }
-    int TotalArcheryStrengthBonus() const { return WornBonuses::Total(&Item::ArcheryStrengthBonus); }
-    int TotalArcheryAccuracyBonus() const { return WornBonuses::Total(&Item::ArcheryAccuracyBonus); }
-    int TotalArcheryDefenceBonus() const { return WornBonuses::Total(&Item::ArcheryDefenceBonus); }
-    int TotalMagicStrengthBonus() const { return WornBonuses::Total(&Item::MagicStrengthBonus); }
-    int TotalMagicAccuracyBonus() const { return WornBonuses::Total(&Item::MagicAccuracyBonus); }
-    int TotalMagicDefenceBonus() const { return WornBonuses::Total(&Item::MagicDefenceBonus); }
+    int TotalStrengthBonus() const { return WornBonuses::TotalBonus(&Item::StrengthBonus); }
+    int TotalAccuracyBonus() const { return WornBonuses::TotalBonus(&Item::AccuracyBonus); }
+    int TotalDefenceBonus() const { return WornBonuses::TotalBonus(&Item::DefenceBonus); }
+    int TotalArcheryStrengthBonus() const { return WornBonuses::TotalBonus(&Item::ArcheryStrengthBonus); }
+    int TotalArcheryAccuracyBonus() const { return WornBonuses::TotalBonus(&Item::ArcheryAccuracyBonus); }
+    int TotalArcheryDefenceBonus() const { return WornBonuses::TotalBonus(&Item::ArcheryDefenceBonus); }
+    int TotalMagicStrengthBonus() const { return WornBonuses::TotalBonus(&Item::MagicStrengthBonus); }
+    int TotalMagicAccuracyBonus() const { return WornBonuses::TotalBonus(&Item::MagicAccuracyBonus); }
+    int TotalMagicDefenceBonus() const { return WornBonuses::TotalBonus(&Item::MagicDefenceBonus); }
 
     /// The speed boost in percent that equipped items, tools and enchantments give for this skill.
     float GetSkillBoost(Skill skill) const;

@@ -40,7 +40,7 @@ bool PlayerEquipment::CanEquipItem(const Item &item, bool requireItemInInventory
     return error == EquipError::None;
 }
 
-bool PlayerEquipment::HasLevelFor(const Item &item)
+bool PlayerEquipment::CheckLevelFor(const Item &item)
 {
     const bool allowed = ::HasLevelFor(item);
     if (!allowed)

@@ -115,7 +115,8 @@ private:
     bool isUpdateDue = false;
     /// Raises `OnInventoryUpdated` after each server message. Must be declared after `Prediction`, which has
     /// to update the items first.
-    Subscription updateAfterMessage = MessageHandlers::OnEnd.Subscribe([this] { RaiseUpdateEvent(); });
+    Subscription updateAfterMessage =
+        MessageHandlers::OnHandlerFinished.Subscribe([this] { RaiseUpdateEvent(); });
     int updateCount = 0;
     bool initialized = false;
 };

@@ -14,7 +14,7 @@ PredictedBelongings::PredictedBelongings(std::function<void(const ItemChange &)>
     : onPredictedChange(std::move(onPredictedChange)),
       handlerStarted(
           NetworkEvents::OnNetworkMessageReceived.Subscribe([this](auto, auto &) { OnHandlerStarted(); })),
-      handlerFinished(MessageHandlers::OnEnd.Subscribe([this] { OnHandlerFinished(); }))
+      handlerFinished(MessageHandlers::OnHandlerFinished.Subscribe([this] { OnHandlerFinished(); }))
 {
 }
 

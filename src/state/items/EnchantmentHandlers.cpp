@@ -8,7 +8,7 @@
 
 void RegisterEnchantmentHandlers()
 {
-    MessageHandlers::AddResponse<EnchantItemMessage>(
+    MessageHandlers::AddResponseHandler<EnchantItemMessage>(
         [](const auto &answer) { PlayerData::Instance().Enchantments.ApplyEnchantmentScrollToItem(answer); });
     MessageHandlers::Add(ReadMultipleEnchantmentScrollsMessage::Type, [](const Json &json) {
         Popups::CloseAll();

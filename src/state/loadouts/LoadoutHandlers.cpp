@@ -9,7 +9,7 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 namespace
 {
@@ -36,15 +36,15 @@ void EquipLoadout(const LoadoutEquippedMessage &loadout)
 
 void RegisterLoadoutHandlers()
 {
-    AddResponse<SendLoadoutMessage>(ReceiveLoadout);
+    AddResponseHandler<SendLoadoutMessage>(ReceiveLoadout);
     // Some servers confirm a saved loadout with a text in an `ErrorMessage` instead of this message.
-    AddResponse<SaveLoadoutMessage>([](const auto &) {
+    AddResponseHandler<SaveLoadoutMessage>([](const auto &) {
         Popups::ShowSuccess("loadout_save_successful");
         PlayerData::Instance().Loadouts.OnSaveSucceeded();
     });
-    AddResponse<LoadoutEquippedMessage>(EquipLoadout);
-    AddResponse<LoadoutItemsNoLongerOwnedMessage>(
+    AddResponseHandler<LoadoutEquippedMessage>(EquipLoadout);
+    AddResponseHandler<LoadoutItemsNoLongerOwnedMessage>(
         [](const auto &loadout) { PlayerLoadouts::ShowLostItems(loadout.ItemIds); });
-    AddResponse<SendTaskLoadoutsMessage>(
+    AddResponseHandler<SendTaskLoadoutsMessage>(
         [](const auto &links) { NetworkEvents::OnTaskLoadoutsReceived(links); });
 }

@@ -36,7 +36,7 @@ void PlayerLoadouts::SetNames(const std::vector<std::string> &names)
 
 void PlayerLoadouts::Save(const LoadoutSave &save)
 {
-    if (Requests::WaitIfUnanswered<SaveLoadoutMessage>())
+    if (Requests::ShowLoadingIfUnanswered<SaveLoadoutMessage>())
         return;
     Log::Info("Saving loadout...");
     NetworkClient::SendAndWait(

@@ -7,7 +7,7 @@
 #include "state/market/PlayerMarket.h"
 
 using MessageHandlers::Add;
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 /// Registers the handlers for the market. Each one first updates the player's data and then raises an event
 /// for the interface.
@@ -17,20 +17,20 @@ void RegisterMarketHandlers()
         PlayerMarket::Instance().OnOffersReceived(message);
         NetworkEvents::OnReceivePlayerMarketOrders(message);
     });
-    AddResponse<SellOfferCreatedConfirmationMessage>([](const auto &message) {
+    AddResponseHandler<SellOfferCreatedConfirmationMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCreated({.IsBuyOffer = false, .Record = message.MarketOffer});
         NetworkEvents::OnSellOfferCreationConfirmed(message);
         Achievements::Unlock(AchievementType::ListItemForSale);
     });
-    AddResponse<BuyOfferCreatedConfirmationMessage>([](const auto &message) {
+    AddResponseHandler<BuyOfferCreatedConfirmationMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCreated({.IsBuyOffer = true, .Record = message.MarketOffer});
         NetworkEvents::OnBuyOfferCreationConfirmed(message);
     });
-    AddResponse<CancelSellOfferMessage>([](const auto &message) {
+    AddResponseHandler<CancelSellOfferMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCancelled(message.DocumentId);
         NetworkEvents::OnSellOfferCancelled(message);
     });
-    AddResponse<CancelBuyOfferMessage>([](const auto &message) {
+    AddResponseHandler<CancelBuyOfferMessage>([](const auto &message) {
         PlayerMarket::Instance().OnCancelled(message.DocumentId);
         NetworkEvents::OnBuyOfferCancelled(message);
     });
@@ -38,11 +38,11 @@ void RegisterMarketHandlers()
         PlayerMarket::Instance().OnUpdated(message.Offer);
         NetworkEvents::OnPlayerMarketOfferUpdated(message);
     });
-    AddResponse<PlayerMarketOfferItemsClaimedMessage>([](const auto &message) {
+    AddResponseHandler<PlayerMarketOfferItemsClaimedMessage>([](const auto &message) {
         PlayerMarket::Instance().OnClaimed({message.IsBuyOffer, message.MarketOffer});
         NetworkEvents::OnPlayerMarketOfferItemsClaimed(message);
     });
-    AddResponse<PlayerMarketCollectAllOffersMessage>([](const auto &message) {
+    AddResponseHandler<PlayerMarketCollectAllOffersMessage>([](const auto &message) {
         PlayerMarket::Instance().OnAllCollected();
         NetworkEvents::OnPlayerMarketCollectAllOffers(message);
     });

@@ -11,7 +11,7 @@
 #include "ui/popups/Popups.h"
 
 using MessageHandlers::Add;
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 namespace
 {
@@ -35,11 +35,11 @@ void ApplyPurchase(const PurchasePlayerShopItemResponseMessage &purchase)
 
 void RegisterPlayerShopHandlers()
 {
-    AddResponse<AddItemToPlayerShopMessage>([](const auto &message) {
+    AddResponseHandler<AddItemToPlayerShopMessage>([](const auto &message) {
         PlayerShopManager::Instance().OnItemListed(message.ListedItem);
         NetworkEvents::OnPlayerShopItemAdded(message);
     });
-    AddResponse<RemovePlayerShopItemMessage>(
+    AddResponseHandler<RemovePlayerShopItemMessage>(
         [](const auto &message) { PlayerShopManager::Instance().OnItemUnlisted(message.ItemId); });
     Add<PurchasePlayerShopItemResponseMessage>([](const auto &message) {
         Popups::CloseAll();

@@ -44,8 +44,9 @@ Routine<> WaitForSync()
     NetworkClient::SendData(RequestPetsInfoMessage());
     while (Requests::CountUnanswered<RequestPetsInfoMessage>() > 0) {
         Subscription nextMessage;
-        co_await Await<>(
-            [&](auto done) { nextMessage = MessageHandlers::OnEnd.Subscribe([done] { done({}); }); });
+        co_await Await<>([&](auto done) {
+            nextMessage = MessageHandlers::OnHandlerFinished.Subscribe([done] { done({}); });
+        });
     }
 }
 } // namespace

@@ -13,7 +13,7 @@
 
 using ItemDatabase::GetItem;
 using MessageHandlers::Add;
-using MessageHandlers::AddResponse;
+using MessageHandlers::AddResponseHandler;
 
 namespace
 {
@@ -68,7 +68,7 @@ void RegisterSendingHandlers()
             ConfirmSending(message);
         NetworkEvents::OnSendItemToPlayer(message);
     });
-    AddResponse<ReceiveWithdrawableItemsFromPlayersMessage>([](const auto &message) {
+    AddResponseHandler<ReceiveWithdrawableItemsFromPlayersMessage>([](const auto &message) {
         PlayerData::Instance().HasUnviewedReceivedItemsFromAnotherPlayer = false;
         WithdrawalBox::Instance().Setup({message.Items});
         NetworkEvents::OnReceiveWithdrawableItemsFromPlayers(message);

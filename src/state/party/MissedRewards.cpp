@@ -13,7 +13,7 @@ MissedRewards::MissedRewards()
     // Ignores changes while a scene is loading. They come from a fight that has continued while the player
     // was offline.
     Subscribe(ActivityManager::OnChanged,
-              [this] { isIdleSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInOtherActivity(); });
+              [this] { isIdleSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInNonTaskActivity(); });
     // A boss fight has ended. The message does not contain the boss, so its name is taken from `IdleReason`,
     // which saves the player's last activity.
     Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
@@ -29,7 +29,7 @@ bool MissedRewards::ShowIfMissed(const std::string &name, const Amounts &items, 
 {
     if (!isIdleSinceLogin)
         return false;
-    Name = name.empty() ? "combat" : name;
+    ActivityKey = name.empty() ? "combat" : name;
     SourceKey = sourceKey;
     for (const auto &[itemId, amount] : items) {
         auto &total = FindOrAdd(Items, itemId);

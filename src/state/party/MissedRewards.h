@@ -13,9 +13,9 @@ public:
 
     static inline Event<> OnAdded;
 
-    std::string Name;      ///< Text key of the last activity that gave rewards. Empty if there was none.
-    std::string SourceKey; ///< Text key of a sentence that says how the player received the last rewards.
-    Amounts Items;         ///< The total of all missed rewards.
+    std::string ActivityKey; ///< Text key of the last activity that gave rewards. Empty if there was none.
+    std::string SourceKey;   ///< Text key of a sentence that says how the player received the last rewards.
+    Amounts Items;           ///< The total of all missed rewards.
     int Experience = 0;
 
     MissedRewards();

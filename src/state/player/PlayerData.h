@@ -141,7 +141,8 @@ private:
     int lastReportedHealth = 0; ///< The health that was passed with the last `OnHealthChanged`.
     /// Raises `OnHealthChanged` after each server message. Must be declared after `Inventory`, which has to
     /// update the health first.
-    Subscription updateAfterMessage = MessageHandlers::OnEnd.Subscribe([this] { RaiseHealthEvent(); });
+    Subscription updateAfterMessage =
+        MessageHandlers::OnHandlerFinished.Subscribe([this] { RaiseHealthEvent(); });
     UnconfirmedChanges<const CombatStyle *, CombatStyle> unconfirmedStyles;
     int accumulatedClanCredits = 0;
     Subscription loginDataSubscription;

@@ -109,7 +109,7 @@ CombatStyle PlayerData::GetCombatStyleFor(AttackStyle weapon) const
 CombatStyle PlayerData::GetConfirmedCombatStyleFor(AttackStyle weapon) const
 {
     const auto &style = this->*StyleMemberFor(weapon);
-    return unconfirmedStyles.Find(&style).value_or(style);
+    return unconfirmedStyles.FindServerValue(&style).value_or(style);
 }
 
 void PlayerData::SetCombatStyle(CombatStyle style)

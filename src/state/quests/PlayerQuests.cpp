@@ -51,14 +51,14 @@ PlayerQuests::PlayerQuests()
         usedConsumablesForOriginalTask = false;
     });
     subscriptions.Subscribe(FightManager::OnKill, [this](const JobTask &monster, int) {
-        CountProgress(QuestTriggers::Kill(monster.TaskId));
+        CountProgress(QuestFilters::RequiresKill(monster.TaskId));
     });
     subscriptions.Subscribe(Events::OnTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
-        CountProgress(QuestTriggers::CompleteTask(TaskType(message.TaskType), message.TaskId));
+        CountProgress(QuestFilters::RequiresTask(TaskType(message.TaskType), message.TaskId));
     });
     subscriptions.Subscribe(
         Events::OnPlunderTaskCompleteMessageReceived, [this](const auto &message, const auto &) {
-            CountProgress(QuestTriggers::CompleteTask(TaskType::Plundering, message.TaskId));
+            CountProgress(QuestFilters::RequiresTask(TaskType::Plundering, message.TaskId));
         });
 }
 
@@ -215,7 +215,7 @@ void PlayerQuests::OnCombatStarted()
         NetworkClient::SendData(RequestQuestsMessage());
 }
 
-void PlayerQuests::CountProgress(const QuestTrigger &progress)
+void PlayerQuests::CountProgress(const QuestFilter &progress)
 {
     if (lists.AddProgress(progress))
         OnChanged();

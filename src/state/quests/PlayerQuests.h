@@ -74,7 +74,7 @@ private:
     void OnTaskStarted(const TaskStartedMessage &started);
     void OnAutomaticTaskStarted(const JobTask &task);
     void OnCombatStarted();
-    void CountProgress(const QuestTrigger &progress);
+    void CountProgress(const QuestFilter &progress);
 
     QuestLists lists;
     std::optional<QuestChoice> choiceAfterQuest;

@@ -63,8 +63,8 @@ void NotifyOfCompletion(const QuestCompletedMessage &message)
 void RegisterQuestHandlers()
 {
     MessageHandlers::AddEvent(NetworkEvents::OnReceiveQuests);
-    MessageHandlers::AddResponse<ClaimedQuestRewardMessage>(ApplyReward);
+    MessageHandlers::AddResponseHandler<ClaimedQuestRewardMessage>(ApplyReward);
     MessageHandlers::Add<QuestCompletedMessage>(NotifyOfCompletion);
-    MessageHandlers::AddResponse<ResponseQuestRerollMessage>(
+    MessageHandlers::AddResponseHandler<ResponseQuestRerollMessage>(
         [](const auto &answer) { NetworkEvents::OnQuestRerolled(answer); });
 }

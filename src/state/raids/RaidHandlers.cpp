@@ -47,7 +47,7 @@ void RegisterPartyEvents()
              &PlayerJoinedRaidMessage::MaxHealth);
     AddEvent(NetworkEvents::OnRaidLobbyApplicationReceived);
     AddEvent(NetworkEvents::OnRaidPlayerStatsReceived);
-    MessageHandlers::AddResponse<ReceiveOpenReckoningOfTheGodsLobbiesMessage>(
+    MessageHandlers::AddResponseHandler<ReceiveOpenReckoningOfTheGodsLobbiesMessage>(
         [](const auto &lobbies) { NetworkEvents::OnOpenRaidLobbiesReceived(lobbies); });
 }
 
@@ -97,7 +97,7 @@ void RegisterRaidHandlers()
     RegisterPreparationEvents();
     RegisterRaidEvents();
     // Only shows the result. The server removes the member with the next message.
-    MessageHandlers::AddResponse<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
+    MessageHandlers::AddResponseHandler<ResponseKickRaidGroupMemberMessage>([](const auto &message) {
         ReportKick(message.MemberUsername, message.Success, HardPopup::RaidPlayerStatsPopup);
     });
     MessageHandlers::Add<StartRaidMessage>([](const auto &message) {

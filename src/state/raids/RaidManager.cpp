@@ -75,7 +75,7 @@ void RaidManager::OnPhaseStarted(RaidPhase phase)
     StartNextNode();
     if (RaidNodes::IsPreparation(phase))
         BeginPreparation(raid->LevelInfo.SubsequentPreparationTimeSeconds);
-    raid->LastEnemyAttackTime = raid->LastCitadelAttackTime = Clock::Now();
+    raid->LastAttackTimeOfEnemies = raid->LastAttackTimeOfFortress = Clock::Now();
     OnNodeChanged();
 }
 

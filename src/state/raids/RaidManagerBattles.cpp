@@ -58,7 +58,7 @@ void RaidManager::OnCombatStarted(const RaidPartyStartCombatMessage &message)
     raid->Enemies.clear();
     for (size_t i = 0; i < tasks.size(); ++i)
         raid->Enemies.push_back({tasks[i], tasks[i]->EnemyHealth, intervals[i] / 1000.0});
-    raid->LastEnemyAttackTime = Clock::Now();
+    raid->LastAttackTimeOfEnemies = Clock::Now();
     StartNextNode();
     OnNodeChanged();
 }
@@ -145,7 +145,7 @@ void RaidManager::OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit)
     if (size_t(hit.EnemyType) >= CitadelFortress::EnemyTypes.size())
         return Log::Error("The citadel has no such enemies: " + std::to_string(int(hit.EnemyType)));
     raid->Fortress->AttackEnemies(hit.EnemyType, hit.EnemiesKilled);
-    raid->LastCitadelAttackTime = Clock::Now();
+    raid->LastAttackTimeOfFortress = Clock::Now();
     OnFortressChanged();
 }
 
@@ -154,6 +154,6 @@ void RaidManager::OnEnemiesHitCitadel()
     if (!raid || !raid->IsCitadel())
         return;
     raid->Fortress->TakeEnemyAttack();
-    raid->LastEnemyAttackTime = Clock::Now();
+    raid->LastAttackTimeOfEnemies = Clock::Now();
     OnFortressHit();
 }

@@ -89,7 +89,7 @@ void RaidManager::UseVaultItem(const Item &item)
                     [itemId = item.ItemId] {
                         NetworkClient::SendData(InteractWithRaidVaultItemMessage{.ItemId = itemId});
                     },
-                    {.name = "refine"});
+                    {.actionKey = "refine"});
 }
 
 void RaidManager::OnStartedActivity(const RaidPlayerStartedPrepActivityMessage &message)

@@ -139,7 +139,7 @@ void RaidsLobbyManager::OnRaidStarted(const StartRaidMessage &message)
 void RaidsLobbyManager::ToggleReady()
 {
     // Ignores a second click, because a second request would remove the mark again.
-    if (!Requests::WaitIfUnanswered<MarkRaidMemberReadyMessage>())
+    if (!Requests::ShowLoadingIfUnanswered<MarkRaidMemberReadyMessage>())
         NetworkClient::SendData(MarkRaidMemberReadyMessage());
 }
 
@@ -151,5 +151,5 @@ void RaidsLobbyManager::StartRaid()
 void RaidsLobbyManager::Leave()
 {
     Popups::Ask("are_you_sure", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); },
-                {.name = "leave_raid_lobby"});
+                {.actionKey = "leave_raid_lobby"});
 }

@@ -30,8 +30,8 @@ struct RunningRaid {
     DateTime PreparationEnd = {};
 
     // When the enemies and the players' fortress have last attacked, in seconds of the frame clock
-    double LastEnemyAttackTime = 0;
-    double LastCitadelAttackTime = 0;
+    double LastAttackTimeOfEnemies = 0;
+    double LastAttackTimeOfFortress = 0;
 
     ::RaidType RaidType() const { return LevelInfo.RaidType; }
     bool IsCitadel() const { return Fortress.has_value(); }

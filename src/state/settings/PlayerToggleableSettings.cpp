@@ -41,7 +41,7 @@ bool PlayerToggleableSettings::GetSettingValue(PlayerToggleableSetting setting) 
 
 bool PlayerToggleableSettings::GetValueOnServer(PlayerToggleableSetting setting) const
 {
-    return unconfirmedSettings.Find(setting).value_or(GetSettingValue(setting));
+    return unconfirmedSettings.FindServerValue(setting).value_or(GetSettingValue(setting));
 }
 
 void PlayerToggleableSettings::SetSetting(PlayerToggleableSetting setting, bool value)

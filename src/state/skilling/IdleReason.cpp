@@ -36,7 +36,7 @@ IdleReason::IdleReason() : interruptedActivity(Preferences::GetString(SavedActiv
             lastTask.reset();
     });
     Subscribe(ActivityManager::OnChanged, [this] {
-        if (IsInOtherActivity())
+        if (IsInNonTaskActivity())
             lastTask.reset();
         SaveCurrentActivity();
     });
@@ -58,7 +58,8 @@ std::string IdleReason::DescribeOfflineEnd() const
     if (const auto missing = DescribeStoppedTask(); !missing.empty())
         return Markup::Localized("task_has_stopped",
                                  {Markup::Localized(lastTask->Task->Name), Markup::TrustedText(missing)});
-    if (!interruptedActivity.empty() && !IsInOtherActivity() && MissedRewards::Instance().Name.empty())
+    if (!interruptedActivity.empty() && !IsInNonTaskActivity() &&
+        MissedRewards::Instance().ActivityKey.empty())
         return DescribeInterruptedActivity(interruptedActivity);
     return {};
 }
@@ -82,7 +83,7 @@ std::string IdleReason::DescribeMissing(const JobTask &task)
     return {};
 }
 
-bool IdleReason::IsInOtherActivity()
+bool IdleReason::IsInNonTaskActivity()
 {
     const auto current = ActivityManager::Current();
     return current && *current != Activity::Task && *current < Activity::MonsterLobby;
@@ -90,7 +91,7 @@ bool IdleReason::IsInOtherActivity()
 
 void IdleReason::SaveCurrentActivity()
 {
-    const auto name = IsInOtherActivity() ? ActivityManager::Name() : "";
+    const auto name = IsInNonTaskActivity() ? ActivityManager::CurrentNameKey() : "";
     if (name != Preferences::GetString(SavedActivityKey()))
         Preferences::SetString(SavedActivityKey(), name);
 }

@@ -30,7 +30,7 @@ public:
     /// What the task lacks, as text for the player, such as "Out of tin ore". Empty if the task can continue.
     static std::string DescribeMissing(const JobTask &task);
     /// Whether the player is in a fight, clan event or raid. Tasks do not count.
-    static bool IsInOtherActivity();
+    static bool IsInNonTaskActivity();
 
 private:
     void StoreTaskFromLogin();

@@ -346,8 +346,8 @@ void TaskManager::SubscribeToBoosts()
     taskSubscriptions.Subscribe(PlayerEnchantments::OnEnchantmentsChanged, updateCycleTime);
     taskSubscriptions.Subscribe(UpgradeManager::OnUpgradePurchased, updateCycleTime);
     taskSubscriptions.Subscribe(UpgradeManager::OnUpgradesCleared, updateCycleTime);
-    taskSubscriptions.Subscribe(GuildManager::OnGuildChanged, updateCycleTime);
-    taskSubscriptions.Subscribe(GuildManager::OnGuildUpdated, updateCycleTime);
+    taskSubscriptions.Subscribe(GuildManager::OnGuildJoinedOrLeft, updateCycleTime);
+    taskSubscriptions.Subscribe(GuildManager::OnGuildDetailsChanged, updateCycleTime);
     const auto schedule = [this] { ScheduleTaskNotification(*ActiveTask); };
     taskSubscriptions.Subscribe(PlayerData::OnUsernameChanged, schedule);
     // Schedules the notification again when the quests arrive, because they can change which task comes next.

@@ -8,10 +8,10 @@ Item {
 
     property Widget widget: null ///< the whole banner; its scale is animated
     property string picture
-    property string material ///< colours of the picture, such as "iron" or "leaf"
+    property string iconPalette ///< colours of the picture, such as "iron" or "leaf"
     property string title
     property string note
-    property color textColor: Theme.mutedOnActive ///< colour of the note
+    property color noteColor: Theme.mutedOnActive ///< colour of the note
     property bool running: true ///< whether an activity is running
     property alias back: back   ///< opens the activity's page
     property alias leave: leave ///< ends the activity
@@ -25,7 +25,7 @@ Item {
     TextMetrics { id: titleMetrics; font: Theme.noteBold; text: Theme.plainText(view.title) }
     TextMetrics { id: noteMetrics; font: Theme.note; text: Theme.plainText(view.note) }
 
-    GPlank {
+    GSurface {
         id: banner
         width: parent.width
         height: parent.height
@@ -38,7 +38,7 @@ Item {
         Component.onCompleted: view.widget.setView(this)
 
         GBlocker { onClicked: mouse => { if (mouse.button === Qt.LeftButton) back.clicked() } }
-        GIcon { visible: view.textX > 12; x: 10; y: 5; name: view.picture; size: 34; material: view.material; color: view.running ? "transparent" : Theme.muted }
+        GIcon { visible: view.textX > 12; x: 10; y: 5; name: view.picture; size: 34; iconPalette: view.iconPalette; color: view.running ? "transparent" : Theme.muted }
         GText {
             visible: !view.noteReplacesTitle
             x: view.textX
@@ -56,7 +56,7 @@ Item {
             width: back.x - x - 4
             text: view.note
             font: Theme.note
-            textColor: view.textColor
+            textColor: view.noteColor
             wrapMode: view.noteReplacesTitle ? Text.Wrap : Text.NoWrap
             maximumLineCount: 2
             lineHeight: 1

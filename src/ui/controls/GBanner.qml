@@ -15,7 +15,7 @@ Item {
     readonly property var textParts: text.text.split("<br>") ///< side by side, or on a phone one below the other
     readonly property Item bannerArea: Theme.banners as Item
     property real visibleShare: panel.value
-    Behavior on visibleShare { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
+    Behavior on visibleShare { NumberAnimation { duration: view.panel.animationSeconds * 1000; easing.type: Easing.OutCubic } }
 
     Component.onCompleted: popup.window.setView(banner)
 
@@ -49,7 +49,7 @@ Item {
             Accessible.role: Accessible.AlertMessage
             Accessible.name: Theme.plainText(view.text.text)
 
-            background: GPlank {
+            background: GSurface {
                 fillColor: Theme.activeFill
                 undersideColor: Theme.activeUnderside
                 borderColor: Theme.accent
@@ -65,7 +65,7 @@ Item {
                 y: (parent.height - 3 - height) / 2
                 widget: view.icon
                 size: Theme.phone ? 30 : 21
-                material: "honey"
+                iconPalette: "honey"
             }
             Grid {
                 id: texts

@@ -9,7 +9,7 @@ Item {
     property Widget widget: null
     property string kind: "task"
     property real value: widget ? widget.value : 0
-    property real seconds: widget && widget.seconds ? widget.seconds : isStat ? Theme.barDuration / 1000 : 0
+    property real seconds: widget && widget.animationSeconds ? widget.animationSeconds : isStat ? Theme.barDuration / 1000 : 0
     property string text: widget ? widget.text : "" ///< shown in the middle of the bar
 
     readonly property bool isStat: kind === "health" || kind === "experience"
@@ -70,7 +70,7 @@ Item {
         borderColor: Theme.darkest
         borderWidth: 1
     }
-    GPlank {
+    GSurface {
         visible: bar.displayedValue > 0.001
         x: 1
         y: 1

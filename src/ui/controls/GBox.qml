@@ -2,7 +2,7 @@ import QtQuick
 import Game.ui
 
 /// A flat rectangle with a border that is equally thick on all sides, at every window size.
-GPlank {
+GSurface {
     property color color: "transparent"
 
     fillColor: color

@@ -3,7 +3,7 @@ import Game.ui
 
 /// The dark background of tooltips and similar items. It has a tip that points at an item. `arrowX` is the x position
 /// of the tip. The tip is at the lower edge, or at the upper edge if the bubble is `below` the item.
-GPlank {
+GSurface {
     id: bubble
 
     property real arrowX: 34

@@ -12,7 +12,7 @@ GSelectable {
 
     Accessible.role: Accessible.RadioButton
 
-    background: GPlank {
+    background: GSurface {
         fillColor: choice.selected ? Theme.activeFill : choice.showHovered ? Theme.hoverBright : Theme.hover
         visible: choice.card || choice.selected || choice.showHovered
         topColor: choice.card ? Qt.lighter(fillColor, 1.06) : fillColor

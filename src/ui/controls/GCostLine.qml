@@ -9,7 +9,7 @@ GText {
     id: line
 
     property string picture
-    property string material ///< colours of the picture, such as "iron" or "leaf"
+    property string iconPalette ///< colours of the picture, such as "iron" or "leaf"
     property string pictureName ///< for the tooltip and screen readers
     property string mark ///< "tick", "cross" or empty
 
@@ -33,7 +33,7 @@ GText {
             x: line.horizontalAlignment === Text.AlignRight ? Math.max(0, line.width - line.implicitWidth) : 0
             y: Math.round((line.height - height) / 2)
             name: line.picture
-            material: line.material
+            iconPalette: line.iconPalette
             size: 22
 
             GHint { text: line.pictureName }

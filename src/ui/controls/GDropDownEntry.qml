@@ -30,7 +30,7 @@ GPressable {
         anchors.verticalCenter: parent.verticalCenter
         visible: name !== ""
         name: entry.modelData.icon || ""
-        material: entry.modelData.material || ""
+        iconPalette: entry.modelData.iconPalette || ""
         size: 28
         opacity: entry.enabled ? 1 : 0.5
     }

@@ -14,7 +14,7 @@ GOverlay {
         anchors.fill: parent
         onPressed: overlay.dropDown.forceActiveFocus(Qt.MouseFocusReason)
     }
-    GPlank {
+    GSurface {
         readonly property real neededHeight: list.contentHeight + 6
         readonly property real spaceBelow: overlay.height - overlay.ownerPosition.y - overlay.dropDown.height - 14
         readonly property bool opensAbove: neededHeight > spaceBelow && overlay.ownerPosition.y > spaceBelow

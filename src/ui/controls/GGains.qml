@@ -13,20 +13,20 @@ Item {
 
     function show() {
         if (visible)
-            Theme.gains = gainsSpace
-        else if (Theme.gains === gainsSpace)
-            Theme.gains = null
+            Theme.gainsParent = gainsSpace
+        else if (Theme.gainsParent === gainsSpace)
+            Theme.gainsParent = null
     }
     onVisibleChanged: show()
     Component.onCompleted: show()
-    Component.onDestruction: if (Theme.gains === gainsSpace) Theme.gains = null
+    Component.onDestruction: if (Theme.gainsParent === gainsSpace) Theme.gainsParent = null
 
     // Only one GGains at a time shows the gains. When another one stops, this one takes over if it is visible.
     Connections {
         target: Theme
         function onGainsChanged() {
-            if (!Theme.gains && gainsSpace.visible)
-                Theme.gains = gainsSpace
+            if (!Theme.gainsParent && gainsSpace.visible)
+                Theme.gainsParent = gainsSpace
         }
     }
 }

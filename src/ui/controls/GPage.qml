@@ -11,7 +11,7 @@ Item {
     property alias header: header
     default property alias content: content.data
 
-    GScene { page: view.page; availableHeight: view.emptyHeight }
+    GPageIllustration { page: view.page; availableHeight: view.emptyHeight }
     GPageHeader {
         id: header
         x: 8

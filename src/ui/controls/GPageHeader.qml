@@ -29,7 +29,7 @@ Item {
         borderColor: Theme.line
         borderWidth: 1
     }
-    GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; material: "honey" }
+    GIcon { x: 13; y: header.value < 0 ? 17 : 9; name: header.icon; size: 50; iconPalette: "honey" }
     GText { id: heading; x: 77; y: header.level ? 4 : 22; width: header.availableWidth - x; text: header.title; font: Theme.pageTitle; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 17; readAloud: false }
     GText { id: levelText; x: 78; y: 43; text: header.level; font: Theme.bold; color: Theme.info; readAloud: false }
     GText {
@@ -57,7 +57,7 @@ Item {
         height: text ? 15 : 10
         text: experienceText.fits ? "" : header.experience
         value: header.value
-        seconds: header.progress && header.progress.seconds ? header.progress.seconds : Theme.barDuration / 1000
+        seconds: header.progress && header.progress.animationSeconds ? header.progress.animationSeconds : Theme.barDuration / 1000
         Accessible.ignored: true
     }
 }

@@ -1,7 +1,7 @@
 import Game.ui
 
 /// The background of texts. Texts are never drawn directly on a picture.
-GPlank {
+GSurface {
     fillColor: Theme.panel
     topColor: Qt.lighter(fillColor, 1.08)
     borderColor: Theme.line

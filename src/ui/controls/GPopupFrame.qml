@@ -3,7 +3,7 @@ import Game.ui
 
 /// The frame of a popup: title, close button and content. Its height depends on the content. If the window is too
 /// small, the content scrolls, but not the `footer` below it.
-GPlank {
+GSurface {
     id: frame
 
     property Widget title: null
@@ -66,7 +66,7 @@ GPlank {
         height: frame.footItem ? frame.footItem.implicitHeight : 0
     }
     // The title bar. Declared last, so that the Tab key reaches its close button after the content.
-    GPlank {
+    GSurface {
         x: 8
         y: 8
         width: parent.width - 16

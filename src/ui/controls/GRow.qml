@@ -8,7 +8,7 @@ GSelectable {
     property string note
     property int minHeight: 46 ///< minimum height
     property string value
-    property string material: widget ? widget.material : ""
+    property string iconPalette: widget ? widget.iconPalette : ""
     property color textColor: enabled ? Theme.text : Theme.disabledText ///< colour of the title
 
     implicitWidth: 410
@@ -41,7 +41,7 @@ GSelectable {
         visible: name !== ""
         name: row.icon.name
         size: 34
-        material: row.material
+        iconPalette: row.iconPalette
         opacity: row.enabled ? 1 : 0.5
     }
     Column {

@@ -6,7 +6,7 @@ import Game.ui
 GSelectable {
     id: slot
 
-    property string material: widget ? widget.material : ""
+    property string iconPalette: widget ? widget.iconPalette : ""
     property string grade: widget ? widget.color : "" ///< "refined", "great"…: shown as a dot in the corner
     property bool locked: false
     property bool iconMirrored: false ///< mirrors the icon
@@ -20,7 +20,7 @@ GSelectable {
 
     Accessible.name: text
 
-    background: GPlank {
+    background: GSurface {
         topColor: slot.locked ? Theme.disabledFill : slot.showHovered && !slot.empty ? Theme.raised : Theme.slotTop
         bottomColor: slot.locked ? Theme.disabledFill : slot.empty ? Theme.emptySlotBottom : slot.showHovered ? Theme.hover : Theme.slotBottom
         borderColor: slot.selected ? Theme.accent : slot.empty || slot.locked ? Theme.disabledLine : Theme.line
@@ -35,7 +35,7 @@ GSelectable {
         anchors { centerIn: parent; verticalCenterOffset: slot.amountIsBelow ? -7 : 0 }
         name: slot.locked ? "padlock" : slot.icon.name
         size: slot.locked ? 20 : slot.amountIsBelow ? slot.height - 18 : Math.round(slot.width * 0.72)
-        material: slot.material
+        iconPalette: slot.iconPalette
         mirror: slot.iconMirrored
         color: slot.locked ? Theme.line : "transparent"
     }

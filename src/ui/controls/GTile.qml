@@ -28,7 +28,7 @@ GPressable {
 
     Accessible.name: Theme.accessibleName([text, level, owned, running ? qsTr("running") : lockReason])
 
-    background: GPlank {
+    background: GSurface {
         fillColor: tile.isUnavailable ? Theme.disabledFill : tile.running ? Theme.activeFill : tile.showHovered ? Theme.hover : Theme.raised
         topColor: tile.isUnavailable ? fillColor : Qt.tint(Qt.lighter(fillColor, 1.13), tile.running ? "transparent" : Qt.alpha(tile.tint, tile.tint.a * 0.12))
         bottomColor: tile.isUnavailable ? fillColor : Qt.darker(fillColor, 1.08)
@@ -43,7 +43,7 @@ GPressable {
     }
     GFocusRing { visible: tile.showFocus; cornerRadius: Theme.tileRadius }
 
-    GPlank {
+    GSurface {
         x: 12
         y: 12
         width: 60
@@ -155,7 +155,7 @@ GPressable {
         y: parent.height - 23
         width: parent.width - 24
         value: tile.value
-        seconds: tile.progress ? tile.progress.seconds : 0
+        seconds: tile.progress ? tile.progress.animationSeconds : 0
         Accessible.ignored: true
     }
 }

@@ -3,7 +3,7 @@ import Game.ui
 
 /// A short message in the message bar. The title and the text are side by side. On a phone the bar is higher, for touch
 /// input, and they are one below the other.
-GPlank {
+GSurface {
     id: toast
 
     property Widget title: null

@@ -42,10 +42,10 @@ GameBackgroundManager::GameBackgroundManager(ViewModel *parent) : ViewModel(pare
     active = &backgrounds.front();
     image.SetIcon(PictureOf(active->Type));
     image.SetValue(active->Color);
-    scenes = Scenes::OnActiveSceneChanged.Subscribe([this] { OnActiveSceneChanged(); });
+    scenes = Scenes::OnSceneCreated.Subscribe([this] { OnSceneCreated(); });
 }
 
-void GameBackgroundManager::OnActiveSceneChanged()
+void GameBackgroundManager::OnSceneCreated()
 {
     const auto &scene = Scenes::ActiveScene();
     Log::Info("Background scene changed: " + scene);

@@ -29,7 +29,7 @@ public:
     const BackgroundInfo &ActiveBackground() const { return *active; }
 
 private:
-    void OnActiveSceneChanged();
+    void OnSceneCreated();
     Routine<> Fade(BackgroundInfo &next);
 
     std::vector<BackgroundInfo> backgrounds;

@@ -14,6 +14,6 @@ Item {
         anchors.fill: parent
         color: "black"
         opacity: 1 - Math.min(1, view.viewModel.image.value)
-        Behavior on opacity { NumberAnimation { duration: view.viewModel.image.seconds * 1000 } }
+        Behavior on opacity { NumberAnimation { duration: view.viewModel.image.animationSeconds * 1000 } }
     }
 }

@@ -14,7 +14,7 @@ namespace
 {
 using Shades = std::array<const char *, 3>; ///< light, middle, dark
 
-const std::unordered_map<std::string, Shades> materials{
+const std::unordered_map<std::string, Shades> palettes{
     {"copper", {"#f4b48b", "#d7885a", "#a25232"}},  {"tin", {"#dae7ed", "#b0c1c7", "#7c8d90"}},
     {"bronze", {"#eecb95", "#d0a260", "#9e6b2f"}},  {"iron", {"#b9cad5", "#8da2ae", "#597079"}},
     {"steel", {"#d2e8f8", "#a6c3d4", "#708f9c"}},   {"silver", {"#edf7fb", "#cddade", "#97a4a7"}},
@@ -70,15 +70,15 @@ QImage IconPainter::Flat(const QString &icon, int pixels, const QColor &color)
     return Filled(PaintSilhouette(icon, pixels, 0), color);
 }
 
-bool IconPainter::IsMaterial(const QString &name)
+bool IconPainter::IsPalette(const QString &name)
 {
-    return materials.contains(name.toStdString());
+    return palettes.contains(name.toStdString());
 }
 
-QImage IconPainter::Painted(const QString &icon, int pixels, const QString &material)
+QImage IconPainter::Painted(const QString &icon, int pixels, const QString &iconPalette)
 {
-    const auto found = materials.find(material.toStdString());
-    const auto &[light, mid, dark] = found == materials.end() ? materials.at("iron") : found->second;
+    const auto found = palettes.find(iconPalette.toStdString());
+    const auto &[light, mid, dark] = found == palettes.end() ? palettes.at("iron") : found->second;
     const double rimWidth = pixels / 30.0;
     const auto silhouette = PaintSilhouette(icon, pixels, rimWidth);
 

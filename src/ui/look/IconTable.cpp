@@ -18,7 +18,7 @@ struct Table {
         IconTable::Entry entry;
     };
     std::vector<Line> lines;
-    QHash<QString, QString> materialSynonyms; ///< such as "diamond" for "frost"
+    QHash<QString, QString> paletteSynonyms; ///< such as "diamond" for "frost"
 
     Table()
     {
@@ -29,14 +29,14 @@ struct Table {
             if (const auto thing = line.split('='); !line.startsWith('#') && thing.size() == 2)
                 lines.push_back({Words(thing[0]), {Words(thing[1]).value(0), Words(thing[1]).value(1)}});
             else if (const auto synonym = line.split(" : "); synonym.size() == 2)
-                materialSynonyms[synonym[0]] = synonym[1];
+                paletteSynonyms[synonym[0]] = synonym[1];
         }
     }
 
-    /// Returns the material that this word means, or an empty string.
-    QString FindMaterial(const QString &word) const
+    /// Returns the palette that this word means, or an empty string.
+    QString FindPalette(const QString &word) const
     {
-        return materialSynonyms.value(word, IconPainter::IsMaterial(word) ? word : QString());
+        return paletteSynonyms.value(word, IconPainter::IsPalette(word) ? word : QString());
     }
 
 private:
@@ -61,9 +61,9 @@ IconTable::Entry Search(const QString &name)
             continue;
         auto entry = line.entry;
         for (const auto &word : words) {
-            if (const auto material = table.FindMaterial(word);
-                !material.isEmpty() && !line.words.contains(word)) {
-                entry.material = material;
+            if (const auto iconPalette = table.FindPalette(word);
+                !iconPalette.isEmpty() && !line.words.contains(word)) {
+                entry.iconPalette = iconPalette;
                 break;
             }
         }

@@ -7,7 +7,7 @@ namespace IconTable
 {
 struct Entry {
     QString icon;
-    QString material; ///< the icon's colours, such as "iron" or "leaf"
+    QString iconPalette; ///< the icon's colours, such as "iron" or "leaf"
 };
 
 /// Returns the icon for an item or another object, and the icon's colours. `name` may contain a folder

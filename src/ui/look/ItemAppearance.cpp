@@ -15,9 +15,9 @@ std::string_view NameOf(const std::string_view (&names)[Count], auto value)
 
 void ItemAppearance::ShowIcon(Widget &widget, const Item &item)
 {
-    if (widget.Material() != Material(item))
-        widget.SetIcon({}); // avoids painting the old picture in the new material
-    widget.SetMaterial(Material(item));
+    if (widget.IconPalette() != IconPalette(item))
+        widget.SetIcon({}); // avoids painting the old picture in the new colours
+    widget.SetIconPalette(IconPalette(item));
     widget.SetIcon(item.GetSpritePath());
 }
 
@@ -33,12 +33,12 @@ void ItemAppearance::ShowInSlot(Widget &widget, const Item *item)
         ShowIcon(widget, *item);
     } else {
         widget.SetIcon({});
-        widget.SetMaterial({});
+        widget.SetIconPalette({});
     }
     widget.SetColor(item ? Grade(*item) : "");
 }
 
-std::string_view ItemAppearance::Material(const Item &item)
+std::string_view ItemAppearance::IconPalette(const Item &item)
 {
     return NameOf({"", "ember", "frost", "heather", "leaf"}, item.CosmeticScrollEffect);
 }

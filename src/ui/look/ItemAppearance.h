@@ -17,8 +17,8 @@ void ShowName(Widget &widget, const Item &item, bool isOwnItem = true);
 /// slot.
 void ShowInSlot(Widget &widget, const Item *item);
 
-/// Returns the material of the item's cosmetic effect, or an empty string if it has none.
-std::string_view Material(const Item &item);
+/// Returns the icon's colours for the item's cosmetic effect, or an empty string if it has none.
+std::string_view IconPalette(const Item &item);
 /// Returns the name of the theme's colour for the grade of a weapon or scroll, such as "refined" or "elite".
 /// Returns an empty string for ordinary items.
 std::string_view Grade(const Item &item);

@@ -30,9 +30,9 @@ QString PaintedIcon::Name() const
     return name ? *name : widget ? QString::fromStdString(widget->Icon()) : QString();
 }
 
-QString PaintedIcon::Material() const
+QString PaintedIcon::IconPalette() const
 {
-    return material ? *material : widget ? QString::fromStdString(widget->Material()) : QString();
+    return iconPalette ? *iconPalette : widget ? QString::fromStdString(widget->IconPalette()) : QString();
 }
 
 QColor PaintedIcon::Color() const
@@ -58,9 +58,9 @@ std::vector<PaintedItem::Piece> PaintedIcon::Pieces(double pixelsPerUnit) const
     if (iconName.isEmpty() || size <= 0)
         return {};
     const auto flat = Color();
-    const auto colorOrMaterial = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : Material();
+    const auto colorOrPalette = flat.alpha() > 0 ? flat.name(QColor::HexArgb) : IconPalette();
     const int pixels = int(std::ceil(size * pixelsPerUnit));
-    auto picture = PictureProvider::Get(QString("icon/%1/%2?%3").arg(pixels).arg(iconName, colorOrMaterial));
+    auto picture = PictureProvider::Get(QString("icon/%1/%2?%3").arg(pixels).arg(iconName, colorOrPalette));
     if (mirror)
         picture = picture.mirrored(true, false);
     return {{picture, picture.rect(), {}}};

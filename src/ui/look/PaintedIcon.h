@@ -9,7 +9,7 @@
 
 class Widget;
 
-/// The C++ base of GIcon: draws an icon in the shades of a material or in a single colour. Properties that
+/// The C++ base of GIcon: draws an icon in the shades of a palette or in a single colour. Properties that
 /// are not set come from the widget.
 class PaintedIcon : public PaintedItem
 {
@@ -20,7 +20,7 @@ class PaintedIcon : public PaintedItem
     Q_PROPERTY(QString name READ Name WRITE SetName NOTIFY lookChanged)
     Q_PROPERTY(
         /// The icon's colours, such as "iron" or "leaf". By default those of the widget or of the icon table.
-        QString material READ Material WRITE SetMaterial NOTIFY lookChanged)
+        QString iconPalette READ IconPalette WRITE SetIconPalette NOTIFY lookChanged)
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
     Q_PROPERTY(int size READ Size WRITE SetSize NOTIFY sizeChanged)
     Q_PROPERTY(bool mirror MEMBER mirror WRITE SetMirror NOTIFY lookChanged)
@@ -32,8 +32,8 @@ public:
     void SetWidget(Widget *next);
     QString Name() const;
     void SetName(const QString &next) { Set(name, next); }
-    QString Material() const;
-    void SetMaterial(const QString &next) { Set(material, next); }
+    QString IconPalette() const;
+    void SetIconPalette(const QString &next) { Set(iconPalette, next); }
     QColor Color() const;
     void SetColor(const QColor &next) { Set(color, next); }
     int Size() const { return size; }
@@ -71,7 +71,7 @@ private:
 
     QPointer<Widget> widget;
     QMetaObject::Connection widgetConnection;
-    std::optional<QString> name, material;
+    std::optional<QString> name, iconPalette;
     std::optional<QColor> color;
     int size = 0;
     bool mirror = false;

@@ -3,16 +3,16 @@
 #include "ui/look/BackdropPainter.h"
 #include "ui/look/IconPainter.h"
 #include "ui/look/IconTable.h"
-#include "ui/look/PlankPainter.h"
+#include "ui/look/SurfacePainter.h"
 
 namespace
 {
 QImage Icon(const QString &name, int pixels, const QString &color)
 {
-    const auto [icon, material] = IconTable::Find(name);
+    const auto [icon, iconPalette] = IconTable::Find(name);
     if (color.startsWith('#'))
         return IconPainter::Flat(icon, pixels, QColor(color));
-    return IconPainter::Painted(icon, pixels, color.isEmpty() ? material : color);
+    return IconPainter::Painted(icon, pixels, color.isEmpty() ? iconPalette : color);
 }
 } // namespace
 
@@ -46,7 +46,7 @@ QImage PictureProvider::Paint(const QString &address)
 {
     const auto kind = address.section('/', 0, 0);
     if (kind == "plank")
-        return PlankPainter::Paint(address.section('/', 1));
+        return SurfacePainter::Paint(address.section('/', 1));
     const auto pixelSize = address.section('/', 1, 1);
     const auto name = address.section('/', 2).section('?', 0, 0);
     const auto argument = address.section('?', 1);

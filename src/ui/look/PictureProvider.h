@@ -7,7 +7,7 @@
 /// Paints all pictures of the interface in physical pixels, and caches the small ones. QML views and texts
 /// use the address "image://look/" followed by:
 /// - icon/PIXELS/NAME?COLOUR: an icon in a colour or material
-/// - plank/…: the background of a button or panel, see PlankPainter
+/// - plank/…: the background of a button or panel, see SurfacePainter
 /// - backdrop/WIDTHxHEIGHT/NAME: the coast behind the game
 /// - strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT: a part of the coast for the header of a page
 /// - scene/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT: a part of the coast for the bottom of a panel

@@ -154,7 +154,7 @@ class Theme : public QObject
     /// The item of the visible page that contains the game's header on a phone (`GHeaderPlace`), or null.
     Q_PROPERTY(QObject *headerPlace MEMBER headerPlace NOTIFY headerPlaceChanged)
     /// The item of the visible page that shows what the player gains, such as experience (`GGains`), or null.
-    Q_PROPERTY(QObject *gains MEMBER gains NOTIFY gainsChanged)
+    Q_PROPERTY(QObject *gainsParent MEMBER gainsParent NOTIFY gainsParentChanged)
     /// The item in the message bar that contains the banners (`GBanner`), or null.
     Q_PROPERTY(QObject *banners MEMBER banners NOTIFY bannersChanged)
 
@@ -184,7 +184,7 @@ Q_SIGNALS:
     void lineHeightChanged();
     void lastTooltipTimeChanged();
     void headerPlaceChanged();
-    void gainsChanged();
+    void gainsParentChanged();
     void bannersChanged();
 
 private:
@@ -199,7 +199,7 @@ private:
     qreal lineHeight = 1.15;
     double lastTooltipTime = 0;
     QObject *headerPlace = nullptr;
-    QObject *gains = nullptr;
+    QObject *gainsParent = nullptr;
     QObject *banners = nullptr;
     Subscription language;
 };

@@ -47,13 +47,13 @@ QObject *FindOrCreateTranslation(QQuickItem &item)
 
 void ApplyMotion(const Widget &widget, QQuickItem &item)
 {
-    Move(item, "opacity", widget.Alpha(), widget.Seconds());
-    Move(item, "scale", widget.Scale(), widget.Seconds());
+    Move(item, "opacity", widget.Alpha(), widget.AnimationSeconds());
+    Move(item, "scale", widget.Scale(), widget.AnimationSeconds());
     if (widget.Offset().isNull() && !item.findChild<QObject *>("shift", Qt::FindDirectChildrenOnly))
         return;
     if (auto *translation = FindOrCreateTranslation(item)) {
-        Move(*translation, "x", widget.Offset().x(), widget.Seconds());
-        Move(*translation, "y", widget.Offset().y(), widget.Seconds());
+        Move(*translation, "x", widget.Offset().x(), widget.AnimationSeconds());
+        Move(*translation, "y", widget.Offset().y(), widget.AnimationSeconds());
     }
 }
 } // namespace

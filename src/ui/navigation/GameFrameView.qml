@@ -75,7 +75,7 @@ Item {
         color: Theme.topBar
 
         GLine { width: parent.width; height: 1; y: parent.height - 1 }
-        GIcon { x: view.sideMargin + 18; y: 14; name: "old-lantern"; material: "honey"; size: 28 }
+        GIcon { x: view.sideMargin + 18; y: 14; name: "old-lantern"; iconPalette: "honey"; size: 28 }
         GText { x: view.sideMargin + 54; y: 11; text: "Skarvelin"; font: Theme.title }
     }
 

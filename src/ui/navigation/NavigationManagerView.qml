@@ -19,7 +19,7 @@ Item {
         width: parent.width
         height: parent.height
         x: (view.panel.value - 1) * width
-        Behavior on x { NumberAnimation { duration: view.panel.seconds * 1000; easing.type: Easing.OutCubic } }
+        Behavior on x { NumberAnimation { duration: view.panel.animationSeconds * 1000; easing.type: Easing.OutCubic } }
 
         Rectangle {
             width: parent.width

@@ -26,5 +26,5 @@ void TutorialState::Reset()
 void TutorialState::Progress(const JobTask &completed)
 {
     if (!IsCompleted())
-        OnProgress(completed);
+        OnTaskCompleted(completed);
 }

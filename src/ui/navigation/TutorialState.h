@@ -13,7 +13,7 @@ inline Event<> OnStageChanged;
 /// Raised after a step of the tutorial was completed, which may also complete its stage.
 inline Event<> OnFTUEProgressed;
 /// Raised during the tutorial when the player completes a task. Only the tutorial subscribes to it.
-inline Event<const JobTask &> OnProgress;
+inline Event<const JobTask &> OnTaskCompleted;
 
 FTUEStage CurrentStage();
 /// Sets the tutorial's current stage. Outside of the tutorial, the stage is `Completed`.

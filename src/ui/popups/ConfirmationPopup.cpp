@@ -30,13 +30,13 @@ void ConfirmationPopup::Setup(Question question)
     currentQuestion = std::move(question);
     answered = false;
     CloseFromBackgroundClick = CanCloseWithEsc = currentQuestion.canCloseFromBackgroundClicks;
-    IsUnrequested = currentQuestion.fromAnother;
+    IsUnrequested = currentQuestion.askedByOtherPlayer;
     close.SetVisible(currentQuestion.canCloseFromBackgroundClicks);
     accept.SetColor(currentQuestion.dangerous ? "danger" : "");
     this->question.SetMarkup(TextOr(currentQuestion.confirmationText, "are_you_sure"));
-    title.SetMarkup(currentQuestion.name.empty()
+    title.SetMarkup(currentQuestion.actionKey.empty()
                         ? Markup::Localized("please_confirm")
-                        : Markup::Localized("question_of", {Markup::Localized(currentQuestion.name)}));
+                        : Markup::Localized("question_of", {Markup::Localized(currentQuestion.actionKey)}));
     accept.SetMarkup(TextOr(currentQuestion.acceptText, "confirm"));
     decline.SetMarkup(TextOr(currentQuestion.declineText, "cancel"));
     if (currentQuestion.popupBeneath)

@@ -175,12 +175,12 @@ void InputFilter::CollectTargets(const QQuickItem &item, const QRectF &clickArea
     if (!AcceptsClicks(item))
         return;
     if (const auto area = visibleArea & ClickArea(item); !area.isEmpty())
-        targets.push_back({&item, area, item.property("subject")});
+        targets.push_back({&item, area, item.property("shownContent")});
 }
 
 InputFilter::Hit InputFilter::FindHit(const ClickTargets &targets, QPointF position)
 {
     const auto hit =
         std::ranges::find_if(targets, [&](const auto &target) { return target.area.contains(position); });
-    return hit == targets.end() ? Hit() : Hit{hit->item, hit->subject};
+    return hit == targets.end() ? Hit() : Hit{hit->item, hit->shownContent};
 }

@@ -33,11 +33,11 @@ private:
         QPointer<const QQuickItem> item;
         QRectF area; ///< the area that reacts to clicks
         /// The current content of an item that can show different content, such as a slot.
-        QVariant subject;
+        QVariant shownContent;
     };
     struct Hit {
         const QQuickItem *item = nullptr;
-        QVariant subject;
+        QVariant shownContent;
         bool operator==(const Hit &) const = default;
     };
     /// The clickable items of an area. The topmost item is the first one.

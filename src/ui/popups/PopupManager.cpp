@@ -28,7 +28,7 @@ PopupManager::PopupManager(ViewModel *parent) : ViewModel(parent)
     instance = this;
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
-    subscriptions.Subscribe(Scenes::OnActiveSceneChanged, [this] {
+    subscriptions.Subscribe(Scenes::OnSceneCreated, [this] {
         // A popup that opens with a new scene does not surprise a player who has waited for the scene.
         // Players always wait for the game scene, even if the loading popup has already closed.
         hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";

@@ -52,7 +52,7 @@ ConfirmationPopup &Popups::AskYesOrNo(std::string_view key, std::function<void()
                                       std::function<void()> onNo, std::string titleKey)
 {
     return Ask(key, std::move(onYes),
-               {.name = std::move(titleKey),
+               {.actionKey = std::move(titleKey),
                 .declineAction = std::move(onNo),
                 .acceptText = Markup::Localized("yes"),
                 .declineText = Markup::Localized("no")});

@@ -14,7 +14,7 @@ class ConfirmationPopup;
 /// "cancel".
 struct Question {
     /// Text key of the action to confirm, such as "leave_fight". It is shown in the title.
-    std::string name = {};
+    std::string actionKey = {};
     std::function<void()> confirmAction = {};
     std::function<void()> declineAction = {};
     std::optional<std::string> confirmationText = {};
@@ -31,7 +31,7 @@ struct Question {
     bool dangerous = false;
     /// Another player asks the question. Then no button has the keyboard focus at first, so that no key
     /// answers it by accident.
-    bool fromAnother = false;
+    bool askedByOtherPlayer = false;
 };
 
 /// Selects the title, icon and colour of a message.

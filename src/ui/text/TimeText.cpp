@@ -20,7 +20,7 @@ QTime ToTimeOfDay(TimeSpan sinceMidnight)
 }
 } // namespace
 
-std::string TimeText::Stopwatch(double seconds)
+std::string TimeText::HoursMinutesSeconds(double seconds)
 {
     const auto span = std::chrono::duration_cast<TimeSpan>(std::chrono::duration<double>(seconds));
     return ToTimeOfDay(span % std::chrono::days(1)).toString("HH:mm:ss").toStdString();

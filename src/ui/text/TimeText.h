@@ -9,7 +9,7 @@
 namespace TimeText
 {
 /// Hours, minutes and seconds: `01:05:09`. Whole days are omitted: 25 hours give `01:00:00`.
-std::string Stopwatch(double seconds);
+std::string HoursMinutesSeconds(double seconds);
 /// Minutes, seconds and milliseconds: `02:03.004`. Whole hours are omitted.
 std::string FormatTime(int milliseconds);
 /// The date and time in the format of the player's device, but always with a four-digit year.

@@ -21,7 +21,7 @@ void LogTypo(std::string_view text, bool isTooLarge)
 } // namespace
 
 const AmountPicker::Rules AmountPicker::InventoryRules{SliderScale::SnappedFraction,
-                                                       InvalidInput::LargeSetsMax};
+                                                       InvalidInput::SetsOneOrMax};
 
 AmountPicker::AmountPicker()
 {
@@ -115,7 +115,7 @@ void AmountPicker::OnFieldEdited(std::string_view text)
         Set(*whole, Origin::Field);
     } else if (NumberFormat::IsUnfinished(text)) {
         return; // wait for more digits
-    } else if (rules.OnInvalidInput == InvalidInput::LargeSetsMax) {
+    } else if (rules.OnInvalidInput == InvalidInput::SetsOneOrMax) {
         const auto number = NumberFormat::Read(text);
         const bool isTooLarge = number && IsTooLarge(*number);
         if (number && !isTooLarge)

@@ -33,7 +33,7 @@ public:
     /// What happens if the typed text is not a whole number or does not fit into 32 bits.
     enum class InvalidInput {
         SetsOne,
-        LargeSetsMax, ///< a too large number sets the maximum, a text sets 1, and a decimal number is ignored
+        SetsOneOrMax, ///< a too large number sets the maximum, a text sets 1, and a decimal number is ignored
         KeepsAmount,  ///< the amount does not change, and is shown again when the field loses the focus
     };
     struct Rules {

@@ -35,7 +35,7 @@ void CostRow::ShowByPicture(const Item &item, std::int64_t required, bool enough
 void CostRow::ShowLevel(Skill skill, int required, bool reached)
 {
     picture.SetIcon(SkillManager::GetIconName(skill));
-    picture.SetMaterial({});
+    picture.SetIconPalette({});
     picture.SetMarkup(SkillManager::GetLocalizedName(skill));
     Show(std::to_string(required), reached);
 }

@@ -6,7 +6,7 @@ GCostLine {
 
     widget: viewModel.label
     picture: viewModel.picture.icon
-    material: viewModel.picture.material
+    iconPalette: viewModel.picture.iconPalette
     pictureName: Theme.plainText(viewModel.picture.text)
     mark: viewModel.mark.icon
 }

@@ -27,7 +27,7 @@ void DropDown::Select(int index)
     Q_EMIT selectedChanged();
 }
 
-void DropDown::Change(int index)
+void DropDown::SelectAndNotify(int index)
 {
     if (index == selected)
         return;
@@ -72,7 +72,7 @@ void DropDown::choose(int index)
     SetOpen(false);
     entry.click();
     if (SelectsOnClick)
-        Change(index);
+        SelectAndNotify(index);
     else
         Log::Guard([&] { OnSelect(index); });
 }

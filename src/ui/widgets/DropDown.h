@@ -30,7 +30,7 @@ private:
 };
 
 /// A drop-down list, in which one entry is selected. Its header shows the widget's own text, or the selected
-/// entry if that text is empty. `Select` raises no event, `Change` raises `OnSelect`.
+/// entry if that text is empty. `Select` raises no event, `SelectAndNotify` raises `OnSelect`.
 class DropDown : public Widget
 {
     Q_OBJECT
@@ -57,7 +57,7 @@ public:
     /// Selects an entry without raising an event. -1 selects no entry.
     void Select(int index);
     /// Selects an entry. Raises `OnSelect` if another entry was selected.
-    void Change(int index);
+    void SelectAndNotify(int index);
     void SetOpen(bool open);
     int Selected() const { return selected; }
     DropDownEntry *SelectedEntry() const;

@@ -10,10 +10,10 @@ void Slider::SetRange(double minimum, double maximum, bool wholeNumbers)
     this->maximum = maximum;
     this->wholeNumbers = wholeNumbers;
     Q_EMIT rangeChanged();
-    Change(Value());
+    SetValueAndNotify(Value());
 }
 
-void Slider::Change(double value)
+void Slider::SetValueAndNotify(double value)
 {
     const double next = Clamp(value);
     if (next == Value())
@@ -25,7 +25,7 @@ void Slider::Change(double value)
 void Slider::move(double value)
 {
     if (AcceptsInput())
-        Change(value);
+        SetValueAndNotify(value);
 }
 
 void Slider::drag(bool holding)

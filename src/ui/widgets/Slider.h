@@ -2,7 +2,7 @@
 
 #include "ui/Widget.h"
 
-/// A slider. `SetValue` raises no event, `Change` raises `OnMove`. Set the range before the value.
+/// A slider. `SetValue` raises no event, `SetValueAndNotify` raises `OnMove`. Set the range before the value.
 class Slider : public Widget
 {
     Q_OBJECT
@@ -19,7 +19,7 @@ public:
     /// If the current value is outside the new range, adjusts it and raises `OnMove`.
     void SetRange(double minimum, double maximum, bool wholeNumbers = false);
     void SetValue(double value) { Widget::SetValue(Clamp(value)); }
-    void Change(double value);
+    void SetValueAndNotify(double value);
 
     double Minimum() const { return minimum; }
     double Maximum() const { return maximum; }

@@ -48,25 +48,25 @@ protected:
 
 TEST_F(GuildMemberPopupTest, MatchesEachResponseToItsMember)
 {
-    GuildMemberPopup::Load("Bo");
-    GuildMemberPopup::Load("Cy");
+    GuildMemberPopup::LoadAndOpen("Bo");
+    GuildMemberPopup::LoadAndOpen("Cy");
     Respond(1);
     EXPECT_EQ(ShownProfile(), "") << "the response belongs to Bo";
     Respond(2);
     EXPECT_EQ(ShownProfile(), "Cy 2");
 
     game.popups.CloseAllActivePopups();
-    GuildMemberPopup::Load("Cy");
+    GuildMemberPopup::LoadAndOpen("Cy");
     game.Receive(ErrorMessage{.Error = ErrorType::GenericFailure});
     game.AcknowledgeRequests();
-    GuildMemberPopup::Load("Bo");
+    GuildMemberPopup::LoadAndOpen("Bo");
     Respond(3);
     EXPECT_EQ(ShownProfile(), "Bo 3") << "an error is also a response";
 
     game.popups.CloseAllActivePopups();
-    GuildMemberPopup::Load("Cy");
+    GuildMemberPopup::LoadAndOpen("Cy");
     Clock::Step(6);
-    GuildMemberPopup::Load("Bo");
+    GuildMemberPopup::LoadAndOpen("Bo");
     Respond(4);
     EXPECT_EQ(ShownProfile(), "") << "the late response belongs to Cy";
     Respond(5);
@@ -93,7 +93,7 @@ TEST_F(GuildMemberPopupTest, ShowsClanActivitiesBeforeTasks)
         profile.SkillExperiencesJson = "{}";
         profile.EquipmentJson = "[]";
         profile.TaskType = TaskType::Mining;
-        GuildMemberPopup::Load("Bo");
+        GuildMemberPopup::LoadAndOpen("Bo");
         game.Receive(profile);
         return game.popups.GetPopup<GuildMemberPopup>()->currentTask.Text();
     };

@@ -215,7 +215,7 @@ TEST_F(VaultScreensTest, UpdatesUpgradesWithTheVaultAndGameMode)
     const auto &groups = entry(UpgradeType::clan_upgrade_strength_in_numbers);
     EXPECT_TRUE(groups.button.IsVisible());
     game.player.GameMode = GameMode::Ironman;
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
     Clock::Step(0.1);
     EXPECT_FALSE(groups.button.IsVisible()) << "ironmen cannot use group upgrades";
 }

@@ -38,7 +38,7 @@ TEST_F(ClanBossPagesTest, ShowsTheTiersOfItsBossUntilMidnight)
     ViewModel parent;
     ClanBossEntryView page(&parent, skeleton);
     parent.SetActive(true);
-    const auto &line = page.modifiers[0].line;
+    const auto &line = page.modifiers[0].nameAndTier;
     game.Receive(
         RequestClanBossInfoMessage{.BossType = SkeletonWarrior, .ActiveModifiers = Tiers{{AttackSpeed, 2}}});
     game.Receive(RequestClanBossInfoMessage{.BossType = OtherWorldlyGolem,

@@ -123,7 +123,7 @@ TEST_F(CombatScreensTest, EnablesTheFightButtonAgainWithoutAResponse)
     EXPECT_TRUE(button.IsInteractable());
     EXPECT_TRUE(page.lobby.IsActive());
 
-    page.lobby.group.createTeam.click();
+    page.lobby.group.createGroup.click();
     game.sent.Take<CreateCombatTeamMessage>();
     EXPECT_FALSE(button.IsInteractable()) << "an accidental click would end the group";
     Clock::Step(2.1);
@@ -154,7 +154,7 @@ TEST_F(CombatScreensTest, OpensAMonsterUnlessThePlayerIsFighting)
     page.GoToMonster("thorn_boar");
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
 
-    game.fight.SetInView(false);
+    game.fight.OnPageVisibilityChanged(false);
     game.fight.ImmediatelyBeginCombat(*game.fight.Task());
     page.GoToMonster("turkey");
     EXPECT_EQ(game.Message(), GetLocalizedValue("already_in_combat"));
@@ -235,10 +235,10 @@ TEST_F(CombatScreensTest, ResetsAnimationsWhenThePageIsHidden)
     game.Receive(EnemyHitsPlayerMessage{.DamageInflicted = 1, .PlayerCurrentHealth = 9});
     game.Receive(
         PlayerHitsEnemyMessage{.Damage = 3, .Loot = std::vector<int>{Ore, 1}, .EnemyRespawnTimeMS = 5000});
-    EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 1);
+    EXPECT_EQ(fight.skillsAndProtections.damageMitigated.Alpha(), 1);
     EXPECT_EQ(fight.loot.newLootIcon.Alpha(), 1);
     hideAndShowThePage();
-    EXPECT_EQ(fight.headers.damageMitigated.Alpha(), 0);
+    EXPECT_EQ(fight.skillsAndProtections.damageMitigated.Alpha(), 0);
     EXPECT_EQ(fight.loot.newLootIcon.Alpha(), 0);
 }
 

@@ -215,7 +215,7 @@ TEST_F(ItemActionsTest, ReportsAChestThatWasOpenedBeforeADisconnect)
     const auto before = game.player.Inventory.Slots().Stacks();
     game.Receive(ReceiveMultipleChestLootMessage{.ChestItemId = Chest, .ReceivedLoot = {{Ore, 2}, {Ore, 3}}});
     EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
-    EXPECT_EQ(MissedRewards::Instance().Name, "mossy_chest");
+    EXPECT_EQ(MissedRewards::Instance().ActivityKey, "mossy_chest");
     EXPECT_EQ(MissedRewards::Instance().Items.At(Ore), 5);
 
     game.Receive(StartCombatMessage{}); // continued while the player was offline

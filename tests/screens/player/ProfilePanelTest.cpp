@@ -16,7 +16,7 @@ TEST(ProfilePanel, ShowsTheClanHouseBoostAndTheNewName)
     root.SetActive(true);
     EXPECT_EQ(page.clanBoost.Text(), "Clan: 0%");
     game.clan.OurGuild->SetHouseId(1);
-    GuildManager::OnGuildUpdated();
+    GuildManager::OnGuildDetailsChanged();
     Clock::Step(0.01);
     EXPECT_EQ(page.clanBoost.Text(), "Clan: 4%");
 

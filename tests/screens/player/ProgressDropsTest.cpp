@@ -85,16 +85,16 @@ TEST_F(ProgressDropsTest, ShowsItemsOneByOneAndFasterIfManyWait)
     NavigationManager::OnTabChanged();
     Receive(1500);
     EXPECT_EQ(item.amount.Text(), "1.5K");
-    EXPECT_EQ(item.content.Seconds(), 0.4);
+    EXPECT_EQ(item.content.AnimationSeconds(), 0.4);
     for (int i = 0; i < 12; ++i)
         Receive(1234567);
     Clock::Step(0.41);
     EXPECT_EQ(item.content.Alpha(), 0);
-    EXPECT_EQ(item.content.Seconds(), 0.15);
+    EXPECT_EQ(item.content.AnimationSeconds(), 0.15);
     Clock::Step(0.16);
     EXPECT_EQ(item.amount.Text(), "1.2M");
     EXPECT_EQ(item.content.Alpha(), 1);
-    EXPECT_EQ(item.content.Seconds(), 0.075);
+    EXPECT_EQ(item.content.AnimationSeconds(), 0.075);
     Clock::Step(60);
     EXPECT_EQ(item.QueueLength(), 0);
     EXPECT_FALSE(item.content.IsVisible());
@@ -158,7 +158,7 @@ TEST_F(ProgressDropsTest, ShowsOneLevelUpBannerAtATime)
 
     PlayerSkills::OnLevelsGained(Skill::Fishing, 1, 2);
     Clock::Step(1);
-    Scenes::OnActiveSceneChanged();
+    Scenes::OnSceneCreated();
     PlayerSkills::OnLevelsGained(Skill::Cooking, 1, 2);
     EXPECT_TRUE(banner.IsOpen() && showsText("Cooking"));
     banner.panel.click();

@@ -86,7 +86,7 @@ TEST_F(AchievementsStory, IgnoresTheOldSharedFileForNewerAccounts)
 {
     PersistentData::Write("achievements.json", R"({"KillDragon":"2026-01-02T03:04:05Z"})");
     for (const int day : {3, 1}) {
-        Achievements::SignIn("Bo", {2026, 1, day});
+        Achievements::Load("Bo", {2026, 1, day});
         EXPECT_EQ(Achievements::GetUnlockTime(AchievementType::KillDragon).has_value(), day == 1);
     }
     PersistentData::Delete("achievements.json");

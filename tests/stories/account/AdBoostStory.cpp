@@ -142,6 +142,6 @@ TEST_F(AdBoostStory, ClaimsAllBoostsOfADayFromTheMenu)
 
     popup.close.click();
     Open(Content::HomePage);
-    Click(ActivePage<ProfilePanel>().boostAvailable);
+    Click(ActivePage<ProfilePanel>().claimBoost);
     EXPECT_TRUE(popup.IsOpen());
 }

@@ -19,7 +19,7 @@ SCREENSHOT(ChatStory, ChatboxPopup, ChatboxMessageEntry)
         server->Console.Run(R"(chat-raw Ann {"MsgType":3,"ChannelId":1,"Sender":"Brynja",)" +
                             std::string(badges) + R"(,"Message":"[18:41:07] Brynja: Look at my badges."})");
     SendChatMessage(bo, "the last line");
-    Chat().chatbox.input.Change("I am still writing");
+    Chat().inputArea.input.Change("I am still writing");
     EXPECT_TRUE(WaitForMessage("the last line"));
     Synchronize();
 }
@@ -44,6 +44,6 @@ SCREENSHOT(ChatStory, ChatCommandsPopup)
 {
     Play(Ann());
     OpenChat();
-    Chat().chatbox.input.Change("/commands");
-    Click(Chat().chatbox.send);
+    Chat().inputArea.input.Change("/commands");
+    Click(Chat().inputArea.send);
 }

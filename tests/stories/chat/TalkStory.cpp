@@ -53,11 +53,11 @@ TEST_F(ChatStory, SendsPublicMessagesAndShowsThemAgainLater)
     Type("gain");
     Input().Type(Qt::Key_Home);
     Type("and <a"); // the `<` is removed, and the cursor stays behind it
-    Click(Chat().chatbox.send);
+    Click(Chat().inputArea.send);
     EXPECT_TRUE(WaitForMessage("and again"));
-    EXPECT_TRUE(Chat().chatbox.input.IsFocused());
-    EXPECT_EQ(Chat().chatbox.input.Text(), "");
-    Chat().chatbox.input.edit("one line\r\nand another"); // as if pasted
+    EXPECT_TRUE(Chat().inputArea.input.IsFocused());
+    EXPECT_EQ(Chat().inputArea.input.Text(), "");
+    Chat().inputArea.input.edit("one line\r\nand another"); // as if pasted
     Type("\n");
     EXPECT_TRUE(WaitForMessage("one line and another"));
 
@@ -127,7 +127,7 @@ TEST_F(ChatStory, ReturnsToTheNewestMessage)
         SendChatMessage(bo, "line " + std::to_string(i));
     ASSERT_TRUE(WaitForMessage("line 60"));
     const auto scrollUp = [&] {
-        const auto at = Input().At(Chat().chatbox.input) - QPoint(0, 400);
+        const auto at = Input().At(Chat().inputArea.input) - QPoint(0, 400);
         Input().Touch(at);
         Input().Slide(at + QPoint(0, 300));
         Input().Lift();
@@ -138,7 +138,7 @@ TEST_F(ChatStory, ReturnsToTheNewestMessage)
     ASSERT_TRUE(WaitForMessage("while she reads"));
     AdvanceTime(0.5);
     EXPECT_FALSE(Sees("while she reads"));
-    Click(Chat().chatbox.input);
+    Click(Chat().inputArea.input);
     Type("my answer\n");
     ASSERT_TRUE(WaitForMessage("my answer"));
     AdvanceTime(0.5);
@@ -166,7 +166,7 @@ TEST_F(ChatStory, TheMouseWheelScrollsToTheOldestMessage)
     AdvanceTime(0.5);
     EXPECT_TRUE(Sees("130"));
     const auto turn = [&](int notches) {
-        const auto at = Input().At(Chat().chatbox.input) - QPoint(0, 200);
+        const auto at = Input().At(Chat().inputArea.input) - QPoint(0, 200);
         for (int i = 0; i < std::abs(notches); ++i) {
             QWheelEvent notch(at, Window().mapToGlobal(at), {}, {0, notches > 0 ? 120 : -120}, Qt::NoButton,
                               Qt::NoModifier, Qt::NoScrollPhase, false);
@@ -274,27 +274,27 @@ TEST_F(ChatStory, SendsPrivateMessages)
     EXPECT_FALSE(FindTab("Bo"));
     EXPECT_EQ(Tab("General").button.Value(), 1);
 
-    Click(Chat().chatbox.input);
+    Click(Chat().inputArea.input);
     Type("to all");
     Whisper(bo, "Ann", "listen");
     ASSERT_TRUE(WaitUntil([&] { return FindTab("Bo") && toasts.Size() > 0; }));
     TakeScreenshot("chat-whisper");
-    Click(Chat().chatbox.send);
+    Click(Chat().inputArea.send);
     EXPECT_TRUE(WaitForMessage("to all")) << "the toast does not take the keys";
 
     AddPlayer("Cara");
-    Click(Chat().chatbox.input);
+    Click(Chat().inputArea.input);
     Type("/pm Cara hello\n");
     EXPECT_EQ(NextMessage(), Text("other_player_is_offline"));
     Type("\n");
     EXPECT_EQ(Message(), "") << "Enter closes the message and does not send the text again";
-    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello") << "a text that was not sent is kept";
+    EXPECT_EQ(Chat().inputArea.input.Text(), "/pm Cara hello") << "a text that was not sent is kept";
     Type("!");
-    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm Cara hello!") << "the text field has the focus again";
-    Chat().chatbox.input.Change("/pm  Cara two blanks");
+    EXPECT_EQ(Chat().inputArea.input.Text(), "/pm Cara hello!") << "the text field has the focus again";
+    Chat().inputArea.input.Change("/pm  Cara two blanks");
     Type("\n");
-    EXPECT_EQ(Chat().chatbox.input.Text(), "/pm  Cara two blanks");
-    Chat().chatbox.input.Change("/commands");
+    EXPECT_EQ(Chat().inputArea.input.Text(), "/pm  Cara two blanks");
+    Chat().inputArea.input.Change("/commands");
     Type("\n");
     EXPECT_TRUE(Popup<ChatCommandsPopup>().IsOpen());
 }
@@ -348,14 +348,14 @@ TEST_F(ChatStory, SendsMessagesToTheClan)
     ASSERT_TRUE(WaitUntil([&] { return FindTab("Lanternkeepers"); }));
     auto bo = JoinChat(Bo());
     Click(Tab("Lanternkeepers").button);
-    Click(Chat().chatbox.input);
+    Click(Chat().inputArea.input);
     Type("good evening\n");
     EXPECT_TRUE(WaitForMessage("good evening"));
     SendChatMessage(bo, "outside");
     EXPECT_FALSE(bo.Take<ChatboxMessage>()) << "only members receive clan messages";
 
     CloseChat();
-    GuildMemberPopup::Load("Signe");
+    GuildMemberPopup::LoadAndOpen("Signe");
     ASSERT_TRUE(WaitUntil([&] { return Popup<GuildMemberPopup>().IsOpen(); }));
     Click(Popup<GuildMemberPopup>().message);
     ASSERT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
@@ -365,7 +365,7 @@ TEST_F(ChatStory, SendsMessagesToTheClan)
     StayOffline("Ann", std::chrono::minutes(5));
     game->popups.CloseAllActivePopups();
     OpenChat();
-    Click(Chat().chatbox.input);
+    Click(Chat().inputArea.input);
     Type("hello all");
     Click(Tab("Lanternkeepers").button);
     EXPECT_TRUE(WaitForMessage("good evening"));
@@ -374,10 +374,10 @@ TEST_F(ChatStory, SendsMessagesToTheClan)
     EXPECT_TRUE(WaitUntil([&] { return !FindTab("Lanternkeepers"); }));
     EXPECT_EQ(Tab("General").button.Value(), 1);
     Type("under the barrel\n");
-    EXPECT_EQ(Chat().chatbox.input.Text(), "hello all") << "the text must not be sent to another channel";
+    EXPECT_EQ(Chat().inputArea.input.Text(), "hello all") << "the text must not be sent to another channel";
     Synchronize();
     EXPECT_EQ(server->Conversations.History().General->front().Message.find("barrel"), std::string::npos);
-    Click(Chat().chatbox.input);
+    Click(Chat().inputArea.input);
     Type("\n");
     EXPECT_TRUE(WaitForMessage("hello all"));
 }
@@ -410,7 +410,7 @@ TEST_F(ChatStory, BlocksAPlayer)
     game->popups.CloseAllActivePopups();
     OpenChat();
     EXPECT_EQ(CountLines("first") + CountLines("second"), 0) << "the history hides blocked players as well";
-    Click(Chat().chatbox.input);
+    Click(Chat().inputArea.input);
     Type("/unblock Bo\n");
     EXPECT_TRUE(WaitUntil([&] { return Ann().Chat.Blocked.empty() && Ann().Chat.BlockedInChat.empty(); }));
 }
@@ -427,7 +427,7 @@ TEST_F(ChatStory, RejectsGuestsAndMutedPlayers)
     Type("\x1b");
     Ann().IsVerified = true;
     GuestModeManager::Instance().UpdateGuestStatus(false, true);
-    Click(Chat().chatbox.input);
+    Click(Chat().inputArea.input);
     Type("\n");
     EXPECT_TRUE(WaitForMessage("hello"));
 
@@ -438,7 +438,7 @@ TEST_F(ChatStory, RejectsGuestsAndMutedPlayers)
     }));
     Type("psst\n");
     EXPECT_EQ(NextMessage(), Text("missing_priviledges"));
-    EXPECT_EQ(Chat().chatbox.input.Text(), "psst");
+    EXPECT_EQ(Chat().inputArea.input.Text(), "psst");
     server->Console.Run(R"(chat-raw Ann {"MsgType":8})");
     EXPECT_TRUE(WaitUntil(
         [&] { return toasts[toasts.Size() - 1].message.Text() == Text("your_mute_has_been_revoked"); }));
@@ -519,7 +519,7 @@ TEST_F(ChatStory, ShowsNothingOfThePreviousPlayer)
     Play(Bo());
     OpenChat();
     EXPECT_FALSE(FindTab("Runa"));
-    EXPECT_EQ(Chat().chatbox.input.Text(), "");
+    EXPECT_EQ(Chat().inputArea.input.Text(), "");
 }
 
 TEST_F(ChatStory, IgnoresInvalidMessagesFromTheServer)

@@ -57,7 +57,7 @@ SCREENSHOT(ClanStory, ClanSearchPopup)
 SCREENSHOT(ClanStory, ClanRecruitmentResultPopup, ClanRecruitmentUpgradeEntry, GuildMemberSkillEntry, TextRow)
 {
     PlayWithoutAClan();
-    GuildRequests::FindClan("lanternkeepers");
+    GuildRequests::OpenRecruitmentPage("lanternkeepers");
     AwaitWebApi();
 }
 

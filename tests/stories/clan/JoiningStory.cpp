@@ -35,13 +35,13 @@ TEST_F(JoiningStory, APlayerFindsAClanAndApplies)
     EXPECT_EQ(Found().size(), 12u);
     Click(search.language);
     Type("eNGLISH");
-    search.maximumLevel.Change(60);
+    search.maximumLevel.SetValueAndNotify(60);
     Click(search.search);
     AwaitWebApi();
     EXPECT_EQ(Found(), (std::vector<std::string>{"Tidewalkers", "Lanternkeepers", "Driftwood", "Gannets"}));
     Click(search.recruiting);
-    search.category.Change(int(ClanCategory::Casual));
-    search.minimumLevel.Change(10);
+    search.category.SelectAndNotify(int(ClanCategory::Casual));
+    search.minimumLevel.SetValueAndNotify(10);
     Click(search.search);
     AwaitWebApi();
     EXPECT_EQ(Found(), std::vector<std::string>{"Lanternkeepers"});
@@ -124,10 +124,10 @@ TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
 {
     auto &api = server->WebApi;
     PlayWithoutAClan();
-    GuildRequests::FindClan("Nobodys");
+    GuildRequests::OpenRecruitmentPage("Nobodys");
     EXPECT_EQ(NextMessage(), Text("guild_not_found"));
     CloseMessage();
-    GuildRequests::FindClan("a?b");
+    GuildRequests::OpenRecruitmentPage("a?b");
     EXPECT_EQ(Message(), Text("invalid_clan_name"));
     CloseMessage();
     EXPECT_EQ(api.Requests["/Clan/recruitment/{clan}"], 1);
@@ -136,13 +136,13 @@ TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
     AwaitWebApi();
     auto &search = Popup<ClanSearchPopup>();
     const int searches = api.Requests["/Clan/most-active"];
-    search.minimumLevel.Change(500);
-    search.maximumLevel.Change(400);
+    search.minimumLevel.SetValueAndNotify(500);
+    search.maximumLevel.SetValueAndNotify(400);
     Click(search.search);
     EXPECT_EQ(Message(), Text("clan_query_min_cant_be_higher_than_max"));
     CloseMessage();
     EXPECT_EQ(api.Requests["/Clan/most-active"], searches);
-    search.minimumLevel.Change(0);
+    search.minimumLevel.SetValueAndNotify(0);
     api.ForcedStatuses["/Clan/most-active"] = 503;
     Click(search.search);
     EXPECT_EQ(NextMessage(), Text("no_clans_found_with_query"));
@@ -150,8 +150,8 @@ TEST_F(JoiningStory, AFailedSearchShowsAnErrorAndChangesNothing)
     EXPECT_EQ(Found().size(), 12u);
 
     // Requests two clans. Only the second one is shown.
-    ClanRecruitmentResultPopup::Load("Tidewalkers");
-    ClanRecruitmentResultPopup::Load("Saltbound");
+    ClanRecruitmentResultPopup::LoadAndOpen("Tidewalkers");
+    ClanRecruitmentResultPopup::LoadAndOpen("Saltbound");
     AwaitWebApi();
     EXPECT_EQ(Popup<ClanRecruitmentResultPopup>().title.Text(), "Saltbound");
     Click(Popup<ClanRecruitmentResultPopup>().apply);

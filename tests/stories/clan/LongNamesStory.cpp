@@ -40,7 +40,7 @@ protected:
         AwaitWebApi();
         takeScreenshot("search");
         Popup<ClanSearchPopup>().Close();
-        GuildRequests::FindClan(clanName);
+        GuildRequests::OpenRecruitmentPage(clanName);
         AwaitWebApi();
         takeScreenshot("recruitment");
         game->popups.CloseAllActivePopups();

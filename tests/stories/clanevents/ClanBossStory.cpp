@@ -101,7 +101,7 @@ TEST_F(ClanBossStory, ASecondBossIsUnlockedByKillingTheFirst)
     EXPECT_TRUE(modifiers[0].tiers[0].purchased.IsVisible());
     TakeScreenshot("clan-boss-modifiers");
     Popup<ClanBossModifiersPopup>().Close();
-    EXPECT_EQ(BossPage().modifiers[0].line.Text(), "Faster attacks: tier 1");
+    EXPECT_EQ(BossPage().modifiers[0].nameAndTier.Text(), "Faster attacks: tier 1");
 
     OwnClan().Guild.AddUnlockedUpgrade(UpgradeType::clan_upgrade_auto_clan_boss);
     GuildManager::GetOurGuild().AddUnlockedUpgrade(UpgradeType::clan_upgrade_auto_clan_boss);

@@ -31,7 +31,7 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
     TakeScreenshot("cup-own-combat");
 
     // The running cup shows the expected credits. The clan must receive exactly these when the cup ends.
-    const auto expectedCredits = OwnPage().previousCupCreditsReceived.Text();
+    const auto expectedCredits = OwnPage().cupCredits.Text();
     const int before = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits;
     server->Console.Run("cup-end");
     const int earned = server->Clans.Find("Lanternkeepers")->Guild.ClanCredits - before;
@@ -42,8 +42,7 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
 
     Click(OwnPage().previousCup);
     AwaitWebApi();
-    EXPECT_EQ(OwnPage().previousCupCreditsReceived.Text(),
-              "Clan credits earned: " + NumberFormat::Grouped(earned));
+    EXPECT_EQ(OwnPage().cupCredits.Text(), "Clan credits earned: " + NumberFormat::Grouped(earned));
     EXPECT_EQ(OwnPage().previousCup.Text(), Text("view_current_cup"));
     ExpectSynchronized();
 }
@@ -53,10 +52,10 @@ TEST_F(CupStory, ShowsNoCreditsForACupWithoutTheClan)
     server->Clans.Add("Gulls", ann);
     Play(ann);
     OpenCup();
-    EXPECT_TRUE(OwnPage().previousCupCreditsReceived.IsVisible());
+    EXPECT_TRUE(OwnPage().cupCredits.IsVisible());
     Click(OwnPage().previousCup);
     AwaitWebApi();
-    EXPECT_FALSE(OwnPage().previousCupCreditsReceived.IsVisible());
+    EXPECT_FALSE(OwnPage().cupCredits.IsVisible());
 }
 
 TEST_F(CupStory, RequestsTheStandingsAgainAfterAMinute)

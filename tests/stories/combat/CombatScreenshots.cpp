@@ -76,8 +76,8 @@ SCREENSHOT(ClientFightStory, CombatPage, CombatEnemyPanelEntry, CombatStyleSelec
     ActivePage<CombatContentPage>().FindTile(Turkey)->button.click();
 }
 
-SCREENSHOT(ClientFightStory, CombatFightPageSolo, CombatPlayerPanelEntry, CombatHeaders, CombatLootPanel,
-           DamageSplat)
+SCREENSHOT(ClientFightStory, CombatFightPageSolo, CombatPlayerPanelEntry, SkillsAndProtectionsPanel,
+           CombatLootPanel, DamageSplat)
 {
     Fight(Turkey);
     FillLootBag();

@@ -55,7 +55,7 @@ TEST_F(FightStory, LeavingAFightCollectsItsLoot)
 
     Click(Page().fight.quickExit);
     EXPECT_EQ(State(), CombatState::NotInCombat);
-    EXPECT_TRUE(Page().zones.IsVisible()) << "the list of monsters is shown again";
+    EXPECT_TRUE(Page().monsterList.IsVisible()) << "the list of monsters is shown again";
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Defence), SkillManager::GetExperienceForLevel(60));
     ExpectSynchronized();
 }
@@ -89,7 +89,7 @@ TEST_F(FightStory, ShowsAllCombatSkillsOnAShortPhone)
     Begin();
     AdvanceTime(1);
     TakeScreenshot("fight-short-phone");
-    for (const auto &skill : Page().fight.headers.skills)
+    for (const auto &skill : Page().fight.skillsAndProtections.skills)
         for (const auto *part : skill.tile.View()->childItems())
             EXPECT_FALSE(part->property("truncated").toBool())
                 << skill.tile.Text() << ' ' << skill.level.Text();
@@ -165,7 +165,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
         CombatProtectionLogic::OnProtectionChecked.Subscribe([&](bool isCorrect) { isReduced = isCorrect; });
     for (const bool correctly : {true, false}) {
         const auto next = Fight().Protection.CurrentEnemyAttackType();
-        for (auto &protection : Page().fight.headers.protections)
+        for (auto &protection : Page().fight.skillsAndProtections.protections)
             if ((protection.AttackType == next) == correctly) {
                 Click(protection.button);
                 break;
@@ -187,7 +187,7 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
 
     EnterLobby(BogWisp);
     Page().lobby.food.autoEat.toggle();
-    Page().lobby.food.eatThreshold.Change(100);
+    Page().lobby.food.eatThreshold.SetValueAndNotify(100);
     Begin();
     ASSERT_TRUE(FightsUntil([] { return Held(Haunch) < 19 && Held(Marshcress) > 0; }));
     AdvanceTime(0.3); // until the last food is eaten
@@ -207,7 +207,7 @@ TEST_F(FightStory, ShowsTheServersAutoEatThreshold)
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
     Play(Ann());
     EnterLobby(Turkey);
-    Page().lobby.food.eatThreshold.Change(98);
+    Page().lobby.food.eatThreshold.SetValueAndNotify(98);
     StayOffline("Ann", std::chrono::minutes(1));
     game->popups.CloseAllActivePopups();
     EnterLobby(Turkey);
@@ -235,7 +235,7 @@ TEST_F(FightStory, ContinuesOnOtherPages)
     Open(Content::Mining);
     EnterLobby(Turkey);
     Begin();
-    Click(Page().fight.escape);
+    Click(Page().fight.leaveView);
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining)
         << "returns to the previous page";
@@ -250,7 +250,7 @@ TEST_F(FightStory, ContinuesOnOtherPages)
     EXPECT_FALSE(Banner().IsActive());
     ExpectSynchronized();
 
-    Click(Page().fight.escape);
+    Click(Page().fight.leaveView);
     Open(Content::Mining);
     Click(ActivePage<ContentPageTasks>().FindTile(0)->button);
     EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("looted_items_would_be_lost"));
@@ -262,7 +262,7 @@ TEST_F(FightStory, ContinuesOnOtherPages)
     EnterLobby(Turkey);
     Begin(); // starting a fight ends the task
     ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
-    Click(Page().fight.escape);
+    Click(Page().fight.leaveView);
     Click(Banner().exitCombat);
     EXPECT_EQ(State(), CombatState::NotInCombat);
     EXPECT_GT(Held(Ore), 0);
@@ -293,7 +293,7 @@ TEST_F(FightStory, ADoubleTapOnTheBannerDoesNotEndTheFight)
     Play(Ann());
     EnterLobby(Turkey);
     Begin();
-    Click(Page().fight.escape);
+    Click(Page().fight.leaveView);
     // The first tap opens the fight view. There, the button under the finger collects the loot and ends the
     // fight.
     const auto bannerButton = Input().At(Banner().returnToCombat);

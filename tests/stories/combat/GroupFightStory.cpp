@@ -44,7 +44,7 @@ protected:
     /// Creates a group with the bots, and starts the fight against the monster whose lobby is open.
     void StartFightWith(const std::vector<BotName> &bots)
     {
-        Press(Lobby().createTeam);
+        Press(Lobby().createGroup);
         for (const auto name : bots) {
             Invite(PlayerOf(name).Username);
             CloseMessage();
@@ -71,7 +71,7 @@ protected:
         EnterLobby(BogWisp);
         StartFightWith({BotName::Tjark});
         ASSERT_TRUE(FightsUntil([] { return !Fight().Loot.LootedItems().IsEmpty(); }));
-        Click(Fighting().escape);
+        Click(Fighting().leaveView);
     }
     static int HealthOf(std::uint8_t index) { return Fight().FindFighter(index)->CurrentHealth; }
     /// Joins a fight against the monster, in a group led by the bot Torvald.
@@ -120,7 +120,7 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
     ASSERT_TRUE(FightsUntil([&] { return Held(Haunch) == 19 && healed > 0; }));
     // Selects two protections one after the other, so that at least one of them is a change.
     for (const auto type : {AttackType::Archery, AttackType::Melee}) {
-        Click(Fighting().headers.protections[type == AttackType::Melee ? 0 : 1].button);
+        Click(Fighting().skillsAndProtections.protections[type == AttackType::Melee ? 0 : 1].button);
         ASSERT_TRUE(WaitUntil([&] { return Fight().Protection.ProtectionOf(*Fight().Self()) == type; }));
     }
     AdvanceTime(0.3); // until the last food is eaten
@@ -159,7 +159,7 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
     AdvanceTime(0.3); // until the last food is eaten
     ExpectSynchronized();
 
-    Click(Fighting().escape);
+    Click(Fighting().leaveView);
     EXPECT_EQ(State(), CombatState::OutOfCombatViewGroup);
     Click(Banner().exitCombat);
     EXPECT_EQ(State(), CombatState::NotInCombat);
@@ -174,7 +174,7 @@ TEST_F(GroupFightStory, SendsAutoEatChangesToTheServer)
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
     Play(Ann());
     EnterLobby(BogWisp);
-    Page().lobby.food.eatThreshold.Change(98);
+    Page().lobby.food.eatThreshold.SetValueAndNotify(98);
     StartFightWith({BotName::Tjark});
     Fighting().food.autoEat.toggle();
     EXPECT_EQ(Fighting().food.eatThreshold.Value(), 98);

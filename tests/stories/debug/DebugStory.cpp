@@ -196,7 +196,7 @@ TEST_F(DebugStory, ChangesAccountAndDeviceSettings)
     EXPECT_EQ(Press(panel.resetPreferences), Text("debug_preferences_reset"));
     EXPECT_FALSE(Preferences::HasKey("brightness"));
 
-    panel.hours.Change("3");
+    panel.offlineHours.Change("3");
     panel.simulateOfflineProgress.click();
     EXPECT_TRUE(WaitUntil([&] { return game->popups.PopupIsActive(HardPopup::LoginPopup); }));
 }

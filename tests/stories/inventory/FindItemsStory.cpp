@@ -120,15 +120,15 @@ TEST_F(FindItemsStory, SearchResultsCanBeUsed)
 TEST_F(FindItemsStory, TheSearchIsHiddenOnAPhoneUntilItIsOpened)
 {
     UsePhone();
-    Tap(Grid().search.toggle);
+    Tap(Grid().search.toggleSearch);
     Tap(Filter(SortingType::Weapon));
     EXPECT_EQ(Found(), "Bronze spear");
     TakeScreenshot("inventory-search-phone");
     Open(Content::Mining);
-    Tap(Grid().search.toggle);
+    Tap(Grid().search.toggleSearch);
     TakeScreenshot("search-beside-a-task-phone");
     Open(Content::Inventory);
-    Tap(Grid().search.toggle);
+    Tap(Grid().search.toggleSearch);
     EXPECT_FALSE(Grid().ShowsResults());
 }
 

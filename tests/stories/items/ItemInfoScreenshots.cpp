@@ -16,7 +16,7 @@ SCREENSHOT(Story, InventoryItemHoverPopup)
     ActivePage<InventoryPage>().grid.tiles[0].inspect(true, false);
 }
 
-SCREENSHOT(Story, ItemInfoPopup, ItemDetails)
+SCREENSHOT(Story, ItemInfoPopup, ItemOrMonsterDetails)
 {
     auto &ann = AddPlayer("Ann");
     ann.Equipment.PutOn(ItemDatabase::GetItem(Greatsword));

@@ -51,7 +51,7 @@ protected:
     /// Offers an item in the player's own shop, through the form.
     void ListItem(const std::string &amount, const std::string &price)
     {
-        Shops().listItem.click();
+        Shops().offerItem.click();
         AdvanceTime(0.3);
         ASSERT_NO_FATAL_FAILURE(Await(Form()));
         Click(Form().items[0].item);
@@ -99,12 +99,12 @@ TEST_F(PlayerShopStory, FindsAnotherPlayersShopByName)
     Visit("sunniva");
     ASSERT_NO_FATAL_FAILURE(Await(OtherShop()));
     EXPECT_EQ(OtherShop().title.Text(), "Sunniva's shop");
-    Click(OtherShop().places[1].item);
+    Click(OtherShop().itemSlots[1].item);
     EXPECT_TRUE(Purchase().IsOpen() && OtherShop().IsTemporarilyHidden());
     Type("\x1b");
     AdvanceTime(0.3);
     ASSERT_TRUE(OtherShop().IsOpen()) << "the shop opens again";
-    Click(OtherShop().places[1].item);
+    Click(OtherShop().itemSlots[1].item);
     Purchase().amount.field.edit("30");
     AdvanceTime(0.1);
     EXPECT_EQ(Purchase().cost.Text(), "Total: 240 gold");
@@ -118,7 +118,7 @@ TEST_F(PlayerShopStory, FindsAnotherPlayersShopByName)
 
     Visit("Sunniva");
     ASSERT_NO_FATAL_FAILURE(Await(OtherShop()));
-    Click(OtherShop().places[0].item);
+    Click(OtherShop().itemSlots[0].item);
     EXPECT_EQ(Purchase().amount.Amount(), 1);
     Click(Purchase().purchase);
     Confirm();
@@ -143,7 +143,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsOnlineAndOffline)
     Synchronize();
     AdvanceTime(0.5);
     EXPECT_EQ(LastToast(), "Runa has bought 10 × Copper ore in your shop.");
-    EXPECT_EQ(OwnShop().places[0].amount.Text(), "Amount: 40");
+    EXPECT_EQ(OwnShop().itemSlots[0].amount.Text(), "Amount: 40");
     EXPECT_EQ(Held(Gold), 2925);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 
@@ -163,7 +163,7 @@ TEST_F(PlayerShopStory, TheOwnShopSellsOnlineAndOffline)
     OpenMarket();
     Click(Shops().ownShop);
     ASSERT_NO_FATAL_FAILURE(Await(OwnShop()));
-    Click(OwnShop().places[0].item);
+    Click(OwnShop().itemSlots[0].item);
     Confirm();
     EXPECT_EQ(Held(Ore), 42);
     const auto history = History();
@@ -179,7 +179,7 @@ TEST_F(PlayerShopStory, AFullShopAcceptsNoMoreItems)
         ann.Shop.push_back({.ItemId = itemId, .Amount = 1, .Price = 4});
     Play(ann);
     OpenMarket();
-    Click(Shops().listItem);
+    Click(Shops().offerItem);
     EXPECT_EQ(NextMessage(), Text("player_shop_is_full"));
 }
 
@@ -189,7 +189,7 @@ TEST_F(PlayerShopStory, AShopThatFailedToLoadAcceptsNoItems)
     Play(ann);
     OpenMarket();
     server->WebApi.ForcedStatuses["/PlayerMarket/shops/{player}"] = 500;
-    Shops().listItem.click();
+    Shops().offerItem.click();
     EXPECT_EQ(NextMessage(), Text("api_communication_failed"));
     EXPECT_FALSE(Form().IsActive());
     CloseMessage();
@@ -214,7 +214,7 @@ TEST_F(PlayerShopStory, AppliesAResponseAfterTheShopWasClosed)
             gameServer.Send(session, request);
         };
     });
-    Click(OwnShop().places[0].item);
+    Click(OwnShop().itemSlots[0].item);
     Confirm();
     AdvanceTime(6);
     Popups::CloseAll();
@@ -248,7 +248,7 @@ SCREENSHOT(PlayerShopStory, PurchasePlayerShopItemPopup)
     OpenMarket();
     Visit("Sunniva");
     Await(OtherShop());
-    Click(OtherShop().places[1].item);
+    Click(OtherShop().itemSlots[1].item);
 }
 
 SCREENSHOT(PlayerShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
@@ -259,7 +259,7 @@ SCREENSHOT(PlayerShopStory, ShopItemSelectionPopup, ShopPseudoInventoryItem)
             ann.AddItem(itemId, amount = amount * 7 % 100'003);
     Play(ann);
     OpenMarket();
-    Click(Shops().listItem);
+    Click(Shops().offerItem);
     Await(Form());
     Click(Form().items[2].item);
 }

@@ -162,8 +162,8 @@ protected:
              if (const auto &loot = Fight().Loot.LootedItems().Stacks(); !loot.empty())
                  Fight().Loot.CollectLoot(ItemDatabase::GetItem(loot.front().ItemId));
          }},
-        {"leaves the fight view", [] { Fight().SetInView(false); }},
-        {"opens the fight view", [] { Fight().SetInView(true); }},
+        {"leaves the fight view", [] { Fight().OnPageVisibilityChanged(false); }},
+        {"opens the fight view", [] { Fight().OnPageVisibilityChanged(true); }},
         {"loses the connection and signs in again", [this] { Reconnect(); }},
         CommandAction("endfight Ann"),
         CommandAction("assign Ann turkey 1"),
@@ -220,7 +220,7 @@ TEST_F(ConcurrentActionsStory, ANewGroupDoesNotJoinTheOldGroupsFight)
     Play(Ann());
     auto leader = Join(bo);
     ASSERT_NO_FATAL_FAILURE(LeaveWhileLeaderStarts(leader, ThornBoar));
-    ClickWithoutWaiting(Lobby().createTeam);
+    ClickWithoutWaiting(Lobby().createGroup);
     AdvanceTime(15); // until all responses have arrived
     ExpectGroup("Ann");
     EXPECT_EQ(State(), CombatState::InLobbyGroup);
@@ -239,7 +239,7 @@ TEST_F(ConcurrentActionsStory, ThePlayerCanFightTheSameMonsterAlone)
         SCOPED_TRACE(createsGroup);
         ASSERT_NO_FATAL_FAILURE(LeaveWhileLeaderStarts(leader, Turkey));
         if (createsGroup)
-            ClickWithoutWaiting(Lobby().createTeam);
+            ClickWithoutWaiting(Lobby().createGroup);
         EXPECT_TRUE(Fight().SendCombatRequestToServer());
         AdvanceTime(15); // until all responses have arrived
         ExpectGroup("");
@@ -258,7 +258,7 @@ TEST_F(ConcurrentActionsStory, ARequestedTaskStartsInANewGroupsLobby)
     NetworkSimulation::Delay = 2;
     TaskManager::Instance().RequestTask(TaskType::Mining, 0, false);
     EnterLobby(Turkey);
-    ClickWithoutWaiting(Lobby().createTeam);
+    ClickWithoutWaiting(Lobby().createGroup);
     AdvanceTime(5); // until all responses have arrived
     ExpectGroup("Ann");
     EXPECT_TRUE(TaskManager::Instance().IsActive(TaskType::Mining, 0));
@@ -346,7 +346,7 @@ TEST_F(ConcurrentActionsStory, ClientAndServerAgreeAfterConcurrentActions)
             AdvanceTime(random.Next(1, 30) / 10.0);
         }
         // While the fight is visible, the client applies the damage of the last hit with a delay.
-        Fight().SetInView(false);
+        Fight().OnPageVisibilityChanged(false);
         AdvanceTime(9);
         game->popups.CloseAllActivePopups();
         SCOPED_TRACE(std::to_string(seed) + ": the player " + performedActions.str());

@@ -58,7 +58,7 @@ protected:
     void CreateGroup(int taskId)
     {
         EnterLobby(taskId);
-        Press(Lobby().createTeam);
+        Press(Lobby().createGroup);
         EXPECT_EQ(State(), CombatState::InLobbyGroup);
         AdvanceTime(2); // until the button to start is enabled
     }
@@ -90,7 +90,7 @@ protected:
     /// Leaves the fight view, then the fight.
     void LeaveFight()
     {
-        Press(Page().groupFight.escape);
+        Press(Page().groupFight.leaveView);
         Press(Banner().exitCombat);
         EXPECT_EQ(State(), CombatState::NotInCombat);
         game->popups.CloseAllActivePopups(); // the fight's statistics

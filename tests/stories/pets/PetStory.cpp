@@ -276,7 +276,7 @@ TEST_F(PetStory, ACombatPetIsUpgraded)
         EXPECT_EQ(Pets().GetPetExperience(Skill::Health), expectedExperience) << EnumName(skill);
     }
     ExpectSynchronized();
-    Tab().selectedCombatPet.viewTable.click();
+    Tab().selectedCombatPet.viewTiers.click();
     EXPECT_EQ(Popup<CombatPetUpgradePopup>().tiers.Size(), 8u);
     Popup<CombatPetUpgradePopup>().Close();
 

@@ -84,9 +84,10 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
     EXPECT_EQ(Toasts(), std::vector{LocalizationManager::GetLocalizedValue("task_started", "Copper ore")});
 
     OpenQuests();
-    EXPECT_TRUE(Row(QuestEasyCopperOre).beingCompleted.IsVisible());
-    EXPECT_TRUE(Tab().actionState.IsVisible());
-    EXPECT_NE(Tab().actionState.Text().find("Spruce"), std::string::npos) << Tab().actionState.Text();
+    EXPECT_TRUE(Row(QuestEasyCopperOre).activityContributes.IsVisible());
+    EXPECT_TRUE(Tab().actionAfterQuest.IsVisible());
+    EXPECT_NE(Tab().actionAfterQuest.Text().find("Spruce"), std::string::npos)
+        << Tab().actionAfterQuest.Text();
     const auto before = Row(QuestEasyCopperOre).completions.Text();
     AdvanceTime(4);
     Synchronize();
@@ -221,7 +222,7 @@ TEST_F(PlayerQuestStory, ResumesTheChosenActivityAfterAQuest)
     Click(ActivePage<SkillingContentPage>().FindTile(1)->button);
     Synchronize();
     OpenQuests();
-    EXPECT_EQ(Tab().actionState.Text(),
+    EXPECT_EQ(Tab().actionAfterQuest.Text(),
               LocalizationManager::GetLocalizedValue("quest_player_action_active_state",
                                                      Text("quest_player_action_localization_2"), "Spruce"));
     Quests().Close();
@@ -370,7 +371,7 @@ TEST_F(PlayerQuestStory, ACombatQuestOpensTheMonstersLobby)
     Open(Content::Mining);
     OpenQuests();
     Click(Quests().tabs.tabs[1].button);
-    EXPECT_TRUE(Row(QuestCombatKillBear).beingCompleted.IsVisible());
+    EXPECT_TRUE(Row(QuestCombatKillBear).activityContributes.IsVisible());
     ASSERT_TRUE(StepUntil([&] { return kills() == 2; }, 0.05));
     Click(Row(QuestCombatKillBear).button);
     Click(Tab().selectedQuest.begin);

@@ -109,7 +109,7 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     ASSERT_TRUE(WaitUntil([] {
         return CurrentRaid().Self()->GetItemInSlot(EquipmentSlot::RightHand)->ItemId == RefinedSpear;
     }));
-    Click(View().nodes);
+    Click(View().showPhases);
     EXPECT_TRUE(Popup<RaidNodesPopup>().IsOpen());
     Popup<RaidNodesPopup>().close.click();
     Click(View().members[0].button);

@@ -120,7 +120,7 @@ TEST_F(SettingsStory, EveryControlAppliesImmediatelyAndAfterARestart)
     general.brightness.move(40);
     Click(general.screenSleepPrevention);
     auto &notifications = Turn<SettingsPopupNotificationsTab>(SettingsTab::Notifications);
-    Click(notifications.retention);
+    Click(notifications.absenceReminders);
     Click(notifications.offlineProgress);
     Click(notifications.offlineProgress);
     Click(SwitchOf(notifications, rare_monster_drop));

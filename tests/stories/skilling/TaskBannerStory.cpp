@@ -81,7 +81,7 @@ TEST_F(TaskBannerStory, ShowsTheActivityAndWhyItEnded)
     PlayWith(9, 1);
     Open(Content::LocalMarket);
     EXPECT_EQ(BannerText(), "Resting: Choose what to do");
-    Click(Banner().back);
+    Click(Banner().openPage);
     EXPECT_TRUE(Popup<ExpandedActivitiesPopup>().IsOpen());
     Type("\x1b");
 
@@ -103,7 +103,7 @@ TEST_F(TaskBannerStory, ShowsTheActivityAndWhyItEnded)
     Clock::Step(0);
     EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), "Resting: Out of tin ore")
         << "an invitation does not start an activity";
-    Click(Banner().back);
+    Click(Banner().openPage);
     EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Smelting);
 
     server->Console.Run("give Ann tin_ore 1");
@@ -178,7 +178,7 @@ TEST_F(TaskBannerStory, ReturnsToALobbyThatWaitsForPlayers)
         EXPECT_EQ(BannerText(), banner);
         EXPECT_EQ(ActivePage<ProfilePanel>().activity.Text(), banner);
         TakeScreenshot("banner-waiting-" + QString::number(int(page)));
-        Click(Banner().back);
+        Click(Banner().openPage);
         EXPECT_EQ(NavigationManager::Instance().ActiveContent(), page);
         if (auto *clan = dynamic_cast<GuildPage *>(NavigationManager::Instance().ActivePage()))
             EXPECT_TRUE(clan->events.party.IsActive() || clan->bosses.party.IsActive());

@@ -59,7 +59,7 @@ Activity Named(const std::string &name)
                                                             {"GroupLobby", GroupLobby},
                                                             {"GroupFight", GroupFight},
                                                             {"ClanEvent", ClanEvent},
-                                                            {"BossFight", BossFight},
+                                                            {"BossFight", ClanBossFight},
                                                             {"RaidLobby", RaidLobby},
                                                             {"Raid", Raid}};
     return activities.at(name);

@@ -47,7 +47,7 @@ std::string ActivityStory::CurrentActivities()
                                                            {"EventParty", Activity::EventParty},
                                                            {"ClanEvent", Activity::ClanEvent},
                                                            {"BossParty", Activity::BossParty},
-                                                           {"BossFight", Activity::BossFight},
+                                                           {"ClanBossFight", Activity::ClanBossFight},
                                                            {"RaidLobby", Activity::RaidLobby},
                                                            {"Raid", Activity::Raid}};
     std::string all;
@@ -127,7 +127,7 @@ bool ActivityStory::EnterLobby()
 {
     if (!GoTo(Content::Combat))
         return false;
-    if (Page().zones.IsVisible())
+    if (Page().monsterList.IsVisible())
         Press(Page().FindTile(BogWisp)->button);
     return Page().lobby.IsActive();
 }
@@ -185,13 +185,13 @@ void ActivityStory::Begin(Activity activity)
     case GroupFight:
         if (!EnterLobby())
             return;
-        Press(Page().lobby.group.createTeam);
+        Press(Page().lobby.group.createGroup);
         if (activity == GroupLobby || State() != CombatState::InLobbyGroup)
             return;
         InviteBot();
         return Press(Page().lobby.startFight);
     case ClanEvent:
-    case BossFight:
+    case ClanBossFight:
         return BeginClanActivity(activity);
     case RaidLobby:
     case Raid:
@@ -237,7 +237,7 @@ void ActivityStory::JoinBots(Activity activity)
         Command("event-invite Signe");
         AcceptToast("invites you to a clan event");
         return Command("event-start Signe");
-    case BossFight:
+    case ClanBossFight:
         Command("boss Signe party MalignantSpider");
         Command("boss Signe invite");
         AcceptToast("invites you to fight a clan boss");

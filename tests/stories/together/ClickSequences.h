@@ -59,10 +59,10 @@ constexpr ClickSequence ClickSequences[] = {
     {Content::PlayerMarket, "MarketFrontPage.collectAll"},
     {Content::PlayerMarket, "PlayerMarketOffer.abort"},
     {Content::PlayerMarket,
-     "ShopButtons.listItem ShopItemSelectionPopup.filter=tin ShopPseudoInventoryItem.item "
+     "ShopButtons.offerItem ShopItemSelectionPopup.filter=tin ShopPseudoInventoryItem.item "
      "ShopItemSelectionPopup.price=7 ShopItemSelectionPopup.proceed ConfirmationPopup.accept"},
     {Content::PlayerMarket,
-     "ShopButtons.listItem ShopItemSelectionPopup.filter=iron ShopPseudoInventoryItem.item "
+     "ShopButtons.offerItem ShopItemSelectionPopup.filter=iron ShopPseudoInventoryItem.item "
      "ShopItemSelectionPopup.price=7 ShopItemSelectionPopup.proceed ConfirmationPopup.accept "
      "ShopManagentItemSlotEntry.item:Iron ConfirmationPopup.accept"},
     {Content::PlayerMarket,
@@ -91,7 +91,7 @@ constexpr ClickSequence ClickSequences[] = {
     {Content::Exterminating, "ExterminatingContentPage.shop ExterminatingShopUnlockEntry.purchase "
                              "ConfirmationPopup.accept"},
 
-    {Content::Combat, "UITaskCombat.button:Bog GroupLobby.createTeam PartyRecruiting.username=Tjark "
+    {Content::Combat, "UITaskCombat.button:Bog GroupLobby.createGroup PartyRecruiting.username=Tjark "
                       "PartyRecruiting.invite"},
     {Content::Combat, "PartyRecruiting.openLobby"},
     {Content::Combat, "CombatContentPage.viewOpenLobbies OpenLobbyEntry.apply"},

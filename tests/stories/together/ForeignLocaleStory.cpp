@@ -64,8 +64,8 @@ protected:
         auto &shop = Popup<ViewPlayerShopPopup>();
         StartDetached(ViewPlayerShopPopup::Open("Sunniva"));
         ASSERT_TRUE(WaitUntil([&] { return shop.IsOpen(); }));
-        ASSERT_GT(shop.places.Size(), 0u);
-        EXPECT_NE(shop.places[0].item.Text(), "");
+        ASSERT_GT(shop.itemSlots.Size(), 0u);
+        EXPECT_NE(shop.itemSlots[0].item.Text(), "");
         game->popups.CloseAllActivePopups();
     }
 

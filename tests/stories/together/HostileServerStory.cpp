@@ -62,5 +62,5 @@ TEST_P(HostileServerStory, TheClientSurvivesRandomMessages)
 
 INSTANTIATE_TEST_SUITE_P(During, HostileServerStory,
                          testing::Values(Activity::Task, Activity::Fight, Activity::GroupLobby,
-                                         Activity::GroupFight, Activity::ClanEvent, Activity::BossFight,
+                                         Activity::GroupFight, Activity::ClanEvent, Activity::ClanBossFight,
                                          Activity::RaidLobby, Activity::Raid));

@@ -247,8 +247,8 @@ private:
     void StartRandomActivity()
     {
         using enum Activity;
-        const auto activity =
-            OneOf(std::vector{Task, Fight, GroupLobby, RaidLobby, GroupFight, ClanEvent, BossFight, Raid});
+        const auto activity = OneOf(
+            std::vector{Task, Fight, GroupLobby, RaidLobby, GroupFight, ClanEvent, ClanBossFight, Raid});
         const bool joinsBots = activity >= GroupFight && activity <= Raid && random.Next(2);
         Note("starts activity " + std::to_string(int(activity)));
         game->popups.CloseAllActivePopups();

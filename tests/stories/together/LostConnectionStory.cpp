@@ -72,7 +72,7 @@ TEST_F(LostConnectionStory, TheNextSignInListsTheRewards)
         const char *Title;
     } cases[] = {
         {Activity::Raid, [this] { WinRaid(); }, "Raid"},
-        {Activity::BossFight, [this] { KillClanBoss(); }, "Malignant spider"},
+        {Activity::ClanBossFight, [this] { KillClanBoss(); }, "Malignant spider"},
         {Activity::ClanEvent, [this] { server->Console.Run("event-end Ann"); }, "Clan event"},
         {Activity::GroupFight, [this] { WinLootInGroup(); }, "Bog wisp"},
     };

@@ -52,7 +52,8 @@ private:
     {
         static const std::regex numberOrTime("([0-9]+[dhms]? *)+");
         const auto text = std::regex_replace(widget.Text(), numberOrTime, "");
-        return screenName + ": " + ScreenTree::NameOf(viewModel, widget) + " \"" + text + "\" " + widget.Icon();
+        return screenName + ": " + ScreenTree::NameOf(viewModel, widget) + " \"" + text + "\" " +
+               widget.Icon();
     }
 };
 } // namespace
@@ -68,7 +69,7 @@ TEST_F(NextAccountStory, TheSecondPlayerSeesNothingOfTheFirst)
     SignOut(true);
 
     using enum Activity;
-    for (const auto activity : {Task, Fight, GroupFight, ClanEvent, BossFight, RaidLobby, Raid}) {
+    for (const auto activity : {Task, Fight, GroupFight, ClanEvent, ClanBossFight, RaidLobby, Raid}) {
         SCOPED_TRACE(int(activity));
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
         if (activity == Task || activity == Fight) // once for each way of signing out

@@ -275,7 +275,7 @@ TEST_F(SuspendStory, ActivitiesContinueAfterSuspend)
     int blows = 0;
     const auto counting = FightManager::OnPlayerAttack.Subscribe([&](auto &) { ++blows; });
     for (const auto activity : {Activity::Task, Activity::Fight, Activity::GroupFight, Activity::Raid,
-                                Activity::BossFight, Activity::ClanEvent}) {
+                                Activity::ClanBossFight, Activity::ClanEvent}) {
         Begin(activity);
         const auto doing = CurrentActivities();
         SCOPED_TRACE(doing);

@@ -171,7 +171,7 @@ TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysDuringAnotherRequest)
         SCOPED_TRACE(event);
         ASSERT_NO_FATAL_FAILURE(BeginAnew());
         ResponseWait::OnPress();
-        const auto waiting = ResponseWait::OnRequest();
+        const auto waiting = ResponseWait::StartIfCausedByPlayer();
         Command(event);
         AdvanceTime(0.5);
         sentByInput = "";

@@ -56,7 +56,8 @@ protected:
         AdvanceTime(1.2); // until the target is scrolled into view
         Input().At(Guide().target);
         const auto highlighted = Guide().target.HighlightedArea();
-        EXPECT_EQ(highlighted, Guide().target.Object()->Bounds()) << "The target is partly hidden.";
+        EXPECT_EQ(highlighted, Guide().target.HighlightedWidget()->Bounds())
+            << "The target is partly hidden.";
         const auto window = Layout();
         EXPECT_TRUE(window.contains(highlighted));
         for (const auto *part : {&Guide().speechBubble, &Guide().skipTutorial}) {

@@ -28,6 +28,6 @@ void ClanBossDefeatedPopup::Refresh()
                                           {Markup::Localized(boss->BossNameLocalizationKey)}));
     kills.SetText(
         LocalizationManager::GetLocalizedValue("total_kills_amount", std::to_string(winnings.Kills)));
-    players.Fill({winnings.Players.begin(), winnings.Players.end()});
+    players.Fill({winnings.ItemsByUsername.begin(), winnings.ItemsByUsername.end()});
     mostRecentLoot.Fill(winnings.MostRecent);
 }

@@ -59,28 +59,28 @@ void ClanBossFightPage::OnEnd()
 {
     CombatActiveStaticPopup::Instance().Hide(ClanBossFightManager::Instance().Task());
     RestoreGameFrame();
-    SetInView(false);
+    OnPageVisibilityChanged(false);
 }
 
 void ClanBossFightPage::ReturnToBossFightView()
 {
     ReplaceGameFrame();
-    SetInView(true);
+    OnPageVisibilityChanged(true);
 }
 
 void ClanBossFightPage::LeaveBossFightView()
 {
     RestoreGameFrame();
-    SetInView(false);
+    OnPageVisibilityChanged(false);
     CombatActiveStaticPopup::Instance().Setup(ClanBossFightManager::Instance().Task(),
                                               OnLeaveEventButtonPressed, [this] { ReturnToBossFightView(); });
 }
 
-void ClanBossFightPage::SetInView(bool inView)
+void ClanBossFightPage::OnPageVisibilityChanged(bool isVisible)
 {
-    ClanBossFightManager::Instance().IsInView = inView;
-    GameBackgroundManager::Instance().SetBackground(inView ? BackgroundType::BossFights
-                                                           : BackgroundType::Game);
+    ClanBossFightManager::Instance().IsPageVisible = isVisible;
+    GameBackgroundManager::Instance().SetBackground(isVisible ? BackgroundType::BossFights
+                                                              : BackgroundType::Game);
 }
 
 void ClanBossFightPage::SetupEnemy()
@@ -131,5 +131,5 @@ void ClanBossFightPage::OnLeaveEventButtonPressed()
 {
     const bool isDead = ClanBossFightManager::Instance().LocalPlayerIsDead();
     Popups::Ask(isDead ? "leave_clan_boss_fight_dead_confirmation" : "are_you_sure",
-                [] { ClanBossFightManager::Instance().Leave(); }, {.name = "leave_fight"});
+                [] { ClanBossFightManager::Instance().Leave(); }, {.actionKey = "leave_fight"});
 }

@@ -28,7 +28,7 @@ private:
     void OnEnd();
     void LeaveBossFightView();
     void ReturnToBossFightView();
-    void SetInView(bool inView);
+    void OnPageVisibilityChanged(bool isVisible);
     void SetupEnemy();
     void ShowFighters();
     void ShowRuntime();

@@ -9,7 +9,7 @@ using LocalizationManager::GetLocalizedValue;
 
 ClanBossFightPlayerEntry::ClanBossFightPlayerEntry(ViewModel *parent) : ViewModel(parent)
 {
-    WhileActive(info.OnClick, [this] { CombatGroupMemberPopup::Load(name.Text()); });
+    WhileActive(info.OnClick, [this] { CombatGroupMemberPopup::LoadAndOpen(name.Text()); });
     WhileActive(ClanBossFightManager::OnEnemyAttack,
                 std::bind_front(&ClanBossFightPlayerEntry::OnEnemyAttack, this));
     KeepFresh([this] { Refresh(); }, ClanBossFightManager::OnProgress);

@@ -55,7 +55,7 @@ void ClanBossModifierTierEntry::Setup(const ClanBossInfo &bossInfo, ClanBossModi
 void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
 {
     // Ignores clicks while a purchase is pending, because a second request would buy the next tier.
-    if (Requests::WaitIfUnanswered<ClanBossPurchaseModifierMessage>())
+    if (Requests::ShowLoadingIfUnanswered<ClanBossPurchaseModifierMessage>())
         return;
     if (GuildManager::GetOurGuild().ClanCredits < creditCost)
         return Popups::ShowError("not_enough_clan_credits");
@@ -69,5 +69,5 @@ void ClanBossModifierTierEntry::OnPurchaseButtonPressed() const
                     if (!concurrentPurchase->HasHappened)
                         NetworkClient::SendAndWait(request);
                 },
-                {.name = "buy"});
+                {.actionKey = "buy"});
 }

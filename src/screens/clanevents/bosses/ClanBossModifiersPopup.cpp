@@ -12,7 +12,7 @@ ClanBossModifiersPopup::ClanBossModifiersPopup()
     WhileActive(NetworkEvents::OnClanBossModifierStatesReceived,
                 std::bind_front(&ClanBossModifiersPopup::OnClanBossModifierStatesReceived, this));
     // Closes the popup when the player leaves the clan, because the modifiers belong to the clan.
-    WhileActive(GuildManager::OnGuildChanged, [this] { Hide(); });
+    WhileActive(GuildManager::OnGuildJoinedOrLeft, [this] { Hide(); });
 }
 
 void ClanBossModifiersPopup::Setup(const ClanBossInfo &bossInfo)

@@ -45,12 +45,12 @@ void ClanBossPartyModifierText::Refresh()
     const auto tier = std::to_string(currentTier);
     switch (ModifierType) {
     case ClanBossModifierType::LootRolls:
-        return line.SetText(GetLocalizedValue("loot_rolls_tier", tier));
+        return nameAndTier.SetText(GetLocalizedValue("loot_rolls_tier", tier));
     case ClanBossModifierType::AttackSpeed:
-        return line.SetText(GetLocalizedValue("attack_speed_tier", tier));
+        return nameAndTier.SetText(GetLocalizedValue("attack_speed_tier", tier));
     case ClanBossModifierType::None:
         break;
     }
     Log::Warning("Unhandled modifier type: " + EnumName(ModifierType));
-    line.SetText("");
+    nameAndTier.SetText("");
 }

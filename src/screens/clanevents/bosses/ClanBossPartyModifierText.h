@@ -8,7 +8,7 @@
 class ClanBossPartyModifierText : public ViewModel
 {
     VIEW_MODEL(ClanBossPartyModifierText)
-    WIDGET(line)
+    WIDGET(nameAndTier)
 
 public:
     ClanBossPartyModifierText(ViewModel *parent, ClanEventBossType bossType,

@@ -4,7 +4,7 @@ import Game.ui
 GText {
     required property ClanBossPartyModifierText viewModel
 
-    widget: viewModel.line
+    widget: viewModel.nameAndTier
     font: Theme.largeBold
     textColor: Theme.info
 }

@@ -18,7 +18,7 @@ ClanCupPopup::ClanCupPopup()
                                false);
     subscriptions.Subscribe(panels.OnTabSelected, [this](int tab) { OnTabPressed(tab); });
     subscriptions.Subscribe(localStandingsPage.OnFailed, [this] { panels.SelectPanel(TopClans); });
-    subscriptions.Subscribe(GuildManager::OnGuildChanged, [this] { OnClanChanged(); });
+    subscriptions.Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { OnClanChanged(); });
     WhileActive(info.OnClick, [] { Popups::Open<ClanCupInfoPopup>(); });
     for (const auto type : ObjectiveTypes)
         subscriptions.Subscribe(dropdowns.Add(type).OnCategorySelected,

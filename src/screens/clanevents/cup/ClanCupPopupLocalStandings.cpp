@@ -63,10 +63,10 @@ void ClanCupPopupLocalStandings::Refresh()
 void ClanCupPopupLocalStandings::SetupCreditsReceivedText()
 {
     const int credits = CalculateReceivedCredits();
-    previousCupCreditsReceived.SetVisible(credits > 0 || !IsViewingPreviousCup());
-    previousCupCreditsReceived.SetText(GetLocalizedValue(
-        IsViewingPreviousCup() ? "clan_cup_credits_received" : "clan_cup_credits_received_prediction",
-        NumberFormat::Grouped(credits)));
+    cupCredits.SetVisible(credits > 0 || !IsViewingPreviousCup());
+    cupCredits.SetText(GetLocalizedValue(IsViewingPreviousCup() ? "clan_cup_credits_received"
+                                                                : "clan_cup_credits_received_prediction",
+                                         NumberFormat::Grouped(credits)));
 }
 
 int ClanCupPopupLocalStandings::CalculateReceivedCredits() const

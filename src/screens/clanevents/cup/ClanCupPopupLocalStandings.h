@@ -11,7 +11,7 @@ class ClanCupPopupLocalStandings : public ClanCupTab
     VIEW_MODEL(ClanCupPopupLocalStandings)
     CONTROL(GenericHoverEdgeButton, skilling)
     CONTROL(GenericHoverEdgeButton, combat)
-    WIDGET(previousCupCreditsReceived)
+    WIDGET(cupCredits)
     ROWS(ClanCupStandingEntry, entries)
 
 public:

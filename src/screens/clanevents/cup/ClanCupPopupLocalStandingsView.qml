@@ -14,7 +14,7 @@ Item {
     }
     GText {
         anchors { left: typeTabs.right; leftMargin: Theme.groupGap; right: parent.right; verticalCenter: typeTabs.verticalCenter }
-        widget: view.viewModel.previousCupCreditsReceived
+        widget: view.viewModel.cupCredits
         font: Theme.bold
         horizontalAlignment: Text.AlignRight
         shrinkToFit: true

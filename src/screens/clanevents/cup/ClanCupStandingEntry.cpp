@@ -94,5 +94,5 @@ void ClanCupStandingEntry::ShowTime(const BestTimeInfo &time)
 void ClanCupStandingEntry::OnStandingPressed()
 {
     if (!globalStandingClanName.empty())
-        ClanRecruitmentResultPopup::Load(globalStandingClanName);
+        ClanRecruitmentResultPopup::LoadAndOpen(globalStandingClanName);
 }

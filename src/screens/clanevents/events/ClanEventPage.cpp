@@ -68,20 +68,21 @@ void ClanEventPage::ReturnToMinigameView()
     banner.Hide();
     MinigameManager::Instance().UpdateOwnAttackPower();
     ReplaceGameFrame();
-    SetInView(true);
+    OnPageVisibilityChanged(true);
 }
 
 void ClanEventPage::LeaveMinigameView()
 {
     RestoreGameFrame();
-    SetInView(false);
+    OnPageVisibilityChanged(false);
     banner.Setup(*MinigameManager::Instance().CurrentMinigame);
 }
 
-void ClanEventPage::SetInView(bool inView)
+void ClanEventPage::OnPageVisibilityChanged(bool isVisible)
 {
-    MinigameManager::Instance().IsInView = inView;
-    GameBackgroundManager::Instance().SetBackground(inView ? BackgroundType::Minigame : BackgroundType::Game);
+    MinigameManager::Instance().IsPageVisible = isVisible;
+    GameBackgroundManager::Instance().SetBackground(isVisible ? BackgroundType::Minigame
+                                                              : BackgroundType::Game);
 }
 
 void ClanEventPage::OnEnd(const Minigame &minigame, const MinigameEndedMessage *message)
@@ -89,7 +90,7 @@ void ClanEventPage::OnEnd(const Minigame &minigame, const MinigameEndedMessage *
     Popups::CloseAll();
     banner.Hide();
     RestoreGameFrame();
-    SetInView(false);
+    OnPageVisibilityChanged(false);
     if (!message)
         return;
     switch (minigame.EventType) {
@@ -136,7 +137,7 @@ void ClanEventPage::ShowTime()
     const std::chrono::duration<double> left = minigame.EndTime - now,
                                         length = minigame.EndTime - minigame.StartTime;
     eventDuration.SetText(
-        GetLocalizedValue("minigame_event_duration", TimeText::Stopwatch(left.count()).substr(3)));
+        GetLocalizedValue("minigame_event_duration", TimeText::HoursMinutesSeconds(left.count()).substr(3)));
     eventDuration.SetValue(left / length, FillSeconds);
 }
 

@@ -33,7 +33,7 @@ private:
     void SetupTitle();
     void ShowTime();
     void ShowProgress();
-    void SetInView(bool inView);
+    void OnPageVisibilityChanged(bool isVisible);
 
     MinigameActiveStaticPopup &banner;
     Subscriptions subscriptions; ///< for events that are also handled while another page is open

@@ -46,7 +46,7 @@ GActivity {
                     spacing: 4
 
                     GText { width: parent.width; text: bar.modelData.text; font: Theme.label; shrinkToFit: true }
-                    GBar { width: parent.width; value: bar.modelData.value; seconds: bar.modelData.seconds; Accessible.ignored: true }
+                    GBar { width: parent.width; value: bar.modelData.value; seconds: bar.modelData.animationSeconds; Accessible.ignored: true }
                 }
             }
         }

@@ -38,7 +38,7 @@ void ClanEventPlayer::Setup(const std::string &username)
     this->username = username;
     nameRow.SetText(username);
     const auto *participant = MinigameManager::Instance().Find(username);
-    attackedAt = participant ? participant->AttackedAt : 0;
+    attackedAt = participant ? participant->LastAttackTime : 0;
     Refresh();
 }
 
@@ -49,7 +49,7 @@ void ClanEventPlayer::Refresh()
         return;
     ShowTexts(*participant);
     ShowStatistics(*participant);
-    if (std::exchange(attackedAt, participant->AttackedAt) != participant->AttackedAt)
+    if (std::exchange(attackedAt, participant->LastAttackTime) != participant->LastAttackTime)
         CancelPreviousAndStart(DoAttackAnimation());
 }
 
@@ -58,7 +58,7 @@ void ClanEventPlayer::MoveBar()
     const auto *participant = MinigameManager::Instance().Find(username);
     const double interval = SettingsDatabase::SharedSettings().MinigameSkillAttackInterval / 1000.0;
     if (participant && interval > 0)
-        attack.SetValue(std::min(1.0, (Clock::Now() - participant->AttackedAt) / interval));
+        attack.SetValue(std::min(1.0, (Clock::Now() - participant->LastAttackTime) / interval));
 }
 
 void ClanEventPlayer::RefreshStatistics()
@@ -97,5 +97,5 @@ void ClanEventPlayer::ShowMaxHit(const ClanEventParticipant &participant)
 
 void ClanEventPlayer::OnInfoButtonPressed() const
 {
-    CombatGroupMemberPopup::Load(username);
+    CombatGroupMemberPopup::LoadAndOpen(username);
 }

@@ -2,7 +2,7 @@ import QtQuick
 import Game.clanevents
 import Game.ui
 
-GPlank {
+GSurface {
     id: view
     required property GuildEventEntryBase viewModel
 

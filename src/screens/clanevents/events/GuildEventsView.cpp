@@ -32,7 +32,7 @@ void GuildEventsView::EnterView(bool combat)
                     ClanEventParty::Instance().Leave();
                     enter();
                 },
-                {.name = "leave_party"});
+                {.actionKey = "leave_party"});
 }
 
 void GuildEventsView::Refresh()

@@ -44,5 +44,5 @@ void MinigameActiveStaticPopup::OnExitButtonPressed() const
 {
     const bool keepsRewards = shownEvent->EventType == ClanEventType::CombatBigExpDaily;
     Popups::Ask(keepsRewards ? "are_you_sure" : "minigame_leave_warning",
-                [] { MinigameManager::Instance().Leave(); }, {.name = "leave_event"});
+                [] { MinigameManager::Instance().Leave(); }, {.actionKey = "leave_event"});
 }

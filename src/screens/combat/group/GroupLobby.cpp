@@ -21,9 +21,9 @@ CombatTeamManager &Manager()
 
 GroupLobby::GroupLobby(ViewModel *parent) : ViewModel(parent)
 {
-    WhileActive(createTeam.OnClick, [this] { Create(); });
+    WhileActive(createGroup.OnClick, [this] { Create(); });
     WhileActive(ready.OnClick, [] { Manager().ToggleReady(); });
-    WhileActive(players.OnPressed, CombatGroupMemberPopup::Load);
+    WhileActive(players.OnPressed, CombatGroupMemberPopup::LoadAndOpen);
     WhileActive(recruiting.OnInvite, [](const auto &name) { Manager().InvitePlayer(name); });
     WhileActive(recruiting.inviteClan.OnClick, [] { Manager().InviteClan(); });
     WhileActive(recruiting.openLobby.OnClick, [] { Manager().OpenLobby(); });
@@ -47,7 +47,7 @@ void GroupLobby::Refresh()
 {
     const auto &team = Manager().Team();
     const auto *monster = FightManager::Instance().Task();
-    createTeam.SetVisible(!team && monster && monster->CanBeTeamed);
+    createGroup.SetVisible(!team && monster && monster->CanBeTeamed);
     group.SetVisible(team != nullptr);
     if (!team)
         return;

@@ -7,7 +7,7 @@
 class GroupLobby : public ViewModel
 {
     VIEW_MODEL(GroupLobby)
-    WIDGET(createTeam)
+    WIDGET(createGroup)
     WIDGET(group) ///< contains all of the following widgets
     WIDGET(playerCount)
     CHILD(PartyMembers, players)

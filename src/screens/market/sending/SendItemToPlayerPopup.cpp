@@ -65,11 +65,11 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
         .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
     // Ignores the click if the same item is already being sent, so that the player does not send it twice by
     // mistake.
-    if (Requests::WaitIfUnanswered<SendItemToPlayerMessage>(
+    if (Requests::ShowLoadingIfUnanswered<SendItemToPlayerMessage>(
             [this](auto &earlier) { return earlier.ItemId == item->ItemId; }))
         return;
     Popups::Ask("send_item_to_player_confirmation", {Grouped(number), *item, name},
-                [message] { NetworkClient::SendAndWait(message); }, {.name = "send"});
+                [message] { NetworkClient::SendAndWait(message); }, {.actionKey = "send"});
 }
 
 void SendItemToPlayerPopup::OnRemovePlayerButtonPressed()
@@ -78,7 +78,7 @@ void SendItemToPlayerPopup::OnRemovePlayerButtonPressed()
     if (!Suggestions().PlayerIsSaved(name))
         return Popups::ShowLocalized("invalid_username");
     Popups::Open<ConfirmationPopup>(
-        Question{.name = "forget_player", .confirmAction = [this, name] { RemoveSavedPlayer(name); }});
+        Question{.actionKey = "forget_player", .confirmAction = [this, name] { RemoveSavedPlayer(name); }});
 }
 
 void SendItemToPlayerPopup::ShowTitle()

@@ -66,7 +66,8 @@ void Withdrawals::ClaimAllByPlayer(const std::string &sender)
         return;
     const auto added = CountNewSlots(ItemIdsOf(stacks));
     Popups::Ask(added > 0 ? "claim_all_confirmation" : "claim_all_confirmation2",
-                {stacks.size(), sender, added}, [lines] { Send(lines); }, {.name = "claim_all_of_sender"});
+                {stacks.size(), sender, added}, [lines] { Send(lines); },
+                {.actionKey = "claim_all_of_sender"});
 }
 
 void Withdrawals::ClaimAll()
@@ -78,7 +79,7 @@ void Withdrawals::ClaimAll()
     const auto added = CountNewSlots(itemIds);
     Popups::Ask(added > 0 ? "claim_all_received_items_confirmation"
                           : "claim_all_received_items_confirmation2",
-                {itemIds.size(), added}, [] { Send({}); }, {.name = "claim"});
+                {itemIds.size(), added}, [] { Send({}); }, {.actionKey = "claim"});
 }
 
 void Withdrawals::Discard(const ItemIdItemAmountNoSender &stack, const std::string &sender)
@@ -94,5 +95,5 @@ void Withdrawals::Discard(const ItemIdItemAmountNoSender &stack, const std::stri
                         return Discard({stack.ItemId, int(now[0].Amount)}, sender);
                     WithdrawalBox::Instance().Discard(stack.ItemId, sender);
                 },
-                {.name = "throw_away", .dangerous = true});
+                {.actionKey = "throw_away", .dangerous = true});
 }

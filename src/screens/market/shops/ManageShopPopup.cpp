@@ -54,7 +54,7 @@ void ManageShopPopup::UpdateItemEntries()
     if (shop)
         listings.assign(shop->ShopItems.begin(), shop->ShopItems.end());
     listings.resize(std::max(listings.size(), size_t(SettingsDatabase::SharedSettings().MaxPlayerShopSlots)));
-    places.Fill(listings, [](ShopManagentItemSlotEntry &slot, const auto &listing) {
+    itemSlots.Fill(listings, [](ShopManagentItemSlotEntry &slot, const auto &listing) {
         if (listing)
             slot.Setup(*listing, [itemId = listing->ItemId] { OnListingPressed(itemId); });
         else
@@ -66,7 +66,7 @@ void ManageShopPopup::OnListingPressed(int itemId)
 {
     if (const auto *item = ItemDatabase::FindItem(itemId))
         Popups::Ask("delist_item_confirmation", {*item}, [itemId] { TakeBack(itemId); },
-                    {.name = "abort_offer"});
+                    {.actionKey = "abort_offer"});
 }
 
 /// Takes an item out of the shop. Does nothing if the item was sold while the confirmation dialog was open.

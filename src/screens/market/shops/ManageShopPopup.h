@@ -10,7 +10,7 @@ struct Item;
 class ManageShopPopup : public BaseHardPopup
 {
     VIEW_MODEL(ManageShopPopup)
-    ROWS(ShopManagentItemSlotEntry, places)
+    ROWS(ShopManagentItemSlotEntry, itemSlots)
 
 public:
     ManageShopPopup();

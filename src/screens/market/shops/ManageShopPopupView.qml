@@ -14,7 +14,7 @@ GPopup {
         id: content
 
         Repeater {
-            model: view.viewModel.places
+            model: view.viewModel.itemSlots
             RowLayer { width: content.width }
         }
     }

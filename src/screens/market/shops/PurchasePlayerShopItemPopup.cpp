@@ -48,7 +48,7 @@ void PurchasePlayerShopItemPopup::OnPurchaseButtonPressed()
         return;
     if (item->ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
         Popups::Ask("premium_player_shop_purchase_confirmation", [this] { ProcessPurchase(); },
-                    {.name = "buy"});
+                    {.actionKey = "buy"});
     else
         ProcessPurchase();
 }

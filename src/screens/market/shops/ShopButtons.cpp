@@ -17,13 +17,13 @@ constexpr int MaxNameLength = 30;
 
 ShopButtons::ShopButtons(ViewModel *parent) : ViewModel(parent)
 {
-    listItem.SetVisible(PlayerShopManager::CanAddItemsToShops());
+    offerItem.SetVisible(PlayerShopManager::CanAddItemsToShops());
     WhileActive(ownShop.OnClick, [this] {
         if (MarketAccess::IsGranted())
             CancelPreviousAndStart(ManageShopPopup::Open());
     });
     WhileActive(visitShop.OnClick, [this] { AskForShopOwner(); });
-    WhileActive(listItem.OnClick, [this] {
+    WhileActive(offerItem.OnClick, [this] {
         if (MarketAccess::IsGranted())
             CancelPreviousAndStart(OpenListingForm());
     });

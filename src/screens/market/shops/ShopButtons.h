@@ -8,7 +8,7 @@ class ShopButtons : public ViewModel
     VIEW_MODEL(ShopButtons)
     WIDGET(ownShop)
     WIDGET(visitShop)
-    WIDGET(listItem) ///< Hidden on production servers, where players can no longer offer items.
+    WIDGET(offerItem) ///< Hidden on production servers, where players can no longer offer items.
 
 public:
     explicit ShopButtons(ViewModel *parent);

@@ -10,5 +10,5 @@ Row {
 
     GButton { widget: view.viewModel.ownShop; text: qsTr("own_shop") }
     GButton { widget: view.viewModel.visitShop; text: qsTr("visit_shop") }
-    GButton { widget: view.viewModel.listItem; text: qsTr("list_in_shop") }
+    GButton { widget: view.viewModel.offerItem; text: qsTr("list_in_shop") }
 }

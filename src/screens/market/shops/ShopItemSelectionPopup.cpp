@@ -117,5 +117,5 @@ void ShopItemSelectionPopup::Ask(int price)
                     itemSelectedCallback(*item, number, price);
                     Achievements::Unlock(AchievementType::ListItemForSale);
                 },
-                {.name = "list_for_sale"});
+                {.actionKey = "list_for_sale"});
 }

@@ -37,12 +37,12 @@ void ViewPlayerShopPopup::Setup(const PlayerShopObject &shop)
 {
     title.SetMarkup(Markup::Localized("players_shop", {shop.PlayerName}));
     empty.SetVisible(shop.ShopItems.empty());
-    places.Fill(shop.ShopItems,
-                [&owner = shop.PlayerName](ShopManagentItemSlotEntry &slot, const ShopListingItem &listing) {
-                    slot.Setup(listing, [owner, listing] {
-                        if (ItemDatabase::FindItem(listing.ItemId))
-                            Popups::Open<PurchasePlayerShopItemPopup>(owner, listing);
-                    });
-                });
+    itemSlots.Fill(shop.ShopItems, [&owner = shop.PlayerName](ShopManagentItemSlotEntry &slot,
+                                                              const ShopListingItem &listing) {
+        slot.Setup(listing, [owner, listing] {
+            if (ItemDatabase::FindItem(listing.ItemId))
+                Popups::Open<PurchasePlayerShopItemPopup>(owner, listing);
+        });
+    });
     Show();
 }

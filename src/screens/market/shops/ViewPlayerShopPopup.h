@@ -12,7 +12,7 @@ class ViewPlayerShopPopup : public BaseHardPopup
     VIEW_MODEL(ViewPlayerShopPopup)
     WIDGET(title)
     WIDGET(empty)
-    ROWS(ShopManagentItemSlotEntry, places)
+    ROWS(ShopManagentItemSlotEntry, itemSlots)
 
 public:
     ViewPlayerShopPopup();

@@ -15,7 +15,7 @@ GPopup {
 
         GText { width: content.width; widget: view.viewModel.empty; text: qsTr("shop_is_empty"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
-            model: view.viewModel.places
+            model: view.viewModel.itemSlots
             RowLayer { width: content.width }
         }
     }

@@ -5,7 +5,7 @@
 
 RaidLobbyMemberlistEntry::RaidLobbyMemberlistEntry(ViewModel *parent) : MemberRow(parent)
 {
-    WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::Load(username); });
+    WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::LoadAndOpen(username); });
 }
 
 void RaidLobbyMemberlistEntry::Setup(size_t slotNumber, const RaidsLobbyManager::Member *member)

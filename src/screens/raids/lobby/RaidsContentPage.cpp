@@ -68,7 +68,7 @@ void RaidsContentPage::OnRaidTabSelected(int tab)
         NetworkClient::SendData(LeaveRaidLobbyMessage());
     };
     // Selects the previous tab again when the dialog closes, also by Escape or its close button.
-    Popups::Ask("are_you_sure", leave, {.name = "leave_raid_lobby"})
+    Popups::Ask("are_you_sure", leave, {.actionKey = "leave_raid_lobby"})
         .SetUpCloseAction([page = QPointer(this)] {
             if (page)
                 page->ShowParty();

@@ -13,7 +13,7 @@ Item {
     Accessible.role: Accessible.ListItem
     Accessible.name: Theme.accessibleName([viewModel.phase.text, current ? qsTr("raid_node_current") : ""])
 
-    GPlank {
+    GSurface {
         id: phase
         y: 4
         width: parent.width - 20 // Leaves 20 pixels for the arrow.

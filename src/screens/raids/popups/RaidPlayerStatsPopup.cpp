@@ -37,7 +37,7 @@ RaidPlayerStatsPopup::RaidPlayerStatsPopup()
     });
 }
 
-void RaidPlayerStatsPopup::Load(const std::string &username)
+void RaidPlayerStatsPopup::LoadAndOpen(const std::string &username)
 {
     if (PlayerData::IsOwnName(username))
         Popups::Prepare<RaidPlayerStatsPopup>().SetupLocalPlayer();
@@ -79,5 +79,5 @@ void RaidPlayerStatsPopup::AskToKick(const char *name) const
 {
     Popups::Ask("are_you_sure",
                 [username = username] { NetworkClient::SendAndWait(Request{.MemberUsername = username}); },
-                {.name = name, .dangerous = true});
+                {.actionKey = name, .dangerous = true});
 }

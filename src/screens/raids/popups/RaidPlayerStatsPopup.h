@@ -18,7 +18,7 @@ public:
     RaidPlayerStatsPopup();
 
     /// Opens the popup. For another player, first requests the levels from the server.
-    static void Load(const std::string &username);
+    static void LoadAndOpen(const std::string &username);
 
     void SetupLocalPlayer();
     void SetupRemotePlayer(const std::string &username, const OrderedMap<Skill, int> &levels);

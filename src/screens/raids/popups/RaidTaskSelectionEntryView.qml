@@ -12,7 +12,7 @@ GSelectable {
     implicitHeight: Math.max(64, costs.y + costs.height + 10)
     Accessible.name: Theme.accessibleName([text, viewModel.level.text])
 
-    background: GPlank {
+    background: GSurface {
         fillColor: view.selected ? Theme.activeFill : view.showHovered ? Theme.hover : Theme.raised
         undersideColor: view.selected ? Theme.activeUnderside : Theme.darkest
         borderColor: view.selected ? Theme.accent : Theme.line

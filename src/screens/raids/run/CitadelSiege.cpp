@@ -142,6 +142,6 @@ void CitadelSiege::MoveBars()
     const auto show = [&](Widget &bar, double since, int milliseconds) {
         bar.SetValue(raid->IsFighting() ? CycleProgress(since, milliseconds / 1000.0) : 0);
     };
-    show(enemyAttack, raid->LastEnemyAttackTime, raid->LevelInfo.CitadelEnemyAttackSpeedMs);
-    show(citadelAttack, raid->LastCitadelAttackTime, raid->LevelInfo.CitadelAttackSpeedMs);
+    show(enemyAttack, raid->LastAttackTimeOfEnemies, raid->LevelInfo.CitadelEnemyAttackSpeedMs);
+    show(citadelAttack, raid->LastAttackTimeOfFortress, raid->LevelInfo.CitadelAttackSpeedMs);
 }

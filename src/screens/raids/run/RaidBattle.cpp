@@ -34,5 +34,5 @@ void RaidBattle::MoveBars()
     for (auto &entry : players)
         entry.MoveBar(entry.Player()->LastAttackTime, entry.Player()->GetAttackSeconds());
     for (size_t i = 0; i < enemies.Size() && i < raid->Enemies.size(); ++i)
-        enemies[i].MoveBar(raid->LastEnemyAttackTime, raid->Enemies[i].AttackSeconds);
+        enemies[i].MoveBar(raid->LastAttackTimeOfEnemies, raid->Enemies[i].AttackSeconds);
 }

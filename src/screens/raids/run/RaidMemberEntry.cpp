@@ -36,7 +36,7 @@ std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
 
 RaidMemberEntry::RaidMemberEntry(ViewModel *parent) : ViewModel(parent)
 {
-    WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::Load(username); });
+    WhileActive(button.OnClick, [this] { RaidPlayerStatsPopup::LoadAndOpen(username); });
 }
 
 void RaidMemberEntry::Setup(size_t index, const RaidPlayer &player, const RunningRaid &raid)

@@ -28,10 +28,10 @@ RaidScreen::RaidScreen(ViewModel *parent, GameFrame &frame) : ActivityView(paren
                                 Popups::Open<RaidSummaryPopup>(raid, rewards);
                             });
 
-    WhileActive(nodes.OnClick, [] { Popups::Open<RaidNodesPopup>(); });
+    WhileActive(showPhases.OnClick, [] { Popups::Open<RaidNodesPopup>(); });
     WhileActive(leave.OnClick, [] {
         Popups::Ask("are_you_sure", [] { NetworkClient::SendData(LeaveRaidLobbyMessage()); },
-                    {.name = "leave_raid", .dangerous = true});
+                    {.actionKey = "leave_raid", .dangerous = true});
     });
     KeepFresh([this] { ShowPhase(); }, RaidManager::OnNodeChanged);
     KeepFresh([this] { ShowTitle(); }, RaidManager::OnNodeChanged, RaidManager::OnEnemyHit);

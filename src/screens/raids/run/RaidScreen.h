@@ -14,7 +14,7 @@ class RaidScreen : public ActivityView
     VIEW_MODEL(RaidScreen)
     WIDGET(title) ///< The time left for the preparation, or the progress of the battle.
     WIDGET(party)
-    WIDGET(nodes)
+    WIDGET(showPhases)
     CHILD(ChatButton, chat, ChannelId::raid)
     WIDGET(leave)
     ROWS(RaidMemberEntry, members)

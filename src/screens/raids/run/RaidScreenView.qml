@@ -43,7 +43,7 @@ Item {
             id: buttons
             anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
 
-            GButton { widget: view.viewModel.nodes; kind: "icon"; icon.name: "progression"; text: qsTr("raid_nodes") }
+            GButton { widget: view.viewModel.showPhases; kind: "icon"; icon.name: "progression"; text: qsTr("raid_nodes") }
             ViewLayer { viewModel: view.viewModel.chat }
             GButton { widget: view.viewModel.leave; kind: "icon"; icon.name: "leave"; text: qsTr("leave_raid") }
         }

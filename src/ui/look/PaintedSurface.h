@@ -6,10 +6,10 @@
 
 /// The background of buttons, tiles and panels: a board with an underside and a shadow. The picture is
 /// painted once for each height and style.
-class Plank : public PaintedItem
+class PaintedSurface : public PaintedItem
 {
     Q_OBJECT
-    QML_NAMED_ELEMENT(GPlank)
+    QML_NAMED_ELEMENT(GSurface)
     Q_PROPERTY(QColor fillColor MEMBER fillColor NOTIFY fillColorChanged)
     /// The colours of the gradient. By default, they are derived from `fillColor`.
     Q_PROPERTY(QColor topColor MEMBER topColor NOTIFY lookChanged)
@@ -26,7 +26,7 @@ class Plank : public PaintedItem
     Q_PROPERTY(bool gloss MEMBER gloss NOTIFY lookChanged)
 
 public:
-    Plank();
+    PaintedSurface();
 
 Q_SIGNALS:
     void fillColorChanged();

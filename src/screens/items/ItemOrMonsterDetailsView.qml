@@ -5,7 +5,7 @@ import Game.ui
 
 RowLayout {
     id: view
-    required property ItemDetails viewModel
+    required property ItemOrMonsterDetails viewModel
 
     property int slotSize: 64
     property bool showsName: true ///< false if the name is already shown elsewhere, for example in a title

@@ -6,9 +6,9 @@
 
 /// The panel between the player and the monster. Shows the combat skills, or the next attack and the
 /// protections if the monster changes its attack type.
-class CombatHeaders : public ViewModel
+class SkillsAndProtectionsPanel : public ViewModel
 {
-    VIEW_MODEL(CombatHeaders)
+    VIEW_MODEL(SkillsAndProtectionsPanel)
     WIDGET(skillsHeader)
     ROWS(SkillProgressEntry, skills)
     WIDGET(protectionsHeader)
@@ -17,7 +17,7 @@ class CombatHeaders : public ViewModel
     ROWS(CombatProtectionButton, protections)
 
 public:
-    explicit CombatHeaders(ViewModel *parent);
+    explicit SkillsAndProtectionsPanel(ViewModel *parent);
 
 protected:
     void OnShown() override { ShowHeader(); }

@@ -1,4 +1,4 @@
-#include "ui/look/PlankPainter.h"
+#include "ui/look/SurfacePainter.h"
 
 #include <QColor>
 #include <QPainter>
@@ -82,7 +82,7 @@ void PaintShadow(QImage &picture, const Shadow &shadow, const QRectF &area, doub
 }
 } // namespace
 
-int PlankPainter::ShadowMargin(const QString &shadow, double pixelsPerUnit)
+int SurfacePainter::ShadowMargin(const QString &shadow, double pixelsPerUnit)
 {
     const auto [blur, drop, color] = ShadowOf(shadow);
     return qRound((blur + drop) * pixelsPerUnit);
@@ -124,7 +124,7 @@ void PaintFace(QPainter &painter, const SurfaceStyle &style, const QRectF &face)
 }
 } // namespace
 
-QImage PlankPainter::Paint(const QString &description)
+QImage SurfacePainter::Paint(const QString &description)
 {
     const auto values = description.split(',');
     if (values.size() != 12)

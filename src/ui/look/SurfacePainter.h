@@ -6,7 +6,7 @@
 /// Paints the background of buttons and panels: a rounded board with a gradient, an underside and a soft
 /// shadow. The picture has the height of the control. Its width is fixed: for wider controls, the middle of
 /// the picture is repeated. All edges are on whole pixels.
-namespace PlankPainter
+namespace SurfacePainter
 {
 /// Returns the space in physical pixels that a shadow needs around the button or panel. `shadow` is "panel",
 /// "popup", "float", "glow" or empty.
@@ -20,4 +20,4 @@ inline constexpr int MiddleWidth = 64;
 /// PIXELS is the number of physical pixels per layout unit, sizes are in layout units, and colours have the
 /// form #argb.
 QImage Paint(const QString &description);
-} // namespace PlankPainter
+} // namespace SurfacePainter

@@ -6,9 +6,9 @@
 struct JobTask;
 
 /// The details of an item or a monster.
-class ItemDetails : public ViewModel
+class ItemOrMonsterDetails : public ViewModel
 {
-    VIEW_MODEL(ItemDetails)
+    VIEW_MODEL(ItemOrMonsterDetails)
     WIDGET(nameText)
     WIDGET(description)
     WIDGET(value) ///< the item's value in gold
@@ -16,7 +16,7 @@ class ItemDetails : public ViewModel
     WIDGET(bonuses) ///< the item's bonuses, one per line
 
 public:
-    explicit ItemDetails(ViewModel *parent) : ViewModel(parent) {}
+    explicit ItemOrMonsterDetails(ViewModel *parent) : ViewModel(parent) {}
 
     /// `includeEnchantments` adds the icons of the player's enchantments to the name.
     void ShowItem(const ::Item &item, bool includeEnchantments);

@@ -6,7 +6,7 @@
 
 /// Finds the screen of that class among the active scene's layers and their child screens.
 template<class T>
-T &LayerOf(Game &game)
+T &FindViewModel(Game &game)
 {
     for (ViewModel &layer : game.stage.layers) {
         if (auto *found = dynamic_cast<T *>(&layer))

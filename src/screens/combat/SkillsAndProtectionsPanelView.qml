@@ -7,7 +7,7 @@ import Game.ui
 /// The panel is aligned to the bottom and only as high as its contents.
 Item {
     id: view
-    required property CombatHeaders viewModel
+    required property SkillsAndProtectionsPanel viewModel
 
     readonly property int margin: Theme.phone ? 10 : 20
     readonly property int columns: 2 // a third column would truncate the skill names in some languages

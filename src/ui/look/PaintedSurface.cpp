@@ -1,19 +1,19 @@
-#include "ui/look/Plank.h"
+#include "ui/look/PaintedSurface.h"
 
 #include "ui/look/PictureProvider.h"
-#include "ui/look/PlankPainter.h"
+#include "ui/look/SurfacePainter.h"
 #include "ui/look/Theme.h"
 
-Plank::Plank()
+PaintedSurface::PaintedSurface()
 {
     static const QColor hover = Theme::Color("hover"), deep = Theme::Color("darkest");
     fillColor = hover;
     undersideColor = deep;
-    connect(this, &Plank::fillColorChanged, this, &QQuickItem::update);
-    connect(this, &Plank::lookChanged, this, &QQuickItem::update);
+    connect(this, &PaintedSurface::fillColorChanged, this, &QQuickItem::update);
+    connect(this, &PaintedSurface::lookChanged, this, &QQuickItem::update);
 }
 
-QString Plank::Description(double pixelsPerUnit) const
+QString PaintedSurface::Description(double pixelsPerUnit) const
 {
     const auto top = topColor.isValid() ? topColor : fillColor.lighter(110);
     const auto bottom = bottomColor.isValid() ? bottomColor : fillColor.darker(107);
@@ -30,13 +30,13 @@ QString Plank::Description(double pixelsPerUnit) const
 
 /// Returns the parts of the background's picture: the left end, the middle as often as needed, and the right
 /// end. Repeating the middle is much faster than stretching the picture.
-std::vector<PaintedItem::Piece> Plank::Pieces(double pixelsPerUnit) const
+std::vector<PaintedItem::Piece> PaintedSurface::Pieces(double pixelsPerUnit) const
 {
     if (width() <= 0 || height() <= 0)
         return {};
-    constexpr int middle = PlankPainter::MiddleWidth;
+    constexpr int middle = SurfacePainter::MiddleWidth;
     const auto picture = PictureProvider::Get("plank/" + Description(pixelsPerUnit));
-    const int shadowMargin = PlankPainter::ShadowMargin(shadow, pixelsPerUnit);
+    const int shadowMargin = SurfacePainter::ShadowMargin(shadow, pixelsPerUnit);
     const int width = std::max(1, qRound(this->width() * pixelsPerUnit)) + 2 * shadowMargin;
     const int endWidth = (picture.width() - middle) / 2;
     const int end = std::max(width - endWidth, width / 2); // x coordinate of the right end

@@ -1,4 +1,4 @@
-#include "screens/combat/CombatHeaders.h"
+#include "screens/combat/SkillsAndProtectionsPanel.h"
 
 #include "engine/LocalizationManager.h"
 #include "screens/combat/AttackTypeAppearance.h"
@@ -8,7 +8,7 @@
 
 using LocalizationManager::GetLocalizedValue;
 
-CombatHeaders::CombatHeaders(ViewModel *parent) : ViewModel(parent)
+SkillsAndProtectionsPanel::SkillsAndProtectionsPanel(ViewModel *parent) : ViewModel(parent)
 {
     for (const auto skill :
          {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Archery, Skill::Magic, Skill::Health})
@@ -24,7 +24,7 @@ CombatHeaders::CombatHeaders(ViewModel *parent) : ViewModel(parent)
     KeepFresh([this] { Refresh(); }, CombatProtectionLogic::OnChanged);
 }
 
-void CombatHeaders::ShowHeader()
+void SkillsAndProtectionsPanel::ShowHeader()
 {
     const auto *monster = FightManager::Instance().Task();
     const bool usesProtections = monster && monster->EnableProtections;
@@ -37,14 +37,14 @@ void CombatHeaders::ShowHeader()
         headerAnimation.Stop();
 }
 
-Routine<> CombatHeaders::SwitchToProtections()
+Routine<> SkillsAndProtectionsPanel::SwitchToProtections()
 {
     skillsHeader.SetScale(0, 0.1);
     co_await Clock::Seconds(0.1);
     protectionsHeader.SetScale(1, 0.25);
 }
 
-void CombatHeaders::SelectProtection(AttackType type)
+void SkillsAndProtectionsPanel::SelectProtection(AttackType type)
 {
     if (CombatProtectionLogic::IsAutomatic())
         Popups::ShowLocalized("kronos_upgrade_unlocked_button_interaction",
@@ -53,7 +53,7 @@ void CombatHeaders::SelectProtection(AttackType type)
         FightManager::Instance().Protection.OnAttackTypeSelected(type);
 }
 
-void CombatHeaders::Refresh()
+void SkillsAndProtectionsPanel::Refresh()
 {
     const auto &logic = FightManager::Instance().Protection;
     const auto next = logic.CurrentEnemyAttackType();
@@ -63,7 +63,7 @@ void CombatHeaders::Refresh()
         protection.Refresh(protection.AttackType == logic.GetSelectedProtection());
 }
 
-Routine<> CombatHeaders::ShowHitResult(bool wasProtected)
+Routine<> SkillsAndProtectionsPanel::ShowHitResult(bool wasProtected)
 {
     damageMitigated.SetText(
         GetLocalizedValue(wasProtected ? "damage_mitigated" : "full_damage_taken_protect_yourself"));

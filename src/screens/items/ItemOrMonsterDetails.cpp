@@ -1,4 +1,4 @@
-#include "screens/items/ItemDetails.h"
+#include "screens/items/ItemOrMonsterDetails.h"
 
 #include <algorithm>
 
@@ -34,7 +34,7 @@ std::vector<std::string> DescribeBonuses(const Item &item)
 }
 } // namespace
 
-void ItemDetails::ShowItem(const ::Item &item, bool includeEnchantments)
+void ItemOrMonsterDetails::ShowItem(const ::Item &item, bool includeEnchantments)
 {
     this->item = &item;
     ItemAppearance::ShowName(nameText, item, includeEnchantments);
@@ -47,7 +47,7 @@ void ItemDetails::ShowItem(const ::Item &item, bool includeEnchantments)
     ShowLines(DescribeBonuses(item));
 }
 
-void ItemDetails::ShowEnemy(const JobTask &enemy)
+void ItemOrMonsterDetails::ShowEnemy(const JobTask &enemy)
 {
     item = nullptr;
     nameText.SetMarkup(GetLocalizedValue(enemy.Name));
@@ -65,7 +65,7 @@ void ItemDetails::ShowEnemy(const JobTask &enemy)
                line("health", enemy.EnemyHealth)});
 }
 
-void ItemDetails::ShowLines(const std::vector<std::string> &lines)
+void ItemOrMonsterDetails::ShowLines(const std::vector<std::string> &lines)
 {
     std::string text;
     for (const auto &line : lines)
