@@ -73,7 +73,7 @@ protected:
     static std::string Standing(LeaderboardsProfileList &list, const std::string &nameKey)
     {
         for (auto &entry : list.entries)
-            if (entry.field.Text() == Text(nameKey))
+            if (entry.category.Text() == Text(nameKey))
                 return entry.rank.Text() + (entry.value.IsVisible() ? ": " + entry.value.Text() : "");
         return "missing";
     }

@@ -59,7 +59,7 @@ TEST_F(StandingsStory, ANewClanReplacesTheClansStandings)
     auto &clan = Leaderboards().clanStandings;
     Click(TabOf(OwnClan));
     for (const auto &entry : clan.entries)
-        EXPECT_EQ(entry.rank.Text(), Text("unranked")) << entry.field.Text();
+        EXPECT_EQ(entry.rank.Text(), Text("unranked")) << entry.category.Text();
     EXPECT_EQ(clan.entries.Size(), 22);
     EXPECT_EQ(ProfileRequests(), 1) << "the player's own profile";
 

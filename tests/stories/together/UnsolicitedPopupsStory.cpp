@@ -112,7 +112,7 @@ TEST_F(UnsolicitedPopupsStory, APopupDoesNotTakeKeysFromATextField)
         ChatboxManager::OpenChat();
         ASSERT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
         AdvanceTime(0.3);
-        auto &chatInput = Chat().chatbox.input;
+        auto &chatInput = Chat().inputArea.input;
         chatInput.SetText("");
         Command(event);
         sentByInput = "";
