@@ -25,7 +25,7 @@ QPointingDevice *TouchScreen()
 /// Returns the text that the player sees. The `text` property of a GText also contains tags.
 QVariant GetVisibleText(const QQuickItem &text)
 {
-    const auto plain = text.property("plain");
+    const auto plain = text.property("plainText");
     return plain.isValid() ? plain : text.property("text");
 }
 

@@ -13,7 +13,7 @@ Rectangle {
     Caption { x: 20; y: 16; text: "Task tile" }
     GTile { x: 20; y: 36; picture: "ItemIcons/spruce_log"; text: "Spruce"; note: "9 XP / 3.6 seconds"; owned: "2.1K owned"; level: "Level 1" }
     GTile { x: 230; y: 36; picture: "ItemIcons/copper_ore"; text: "Copper ore"; note: "11 XP / 4 seconds"; owned: "1.2K owned"; level: "Level 1"; running: true; value: 0.7 }
-    GTile { x: 20; y: 196; picture: "crystal-growth"; text: "Kelpie jade"; reason: "Unlocks at level 52" }
+    GTile { x: 20; y: 196; picture: "crystal-growth"; text: "Kelpie jade"; lockReason: "Unlocks at level 52" }
     GTile { x: 230; y: 196; picture: "ItemIcons/bronze_bar"; text: "Bronze bar"; note: "14 XP / 5 seconds"; owned: "96 owned"; level: "Level 1"; enabled: false }
 
     Caption { x: 20; y: 362; text: "Item slot" }

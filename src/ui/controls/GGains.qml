@@ -24,7 +24,7 @@ Item {
     // Only one GGains at a time shows the gains. When another one stops, this one takes over if it is visible.
     Connections {
         target: Theme
-        function onGainsChanged() {
+        function onGainsParentChanged() {
             if (!Theme.gainsParent && gainsSpace.visible)
                 Theme.gainsParent = gainsSpace
         }

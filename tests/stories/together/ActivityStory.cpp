@@ -47,7 +47,7 @@ std::string ActivityStory::CurrentActivities()
                                                            {"EventParty", Activity::EventParty},
                                                            {"ClanEvent", Activity::ClanEvent},
                                                            {"BossParty", Activity::BossParty},
-                                                           {"ClanBossFight", Activity::ClanBossFight},
+                                                           {"BossFight", Activity::ClanBossFight},
                                                            {"RaidLobby", Activity::RaidLobby},
                                                            {"Raid", Activity::Raid}};
     std::string all;

@@ -24,7 +24,7 @@ GPage {
                     note: qsTr("sample_note")
                     running: index === 3
                     value: 0.6
-                    reason: index > 6 ? qsTr("sample_reason") : ""
+                    lockReason: index > 6 ? qsTr("sample_reason") : ""
                 }
             }
         }
