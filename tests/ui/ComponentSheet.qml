@@ -85,7 +85,7 @@ Rectangle {
 
     Caption { x: 888; y: 16; text: "Popup" }
     GPopupFrame {
-        x: 888; y: 36; width: 372; height: 208; sides: 20
+        x: 888; y: 36; width: 372; height: 208; sideMargin: 20
         caption: "Leave the clan?"
         Item {
             implicitHeight: 106
