@@ -11,7 +11,7 @@ class AchievementEntry : public ViewModel
     VIEW_MODEL(AchievementEntry)
     WIDGET(achievement)
     WIDGET(howEarned)
-    WIDGET(date) ///< the date, or that the achievement is locked
+    WIDGET(date) ///< shows when the player unlocked the achievement, or that it is still locked
 
 public:
     using ViewModel::ViewModel;

@@ -57,8 +57,8 @@ void TwoFactorAuthenticationPopup::ShowState(bool isRegistered)
 
 void TwoFactorAuthenticationPopup::OnSendCodeToNumberButtonPressed()
 {
-    // Waits for any earlier request of this type. Requests cannot be compared by their content, because the
-    // same number is encrypted differently each time.
+    // Sends nothing while an earlier request of this type is unanswered. `SendAndWait` would only recognize
+    // an identical request, but the same number is encrypted differently each time.
     if (phoneNumber.TrimmedText().empty() || Requests::ShowLoadingIfUnanswered<RegisterPhoneNumberMessage>())
         return;
     if (const auto number = EncryptForServer(phoneNumber.TrimmedText()))

@@ -98,7 +98,8 @@ void Chatbox::SendMessageToServer()
 void Chatbox::HandlePrefixMessage(const std::string &prefix, const std::string &text)
 {
     const auto rest = text.substr(std::min(text.find(' '), text.size() - 1) + 1);
-    // Checks only the first word after `/pm`, because only the server knows where a name with spaces ends.
+    // Uses only the first word after `/pm` as the receiver's name. If the name contains spaces, only the
+    // server can tell where it ends.
     const bool isWhisper = prefix == "/pm" || prefix == "/dm";
     const auto name = isWhisper ? rest.substr(0, rest.find(' ')) : std::string(StringUtilities::Trim(rest));
     if (!name.empty() && PlayerData::IsOwnName(name))

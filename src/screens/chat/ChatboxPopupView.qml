@@ -48,12 +48,12 @@ GPopup {
                     positionViewAtEnd()
                 scrollsItself = false
             }
-            // Scrolls when the new messages have their final heights.
+            // Waits until the new messages have their final heights, and then scrolls.
             Timer { id: scrollTimer; interval: 0; onTriggered: list.scrollToNewest() }
             Connections {
                 target: list.model
-                // Scrolls for each new message. `onHeightChanged` is not enough: if an old message is removed at the
-                // same time, the total height may stay the same.
+                // Scrolls to each new message, unless the player has scrolled up. `onContentHeightChanged` is not
+                // enough: if an old message is removed at the same time, the total height may stay the same.
                 function onRowsInserted() { list.setFollowsNewest(list.followsNewest) }
             }
             Connections {

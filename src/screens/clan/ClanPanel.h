@@ -35,5 +35,7 @@ private:
     void ShowPlayerState();
     void ShowSkills();
 
-    bool awaitsStatistics = false; ///< prevents a response to another page's request from opening the popup
+    /// True after a click on `fightStatistics`, until the response arrives. Responses to the requests of
+    /// other pages are ignored.
+    bool awaitsStatistics = false;
 };

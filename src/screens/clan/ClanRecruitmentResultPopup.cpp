@@ -49,7 +49,7 @@ ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
 
 void ClanRecruitmentResultPopup::LoadAndOpen(const std::string &clanName)
 {
-    // Uses `query` instead of `Start`, because `Start` runs a routine only while the popup is open.
+    // Runs the request in `query`, because the popup's own `Start` runs routines only while it is open.
     PopupManager::Instance().GetPopup<ClanRecruitmentResultPopup>()->query.Start(OpenWhenLoaded(clanName));
 }
 

@@ -2,8 +2,8 @@
 
 #include "ui/ViewModel.h"
 
-/// An entry in the list of players beside the clan log. A click shows only the messages about this player, or
-/// all messages.
+/// A filter button beside the clan log. There is one for each clan member, which shows only the messages
+/// about that member, and one that shows all messages.
 class GuildLogPlayerEntry : public ViewModel
 {
     VIEW_MODEL(GuildLogPlayerEntry)

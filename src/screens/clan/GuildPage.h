@@ -33,7 +33,7 @@ class GuildPage : public ContentPage
 public:
     explicit GuildPage(ViewModel *parent);
 
-    /// Selects a tab by its index. The management tab exists only for the leader and the deputies.
+    /// Shows this tab of the clan page. The management tab exists only for the leader and the deputies.
     void EnterClanPage(int tabIndex);
 
 protected:

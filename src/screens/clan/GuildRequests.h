@@ -9,8 +9,8 @@ namespace GuildRequests
 void Create(const std::string &clanName);
 /// Opens the clan's recruitment page, where the player can apply.
 void OpenRecruitmentPage(const std::string &clanName);
-/// Returns true, after showing an error, if the player cannot apply to the clan. The server would reject the
-/// application without a reason.
+/// Shows an error and returns true if the player cannot apply to the clan. The server would reject the
+/// application, but not send the reason.
 bool ShowErrorIfCannotApply(const std::string &clanName, int minimumTotalLevel);
 void Invite(const std::string &username);
 /// Leaves the clan. If the player is the leader, deletes the clan instead.
@@ -31,8 +31,9 @@ void ViewLogs();
 
 /// Returns true if the leader has been offline long enough for the player to take over the leadership.
 bool CanClaimLeadership();
+/// Requests the leadership. Must only be called if `CanClaimLeadership` returns true.
 void ClaimLeadership();
-/// Takes over the leadership. Shows an error with the waiting time if the leader has not been offline long
-/// enough.
+/// Requests the leadership if the player is a deputy. Shows an error with the waiting time if the leader has
+/// not been offline long enough.
 void ClaimLeadershipAsDeputy();
 } // namespace GuildRequests

@@ -45,8 +45,8 @@ void CombatActiveStaticPopup::Hide(const JobTask &task)
         SetActive(false);
 }
 
-/// Shows the banner while a fight against a monster continues in the background. Fights against a clan boss
-/// call `Setup` and `Hide` themselves.
+/// Shows this popup, a banner, while a fight against a monster continues in the background. For fights
+/// against a clan boss, `Setup` and `Hide` are called instead.
 void CombatActiveStaticPopup::UpdateForOwnFight()
 {
     const auto &combat = CombatStateManager::Instance();

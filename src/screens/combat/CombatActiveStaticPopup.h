@@ -4,8 +4,8 @@
 #include "data/skilling/JobTask.h"
 #include "ui/ViewModel.h"
 
-/// A banner that stays visible while a fight continues in the background, with buttons to return to the fight
-/// and to leave it.
+/// A banner that stays open ("static") while a fight continues in the background. Has buttons to return to
+/// the fight and to leave it.
 class CombatActiveStaticPopup : public ViewModel, public Singleton<CombatActiveStaticPopup>
 {
     VIEW_MODEL(CombatActiveStaticPopup)
@@ -17,7 +17,7 @@ class CombatActiveStaticPopup : public ViewModel, public Singleton<CombatActiveS
 public:
     explicit CombatActiveStaticPopup(ViewModel *parent);
 
-    /// Shows the banner with the monster. The functions are called by its two buttons. Without
+    /// Shows the banner with the monster. Its two buttons call the given functions. Without
     /// `returnToPreviousView`, the return button opens the combat page.
     void Setup(const JobTask &task, std::function<void()> exitCombat,
                std::function<void()> returnToPreviousView = {});

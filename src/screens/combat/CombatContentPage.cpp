@@ -51,8 +51,8 @@ CombatContentPage::CombatContentPage(ViewModel *parent) : ContentPageTasks(paren
                                             message.Lobbies);
     });
     subscriptions.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
-        // Starts no fight if the server has not yet processed that the player has left the previous one. The
-        // server would end the new fight as well.
+        // Ignores the next monster of a fight that the player has just left, because the server is about to
+        // end that fight. A monster that the player has requested starts a new fight.
         if (FightManager::Instance().HasJustLeft() &&
             !Requests::GetAnsweredRequest<GetExterminatingAssignmentMessage>())
             return;
@@ -85,15 +85,16 @@ void CombatContentPage::OpenMonster(const UITask *monster)
     if (combat.IsInCombat())
         return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)
-        // Closes the current lobby. The click on the new monster would not close it if the monster is a
-        // locked boss, because then only a confirmation dialog opens.
+        // `ClearCombatLogic` closes the current lobby. Opening the new monster does not always do that: a
+        // locked boss only opens a confirmation dialog.
         FightManager::Instance().ClearCombatLogic();
     auto &navigation = NavigationManager::Instance();
     const auto previousContent = navigation.ActiveContent();
     const auto *tile = dynamic_cast<const UITaskCombat *>(monster);
     if (!tile || (!IsActive() && !navigation.SelectTab(Content::Combat)))
         return;
-    // A change of the page closes the quest popup, but the player may already have been on this page.
+    // Closes the quest popup, in which the player may have chosen the monster. The popup closes automatically
+    // only if the page changes.
     PopupManager::Instance().ClosePopupIfActive(HardPopup::QuestsPopup);
     lobby.SetPreviousNavigationTab(previousContent);
     Panels()->SelectPanel(ZoneOf(tile));

@@ -24,8 +24,8 @@ public:
     /// fighting.
     void GoToMonster(std::string_view monsterName) { OpenMonster(FindTileByName(monsterName)); }
     void GoToMonster(const JobTask &monster) { OpenMonster(FindTile(monster.TaskId)); }
-    /// Returns the id of the zone that is shown, which is its index, or -1 while the list of monsters is
-    /// hidden.
+    /// Returns the index of the combat zone that is shown, which is also the zone's id. Returns -1 while the
+    /// list of monsters is hidden.
     int GetCurrentlyViewedCombatZoneId();
 
     /// Returns the index of the monster's zone, or 0 if it has none. Currently unused.

@@ -15,7 +15,8 @@ constexpr int KronosTaskId = 41;
 
 std::string DescribeWeakness(AttackStyle style);
 std::string DescribeAttackSpeed(const JobTask &monster);
-/// Sets the monster's levels in Rigour, Strength, Defence, Health, Archery and Magic, in this order.
+/// Fills the widgets with the monster's levels in Rigour, Strength, Defence, Health, Archery and Magic, in
+/// this order.
 void ShowLevels(const JobTask &monster, const std::array<Widget *, 6> &widgets);
 /// Returns true, after showing an error, if the monster can only be fought with an Exterminating assignment
 /// that the player does not have.

@@ -7,7 +7,8 @@
 struct DonateCurrencyToHolidayEventMessage;
 struct HolidayEventData;
 
-/// A header button that opens the active holiday event. Also shows a message when an event starts or ends.
+/// Manages the holiday events in the game: a header button that opens the active event, and a message when an
+/// event starts or ends.
 class HolidayEventGameManager : public HeaderButton
 {
 public:

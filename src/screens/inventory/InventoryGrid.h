@@ -24,6 +24,7 @@ public:
     void ChooseItem(std::function<bool(const Item &)> fits, std::function<void(const Item &)> onChosen);
     void EndChoice();
 
+    /// True while the grid shows only items that match a search or `ChooseItem`.
     bool ShowsResults() const { return showsResults; }
 
 Q_SIGNALS:

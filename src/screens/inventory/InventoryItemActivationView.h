@@ -18,7 +18,7 @@ class InventoryItemActivationView : public ViewModel, public SceneSingleton<Inve
     Q_PROPERTY(PopupManager *popups READ Popups CONSTANT)
 
 public:
-    /// Called with the item that is used, and with the item that the player has chosen.
+    /// Receives the used item, for example a scroll, and the item on which the player wants to use it.
     using Callback = std::function<void(const Item &, const Item &)>;
 
     InventoryItemActivationView(ViewModel *parent, InventoryGrid &grid);

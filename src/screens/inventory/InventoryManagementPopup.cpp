@@ -102,8 +102,8 @@ void InventoryManagementPopup::Open(bool clanVault, std::string_view titleKey)
     isClanVault = clanVault;
     nextSortAt = 0;
     title.SetText(Markup::Localized(titleKey));
-    // Fills the list only at the first opening and after a change of the language, because an order that the
-    // player has not saved would be lost.
+    // Fills the list only at the first opening and after a change of the language. Filling it each time would
+    // discard an order that the player has not saved.
     if (const auto language = LocalizationManager::UserLanguage();
         language != std::exchange(shownLanguage, language))
         ShowCategories(ReadSavedOrder());
@@ -172,8 +172,8 @@ bool InventoryManagementPopup::MaySort() const
     return !isClanVault || GuildManager::PlayerIsAdmin();
 }
 
-/// Sorts the items. Checks the permission again, because the player may have left the clan while the
-/// confirmation dialog was open.
+/// Sorts the items of the inventory or the clan vault. Checks the permission for the vault again, because the
+/// player may have left the clan while the confirmation dialog was open.
 void InventoryManagementPopup::Sort()
 {
     if (!MaySort())

@@ -7,7 +7,8 @@
 #include "ui/widgets/RectBehaviour.h"
 #include "ui/widgets/Toggle.h"
 
-/// One item category in the list that sets the sort order. The player can drag it.
+/// One item category in the list that sets the sort order. `title` is a `RectBehaviour`, a widget that the
+/// player can drag.
 class ItemCategoryEntry : public ViewModel
 {
     VIEW_MODEL(ItemCategoryEntry)
@@ -22,7 +23,7 @@ public:
 
     /// `onDrag` receives the position of the pointer during a drag.
     void Setup(ItemCategory category, int index, DragCallback onDrag);
-    /// Sets the category's position in the list, which is shown before its name.
+    /// Sets the category's position in the list ("sibling index"), which is shown before its name.
     void UpdateSiblingIndex(int index);
 
 private:

@@ -19,8 +19,8 @@ bool MayChangeEquipment()
            Requests::CountUnanswered<UnequipItemMessage>();
 }
 
-/// Rejects an action on an item that an earlier request may still move, by showing a toast and sending a sync
-/// request. The server disconnects a client that requests an item from a slot that no longer contains it.
+/// If an earlier request may still move the item, shows a toast, sends a sync request and returns true. The
+/// server disconnects a client that requests an item from a slot that no longer contains it.
 bool RejectWhileMoving(bool isStillMoving)
 {
     if (isStillMoving) {

@@ -17,7 +17,7 @@ public:
     ItemFilterButton(ViewModel *parent, SortingType type, std::string_view icon, std::string_view nameKey);
 };
 
-/// The buttons that filter the inventory: one for each kind of item, and one for all items.
+/// The buttons that filter the inventory: one for each kind of item (`SortingType`), and one for all items.
 class InventorySortingButtons : public ViewModel
 {
     VIEW_MODEL(InventorySortingButtons)
@@ -28,7 +28,7 @@ public:
 
     explicit InventorySortingButtons(ViewModel *parent);
 
-    /// Returns the kind of item that is shown, or `None` if all items are shown.
+    /// Returns the kind of item that the selected filter button shows, or `None` if all items are shown.
     SortingType ActiveSortingType() const { return activeSortingType; }
 
     void OnSortingButtonPressed(SortingType type);

@@ -13,8 +13,8 @@ GSlot {
     readonly property bool dragged: drag.active && viewModel.highlighted
 
     widget: viewModel.square
-    // Bound to the placeholder, because the icon is briefly empty when the item changes, which would cause a
-    // repaint.
+    // Checks the placeholder and not the icon. The icon is also empty for a moment when the item changes, which would
+    // cause a repaint.
     empty: viewModel.placeholder.visible
     locked: viewModel.locked
     iconMirrored: viewModel.iconMirrored

@@ -58,8 +58,8 @@ void ItemTile::OnPressed(bool rightButton)
 void ItemTile::DropItemOn(ItemSlotTile &target)
 {
     auto *equipped = dynamic_cast<UIEquipmentSlot *>(&target);
-    // If the tile only emits events, dropping its item on an equipment slot does not equip the item. A
-    // popup's tile then also ignores drops on other tiles.
+    // If the tile only emits events, dropping its item on an equipment slot does not equip the item. Dropping
+    // it on another tile does nothing, unless this tile is part of the inventory's grid.
     if (onlyEmitsEvents && (equipped || !slotInGrid)) {
         if (equipped)
             OnDraggedToEquipmentSlot(*Item(), *equipped);

@@ -22,7 +22,7 @@ public:
     void SetupItem(const ::Item *item, std::int64_t amount, bool interactable);
     void ResetItem() { SetupItem(nullptr, 0, false); }
     /// Shows an item without any actions. `Stack` can be any struct of an item id and an amount, so that
-    /// `loot.Fill(stacks)` shows a list of items.
+    /// `Rows<ItemTile>::Fill` can show a list of them.
     template<class Stack>
     void Setup(const Stack &stack)
     {
@@ -42,8 +42,8 @@ public:
 
     /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
-    /// Makes a click only emit `OnClick`, instead of opening the item's actions. Used where the player has to
-    /// choose an item. Applies to the next click, or to all clicks if `onlyEmitsEventsPermanently` is true.
+    /// Lets code outside of this class handle clicks: they only emit `OnClick`, instead of opening the item's
+    /// actions. Applies to the next click, or to all clicks if `onlyEmitsEventsPermanently` is true.
     void SetExternalActivation(bool onlyEmitsEvents, bool onlyEmitsEventsPermanently);
 
     // Currently unused.

@@ -16,7 +16,7 @@ public:
     /// two items belong to the same slot, shows the last one.
     static void ShowAll(Rows<RemotePlayerEquipmentSlot> &slotTiles, const std::vector<int> &itemIds);
 
-    /// Updates the amount after the player has used ammunition. Currently unused.
+    /// Updates the amount after the local player has used ammunition in a fight. Currently unused.
     void UpdateAmount() { SetItemSprite(Item(), isLocalPlayer); }
 
 private:

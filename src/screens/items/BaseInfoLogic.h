@@ -5,8 +5,8 @@
 
 struct JobTask;
 
-/// Opens a popup with details when the player points at a widget or clicks it. Must be a member of the view
-/// model that contains the widget, declared after the widget.
+/// Opens a popup with details about an item or a monster when the player points at a widget or clicks it.
+/// Must be a member of the view model that contains the widget, declared after the widget.
 class BaseInfoLogic
 {
 public:
@@ -55,10 +55,11 @@ class ItemInfoLogic : public BaseInfoLogic
 public:
     using BaseInfoLogic::BaseInfoLogic;
 
-    /// Sets the item whose details the popup shows to the product of the task.
+    /// Makes the popup show the details of the item that the task produces.
     void Setup(const Widget &anchor, const JobTask *task) override;
-    /// Sets the item whose details the popup shows. With `nullptr`, a click does nothing. The popup closes
-    /// together with `parentPopup`.
+    /// Sets the item whose details the popup shows. With `nullptr`, no popup opens. If `isLocalPlayer` is
+    /// true, the item's name includes the enchantments of the local player. The popup closes together with
+    /// `parentPopup`.
     void Setup(bool isLocalPlayer, const Widget &anchor, const Item *item,
                BaseHardPopup *parentPopup = nullptr);
     /// Opens the popup without blocking input to the rest of the window.

@@ -15,8 +15,8 @@ class EnchantableItemEntry : public ViewModel
 public:
     explicit EnchantableItemEntry(ViewModel *parent);
 
-    /// `nullptr` shows an empty slot. The item's tooltip can show the enchantments of another item,
-    /// `showEnchantmentsFromItem`.
+    /// Shows the item, or an empty slot if `item` is `nullptr`. If `showEnchantmentsFromItem` is set, the
+    /// tooltip shows the enchantments of that item instead.
     void Setup(const ::Item *item, std::function<void(const ::Item &)> onClick,
                const ::Item *showEnchantmentsFromItem = nullptr);
     void Nullify() { Setup(nullptr, {}); }

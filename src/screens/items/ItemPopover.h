@@ -39,9 +39,9 @@ public:
     PopoverHandle(const PopoverHandle &) = delete;
     ~PopoverHandle() { Close(); }
 
-    /// Must be called each time that the popup was opened by the handle's owner.
+    /// Must be called each time after the widget with this handle has opened the popup.
     void Attach(ItemPopover &popup);
-    /// Returns false if the popup was closed, or if another widget has opened it again.
+    /// Returns false if the popup was closed, or if another widget that shares the popup has opened it since.
     bool IsOpen() const;
     void Close();
 

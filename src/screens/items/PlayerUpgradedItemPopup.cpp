@@ -19,8 +19,8 @@ void PlayerUpgradedItemPopup::Setup(std::string_view playerName, const Item &ite
 {
     const auto *result = Refinement::GetRefinedItem(itemBeingUpgraded);
     const auto &upgraded = result ? *result : itemBeingUpgraded;
-    // Shows the names without enchantments. They are stored for each player, not in the item, so the names
-    // would contain those of the local player.
+    // Shows the items' names without enchantments. `GetLocalizedName` would include the enchantments of the
+    // local player, but the items belong to another player.
     const auto nameOf = [](const Item &item) { return Markup::TrustedText(item.GetLocalizedName(false)); };
     text.SetMarkup(
         Markup::Localized("player_upgraded_item", {playerName, nameOf(itemBeingUpgraded), nameOf(upgraded)}));

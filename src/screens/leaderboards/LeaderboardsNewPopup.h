@@ -5,7 +5,8 @@
 #include "screens/leaderboards/LeaderboardsPlayerStandingsPage.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The leaderboards, with the ranks of the player and the clan, and the top lists.
+/// The leaderboards, with the ranks of the player and the clan, and the top lists. Replaces the obsolete
+/// `LeaderboardsPopup`.
 class LeaderboardsNewPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     VIEW_MODEL(LeaderboardsNewPopup)

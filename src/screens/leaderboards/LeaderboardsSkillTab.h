@@ -5,11 +5,11 @@
 #include "ui/text/LocalizationText.h"
 #include "ui/widgets/GenericHoverEdgeButton.h"
 
-/// A button that opens the top list of a category.
+/// A tab that opens the list of the best players, clans or pets in one category.
 class LeaderboardsSkillTab : public ViewModel
 {
     VIEW_MODEL(LeaderboardsSkillTab)
-    CONTROL(GenericHoverEdgeButton, button) ///< Its icon is also shown in each row of the top list.
+    CONTROL(GenericHoverEdgeButton, button) ///< Stays selected while its list is shown.
     CONTROL(LocalizationText, name)
 
 public:

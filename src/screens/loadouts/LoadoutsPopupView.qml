@@ -87,8 +87,8 @@ GPopup {
                 width: 60
                 height: 60
 
-                // Gives the keyboard focus to the tile itself and not to its layer, so that the arrow keys
-                // work.
+                // Gives the keyboard focus to the tile itself and not to the `RowLayer` that contains it, so that the
+                // arrow keys work.
                 onItemChanged: if (item) item.focus = true
 
                 // The Tab key only stops at the current tile.

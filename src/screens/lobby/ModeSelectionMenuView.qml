@@ -19,8 +19,8 @@ LobbyPanel {
         property string iconPalette
 
         implicitHeight: implicitContentHeight + topPadding + bottomPadding
-        // Shows the focus ring from the start, because otherwise the first Tab key would seem to select the second
-        // mode.
+        // Shows the focus ring from the start, because the first mode has the focus when the menu opens. Without the
+        // ring, the first Tab key would seem to skip that mode.
         showFocus: activeFocus && !Theme.phone
         padding: Theme.groupGap
         topPadding: padding + (showPressed ? 2 : 0)

@@ -3,7 +3,8 @@
 #include "screens/lobby/LobbyMenu.h"
 #include "ui/widgets/TabableInputFields.h"
 
-/// The form for creating an account. Opens the sign-in form with the new account filled in.
+/// The form for creating an account. After the account is created, opens the sign-in form with its email
+/// address and password filled in.
 class RegisterUI : public LobbyMenu
 {
     VIEW_MODEL(RegisterUI)

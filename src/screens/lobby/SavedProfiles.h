@@ -10,7 +10,7 @@ namespace SavedProfiles
 {
 inline constexpr size_t MAX_PROFILES = 4;
 
-/// The folder for the active deployment, relative to the game's data folder.
+/// Returns the folder of the active deployment's profiles, relative to the game's data folder.
 std::string GetProfilesPath();
 
 /// Returns the saved profiles, newest first. Deletes invalid files.

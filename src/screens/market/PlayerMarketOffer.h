@@ -12,8 +12,8 @@ struct OfferListing {
     int ItemPrice = 0; ///< Gold per piece.
 };
 
-/// The form for a new market offer. It only reports the completed offer through its events;
-/// `PlayerMarketPage` sends it.
+/// The form in which the player enters a new market offer. Raises an event when the player confirms it;
+/// `PlayerMarketPage` then sends the offer.
 class PlayerMarketOffer : public ViewModel
 {
     VIEW_MODEL(PlayerMarketOffer)

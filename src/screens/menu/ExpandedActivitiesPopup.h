@@ -4,7 +4,7 @@
 #include "ui/navigation/NavigationTab.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The complete navigation menu, with a button for each page of the game.
+/// The expanded navigation menu, with a button for each page of the game.
 class ExpandedActivitiesPopup : public BaseHardPopup
 {
     VIEW_MODEL(ExpandedActivitiesPopup)

@@ -13,7 +13,8 @@ class ServerUpdateManager : public ViewModel
     VIEW_MODEL(ServerUpdateManager)
     WIDGET(panel)
     WIDGET(time)
-    /// The navigation of the game. `nullptr` in the lobby, and hidden during fights.
+    /// The game's navigation, which determines where the countdown to the server update is shown. `nullptr`
+    /// in the lobby, and hidden during fights.
     Q_PROPERTY(Widget *navigationPanel READ GetNavigationPanel NOTIFY navigationPanelChanged)
 
 public:

@@ -11,7 +11,7 @@ Item {
     /// Whether the navigation is visible. Fights hide it.
     readonly property bool showsNavigation: !inLobby && viewModel.navigationPanel.visible
     readonly property bool coversLogo: showsNavigation && !Theme.phone
-    /// On a phone, a fight fills the window, so the countdown covers a part of the player's card.
+    /// On a phone, a fight fills the window, so the countdown to the server update covers a part of the player's card.
     readonly property bool coversPlayerCard: Theme.phone && !inLobby && !showsNavigation
 
     Rectangle {

@@ -5,7 +5,8 @@
 #include "ui/widgets/TextField.h"
 
 /// Lets a party's leader invite a player or the whole clan, open the lobby to everyone, and view the
-/// applications. The parent subscribes to `OnInvite` and to the clicks on the other three buttons.
+/// applications. The parent handles `OnInvite` and the clicks on `inviteClan`, `openLobby` and
+/// `applications`.
 class PartyRecruiting : public ViewModel
 {
     VIEW_MODEL(PartyRecruiting)

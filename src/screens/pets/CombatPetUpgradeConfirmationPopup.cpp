@@ -17,12 +17,14 @@ CombatPetUpgradeConfirmationPopup::CombatPetUpgradeConfirmationPopup()
     WhileActive(confirm.OnClick, [this] { OnUpgradeConfirmButtonPressed(); });
     // Closes the popup, so that a second click does not buy another tier.
     WhileActive(PetManager::OnPetUpgraded, [this] { Hide(); });
+    // `OnPlayerGainedExperienceProcessed` is raised when the pet has received its share of the experience.
     KeepFresh([this] { Refresh(); }, PlayerInventory::OnInventoryUpdated, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PetManager::OnPlayerGainedExperienceProcessed,
               PetManager::OnPetInfosInitialized);
 }
 
-/// Checks the conditions before calling `Popups::Open`, which already marks the popup as open.
+/// Opens the popup, or shows an error if the equipped pet cannot be upgraded. `Setup` cannot check this,
+/// because the popup already counts as open when `Setup` is called.
 void CombatPetUpgradeConfirmationPopup::Offer()
 {
     const auto *equipped = PetDatabase::GetEquippedPet();

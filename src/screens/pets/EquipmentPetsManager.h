@@ -36,7 +36,7 @@ private:
     bool petInfosReceived = false;
     Skill selected = {};
     Subscriptions subscriptions;
-    /// Removes lost pets from the list at the end of the frame, because equipping a pet first removes it from
-    /// the inventory.
+    /// Removes pets that the player no longer owns from the list. Waits until the end of the frame, because a
+    /// pet that is being equipped is briefly neither in the inventory nor equipped.
     OncePerFrame removal{[this] { RemoveLostPets(); }};
 };

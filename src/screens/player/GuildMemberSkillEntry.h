@@ -4,7 +4,7 @@
 #include "data/Enums.h"
 #include "ui/Rows.h"
 
-/// The level of another player or a clan in one skill.
+/// The level of a clan member, another player or a whole clan in one skill.
 class GuildMemberSkillEntry : public ViewModel
 {
     VIEW_MODEL(GuildMemberSkillEntry)

@@ -102,8 +102,8 @@ void OpenPets()
     Log::Info("Time to open pets tab: " + stopwatch.Milliseconds() + "ms");
 }
 
-/// Returns the speed boosts of all skills, the largest first. Besides those from equipment, includes the
-/// "artificial" ones from tools and enchantments.
+/// Returns the speed boosts of all skills, the largest first. Includes the boosts from equipment and the
+/// "artificial" bonuses, which come from tools and enchantments.
 std::vector<std::pair<Skill, float>> SortBoosts()
 {
     const auto boosts = PlayerData::Instance().EquipmentBonuses.GetSkillBoostsWithArtificalBonuses();

@@ -17,8 +17,8 @@ class ProfilePanel : public ContentPage
     WIDGET(openWithdrawalBox) ///< Opens the list of items that other players have sent.
     WIDGET(itemsWaiting)      ///< Visible if the withdrawal box contains items.
     WIDGET(activity)
-    WIDGET(clanEvent) ///< Opens the invitation to a clan event again.
-    WIDGET(offlineLimit)
+    WIDGET(clanEvent)    ///< Opens the invitation to a clan event again.
+    WIDGET(offlineLimit) ///< The maximum duration of offline progress.
     WIDGET(pets)
     WIDGET(petActivity)
     WIDGET(viewPets)

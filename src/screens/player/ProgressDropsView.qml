@@ -12,7 +12,8 @@ Item {
         id: row
         readonly property real availableWidth: parent && parent !== view && parent.width > 0 ? parent.width : Infinity
 
-        // Does not use `??`, because the QML compiler evaluates `null ?? view` to null.
+        // Shows the player's gains in the space that the visible page provides for them (`Theme.gainsParent`). Does not
+        // use `??`, because the QML compiler evaluates `null ?? view` to null.
         parent: Theme.gainsParent ? Theme.gainsParent as Item : view
         visible: parent !== view
         spacing: availableWidth < Infinity ? 8 : 12

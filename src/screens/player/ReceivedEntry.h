@@ -15,7 +15,7 @@ struct GainAnimationTimes {
 class ReceivedEntry : public ViewModel
 {
     VIEW_MODEL(ReceivedEntry)
-    WIDGET(content) ///< Contains the widgets below. Its `value` goes from 0 to 1 while they rise.
+    WIDGET(content) ///< Contains the widgets below. Floats upwards while its `value` goes from 0 to 1.
     WIDGET(icon)
     WIDGET(amount)
     WIDGET(failure) ///< Text for a failure, such as a failed plundering attempt.
@@ -30,7 +30,8 @@ protected:
     /// items.
     ReceivedEntry(ViewModel *parent, std::function<GainAnimationTimes()> getAnimationTimes);
 
-    /// Calls `show` to fill the widgets as soon as the previous gains have been shown.
+    /// Adds a gain, such as received experience, to the queue. Calls `show` to fill the widgets when all
+    /// earlier gains have been shown.
     void Enqueue(std::function<void()> show);
 
 private:

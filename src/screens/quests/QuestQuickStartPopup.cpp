@@ -59,8 +59,8 @@ const QuickStartOption *QuestQuickStartPopup::GetSelectedOption() const
 
 void QuestQuickStartPopup::OnConfirmButtonPressed()
 {
-    // Ignores a second click while the popup closes. The first click has already started the quest's task,
-    // which would then count as the previous task, to which the player returns after the quest.
+    // Ignores a second click while the popup closes. It would start the quest's task again, and after the
+    // quest the player would return to that task instead of the previous one.
     if (!IsOpen())
         return;
     const int action = GetSelectedOption()->Index;

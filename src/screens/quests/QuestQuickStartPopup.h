@@ -4,15 +4,15 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// One of the actions that can follow when the quest is complete.
+/// An option in the popup that starts a quest ("quick start"): what the player does after the quest.
 class QuickStartOption : public ViewModel
 {
     VIEW_MODEL(QuickStartOption)
     WIDGET(button)
-    WIDGET(selection) ///< Visible while this action is selected.
+    WIDGET(selection) ///< Visible while this option is selected.
 
 public:
-    const int Index; ///< The action, as the number of a `QuestPlayerAction`.
+    const int Index; ///< The value of the option in the enum `QuestPlayerAction`.
 
     QuickStartOption(ViewModel *parent, int index);
 

@@ -191,8 +191,8 @@ void QuestsPopupContent::OnQuestEntryClicked(const QuestEntry &row)
         SelectQuest(row.NetworkEntry().QuestType);
 }
 
-/// Opens the page of the quest's task if the player has started it here. Ignores tasks that the server has
-/// started for another reason.
+/// Opens the page of the started task if it is the task of the quest that is selected in this popup. Ignores
+/// all other tasks.
 void QuestsPopupContent::OnTaskStarted(const TaskStartedMessage &started)
 {
     const auto type = TaskType(started.TaskType);

@@ -20,7 +20,7 @@ public:
     /// Shows the saved settings. Called each time the settings open.
     virtual void Setup() {}
 
-    /// Returns true if the player is signed in and has left the lobby.
+    /// Returns true if the player has signed in and left the start screens (the lobby).
     static bool IsInGame();
 
 protected:

@@ -17,7 +17,8 @@ public:
 
     /// Opens the tab that was selected last.
     void Setup();
-    /// Opens the given tab. In the lobby, or if the tab is not available, opens the first tab.
+    /// Opens the given tab. Opens the first tab instead if the given one is not available, or if the player
+    /// has not entered the game yet.
     void Setup(SettingsTab startingTab);
     /// Returns `nullptr` if the tab is not available.
     ISettingsPopupTab *GetTab(SettingsTab tab) const;

@@ -8,8 +8,8 @@
 SettingsPopupGeneralTab::SettingsPopupGeneralTab(ViewModel *parent)
     : ISettingsPopupTab(parent, SettingsTab::General)
 {
-    // Sets the ranges before it subscribes, because this may change the values, which would be saved as the
-    // player's choice.
+    // Sets the sliders' ranges before subscribing to `OnMove`. `SetRange` may change a slider's value, which
+    // would then be saved as the player's choice.
     fpsLock.SetRange(10, 240, true);
     brightness.SetRange(0, 255, true);
 

@@ -85,7 +85,7 @@ void ShopEntry::ShowPrice(const ShopPurchase &purchase)
     costs.Fill(price, [](ShopEntryItemCostEntry &row, const ItemIdWithCost &cost) {
         row.Setup(GetItem(cost.Item), cost.Amount);
     });
-    // Capes show their required levels in the purchase popup.
+    // Shows the required levels only for upgrades. For capes, the purchase popup shows them.
     const bool isUpgrade = listing.RewardType == RewardType::Upgrade;
     levels.Fill(isUpgrade ? purchase.RequiredLevels : std::vector<SkillRequirement>(),
                 [](SkillRequirementEntry &row, const SkillRequirement &requirement) {

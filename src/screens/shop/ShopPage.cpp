@@ -28,7 +28,7 @@ ShopEntry &ShopPage::InstantiateShopItemEntry(const ShopItem &listing)
 
 void ShopPage::OnShown()
 {
-    // Locks the page on the first visit during the tutorial, so that the highlighted card stays visible.
+    // Prevents scrolling on the first visit in the tutorial, so that the highlighted entry stays visible.
     scroll.SetLocked(!std::exchange(wasShown, true) && !TutorialState::IsCompleted());
 }
 

@@ -6,8 +6,8 @@ struct Item;
 struct ShopItem;
 struct ShopPurchase;
 
-/// Lets the player buy a cape. A skill's cape has several tiers: the player can look at all of them and buy
-/// the next one. Completionist capes have only one tier.
+/// Lets the player buy a cape. A skill's cape has several tiers, which are separate items: the player can
+/// look at all of them and buy the next one. Completionist capes have only one tier.
 class ShopPurchaseMultipleItemsConfirmationPopup : public BaseHardPopup
 {
     VIEW_MODEL(ShopPurchaseMultipleItemsConfirmationPopup)

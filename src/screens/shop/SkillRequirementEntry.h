@@ -2,8 +2,8 @@
 
 #include "ui/widgets/CostRow.h"
 
-/// A skill level that is required for a purchase, either of the player or of the clan. Must be set up again
-/// when levels change.
+/// The level that a purchase requires in one skill: the player's own level, or the level of the clan. Must be
+/// set up again when levels change.
 class SkillRequirementEntry : public CostRow
 {
 public:

@@ -5,7 +5,7 @@
 struct Item;
 struct Upgrade;
 
-/// Confirms the purchase of an upgrade or a cape.
+/// Tells the player that an upgrade or a cape has been bought.
 class UpgradeUnlockedPopup : public BaseHardPopup
 {
     VIEW_MODEL(UpgradeUnlockedPopup)

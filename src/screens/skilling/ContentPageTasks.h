@@ -38,8 +38,8 @@ public:
 
     /// Replaces all tiles. Leaves an empty cell for each disabled task.
     virtual void SetupTasks(const Tasks &tasks);
-    /// Replaces all tiles and creates a tab ("document") for each group. The groups' names are localization
-    /// keys.
+    /// Replaces all tiles and creates several tabs ("documents"), one for each group. The groups' names are
+    /// localization keys.
     void SetupTasksWithMultipleDocuments(const OrderedMap<std::string, Tasks> &groups);
 
     /// Returns `nullptr` if the page has no tile for the task.

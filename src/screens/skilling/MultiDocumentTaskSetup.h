@@ -2,8 +2,8 @@
 
 #include "screens/skilling/ContentPageTasks.h"
 
-/// Creates a tab ("document") for each group of tasks. Tasks with the same `IdentifiableType` belong
-/// together. The tabs have the order of the game data.
+/// Creates a tab ("document") for each group of tasks. `IdentifiableType` is the name of a task's group. The
+/// tabs have the order of the game data.
 class MultiDocumentTaskSetup : public ICustomTaskSetup
 {
 public:

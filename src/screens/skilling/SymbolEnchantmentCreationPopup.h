@@ -20,7 +20,8 @@ class SymbolEnchantmentCreationPopup : public BaseHardPopup
 public:
     SymbolEnchantmentCreationPopup();
 
-    /// Opens the popup, unless the game data of the task is incomplete.
+    /// Opens the popup for a task that combines a symbol with jewellery, unless the game data of the task is
+    /// incomplete.
     static void Open(const JobTask &task);
 
 private:

@@ -31,11 +31,11 @@ public:
     float GetTaskTimeWithModifiers() const;
 
     /// Requests the start of the task, or shows why the player cannot start it. Also works if the tile is
-    /// hidden. For a quest's task, `actionAfterQuest` is the action after the quest, otherwise -1.
+    /// hidden. `actionAfterQuest` is a `QuestPlayerAction`, or -1 if the task does not belong to a quest.
     void SendStartTaskRequest(int actionAfterQuest = -1);
     /// Requests the start without the checks of `SendStartTaskRequest`. If the player has consumables for
-    /// this skill, asks first whether to use them. `actionAfterQuest` is -1 if the task does not belong to a
-    /// quest.
+    /// this skill, asks first whether to use them. `actionAfterQuest` is a `QuestPlayerAction`, or -1 if the
+    /// task does not belong to a quest.
     void FinalizeTaskStartRequest(int actionAfterQuest = -1);
     /// Returns the items that the player lacks for this number of completions. Uses the amounts in the game
     /// data, without the reductions that the player may have.

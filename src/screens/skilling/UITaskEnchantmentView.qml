@@ -3,7 +3,7 @@ import QtQuick
 import Game.skilling
 import Game.ui
 
-/// Looks like the other tiles, but only the enchantment scrolls inside can be clicked.
+/// A task's tile with a list of enchantment scrolls. Only the scrolls can be clicked, not the tile itself.
 GSurface {
     id: view
     required property UITaskEnchantment viewModel

@@ -172,8 +172,8 @@ void FTUEManager::End()
         navigation.tabScroll.SetPosition({});
 }
 
-/// Clicks the target first and then finishes the step, because the server must receive the player's action
-/// before the next stage is reported.
+/// Clicks the highlighted widget first and then finishes the step. The step may complete the stage, and the
+/// server must receive the player's action before the message that completes the stage.
 void FTUEManager::OnInteraction()
 {
     auto *object = guide.target.HighlightedWidget();
@@ -189,7 +189,7 @@ void FTUEManager::OnInteraction()
 }
 
 /// Finishes the furthest step that was reached, even if the tutorial has gone back to an earlier one. It goes
-/// back when the highlighted widget disappears, for example the slot of a bow that is now equipped.
+/// back when the highlighted widget disappears, for example because its popup was closed.
 void FTUEManager::FinishStep(StepEnd end)
 {
     if (Steps()[furthestStep].End != end)

@@ -106,7 +106,7 @@ ConfirmationPopup &FTUEPopup::OnDeclineTutorialButtonPressed()
                        {.actionKey = "skip_tutorial"});
 }
 
-/// Hides the guide while the confirmation dialog is open.
+/// Opens a confirmation dialog, and hides the tutorial's popup until the dialog closes.
 void FTUEPopup::OnQuitButtonPressed()
 {
     window.SetVisible(false);

@@ -3,7 +3,8 @@ import QtQuick
 import Game.tutorial
 import Game.ui
 
-/// Darkens the game except for the highlighted areas, and places the guide where it covers none of them.
+/// Darkens the game except for the highlighted areas. Places the tutorial's character and speech bubble where they
+/// cover none of these areas.
 Item {
     id: view
     required property FTUEPopup viewModel
@@ -16,7 +17,8 @@ Item {
     readonly property bool hasTarget: !viewModel.startTutorial.visible && !viewModel.endTutorial.visible
     readonly property Item defaultButton: viewModel.startTutorial.visible ? startButton : viewModel.endTutorial.visible ? endButton : targetButton
 
-    /// Keeps the guide in place until the next target is highlighted.
+    /// The area that was highlighted last. The character and the speech bubble stay beside it until the next target is
+    /// highlighted.
     property rect lastHighlight
 
     focus: true

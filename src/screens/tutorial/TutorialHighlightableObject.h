@@ -5,8 +5,8 @@
 #include "engine/RoutineSlot.h"
 #include "ui/Widget.h"
 
-/// A button that covers the widget that the player has to click next in the tutorial, and highlights it.
-/// Prevents the player from scrolling or dragging the widget.
+/// The highlight over the widget that the player has to click next in the tutorial. Receives the clicks in
+/// place of that widget, and prevents the player from scrolling or dragging it.
 class TutorialHighlightableObject : public Widget
 {
     Q_OBJECT

@@ -9,8 +9,8 @@
 class TutorialHighlighter
 {
 public:
-    /// `goBack` returns to an earlier step if the widget does not exist any more. It is not called while
-    /// `isAwaitingResult` returns true, because the server's response may create the widget again.
+    /// `goBack` returns to an earlier step if the widget is no longer visible. It is not called while
+    /// `isAwaitingResult` returns true, because the server's response may show the widget again.
     TutorialHighlighter(TutorialHighlightableObject &highlight, std::function<bool()> isAwaitingResult,
                         std::function<void(size_t)> goBack);
 

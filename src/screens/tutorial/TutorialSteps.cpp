@@ -61,7 +61,8 @@ TutorialStep AmmunitionTab()
     return {[] { return FindPanelTab(*TaskPages::Find(TaskType::Crafting), tabIndex); }, Click, true};
 }
 
-/// The tab of the shop that sells the bow.
+/// The tab of the shop that sells the bow. Finds the bow's shop entry by the id of the item that it sells
+/// ("content entity id").
 TutorialStep StoreTab()
 {
     return {[]() -> Widget * {

@@ -12,7 +12,8 @@
 GuildBossPartyView::GuildBossPartyView(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(buyModifiers.OnClick, [] {
-        // There is no boss if the party has just ended, because this view is hidden one frame later.
+        // Does nothing if the party has just ended. This view is hidden one frame later, so the player may
+        // still click the button.
         if (const auto *boss = ClanBossParty::Instance().Boss())
             Popups::Open<ClanBossModifiersPopup>(*boss);
     });

@@ -26,7 +26,7 @@ public:
 protected:
     /// Requests the data of one cup and stores it. Returns false on failure.
     virtual Routine<bool> Fetch(bool previousCup) = 0;
-    /// Shows the stored data.
+    /// Shows the data that `Fetch` has stored.
     virtual void Refresh() = 0;
 
     bool IsViewingPreviousCup() const { return viewingPreviousCup; }

@@ -3,8 +3,8 @@
 #include "screens/clanevents/events/ClanEventPlayerSkilling.h"
 #include "ui/LazyRows.h"
 
-/// The view of a running skilling event: the player's "power", which is the number of points added at each
-/// interval, and the points of all participants.
+/// Shows the running clan event ("minigame") if it is a skilling event: the points of all participants, and
+/// the player's "power", which is the number of points added at each interval.
 class MinigameManagerSkillingEvents : public ViewModel
 {
     VIEW_MODEL(MinigameManagerSkillingEvents)

@@ -3,7 +3,8 @@ import QtQuick
 import Game.combat
 import Game.ui
 
-/// The members' panels share the height. Phones do not show the equipment.
+/// Shows the panels of all group members below each other, with equal heights. On phones, the panels do not show the
+/// members' equipment.
 FightLayout {
     id: view
     required property CombatFightPageGroup viewModel

@@ -39,7 +39,8 @@ class EmojiManager : public ViewModel, public Singleton<EmojiManager>
 public:
     explicit EmojiManager(ViewModel *parent);
 
-    /// Plays the emoji in the centre of a member's panel, an area of the window. Ignores unknown emoji types.
+    /// Plays the emoji in the centre of `memberPanel`, the area of a group member's panel in the window.
+    /// Ignores unknown emoji types.
     void PlayEffect(EmojiType type, QRectF memberPanel);
 
     static std::string IconOf(EmojiType type);

@@ -13,7 +13,7 @@ class GroupLobby : public ViewModel
     CHILD(PartyMembers, players)
     CHILD(PartyRecruiting, recruiting) ///< visible to the leader
     WIDGET(waiting)                    ///< visible to the leader while members are not ready
-    WIDGET(ready) ///< visible to the other members; value 1 while the player is marked as ready
+    WIDGET(ready) ///< visible to everyone except the leader; value 1 while the player is marked as ready
 
 public:
     explicit GroupLobby(ViewModel *parent);

@@ -18,8 +18,8 @@ public:
     /// Opens the popup, after loading the shop if necessary. The popup does not open if the caller is hidden
     /// while the shop is loading.
     static Routine<> Open();
-    /// Offers an item in the shop without opening this popup. The shop must be loaded. Shows an error if the
-    /// item cannot be offered.
+    /// Offers an item in the player's shop. Called from outside of this popup, which stays closed. The shop
+    /// must be loaded. Shows an error if the item cannot be offered.
     static void SetupItemExternally(const Item &item, int amount, int price);
 
 private:

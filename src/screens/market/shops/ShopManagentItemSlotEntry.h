@@ -3,7 +3,7 @@
 #include "messages/PayloadRecords.h"
 #include "ui/ViewModel.h"
 
-/// A slot of a player's shop, with the item for sale or empty.
+/// A slot of a player's shop. Shows the item for sale, or that the slot is empty.
 class ShopManagentItemSlotEntry : public ViewModel
 {
     VIEW_MODEL(ShopManagentItemSlotEntry)

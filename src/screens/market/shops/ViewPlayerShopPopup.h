@@ -5,8 +5,8 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Another player's shop. Clicking an item replaces this popup with the purchase popup. It opens again if the
-/// player buys nothing.
+/// Another player's shop. A click on an item replaces this popup with the purchase popup. If the player buys
+/// nothing, the shop opens again.
 class ViewPlayerShopPopup : public BaseHardPopup
 {
     VIEW_MODEL(ViewPlayerShopPopup)

@@ -7,8 +7,8 @@
 /// The popups that list raids which the player can join.
 namespace RaidOffers
 {
-/// Opens a popup that lists the player's invitations to raids, unless there are none.
+/// Opens the popup that lists the player's invitations to raids, unless there are none.
 void OpenGroupInvitationsPopup();
-/// Opens a popup that lists the lobbies that accept applications, the most recently advertised first.
+/// Sets up and opens the list of lobbies that accept applications, the most recently advertised first.
 void SetupOpenRaidLobbies(std::vector<OpenRaidLobby> lobbies, RaidType raidType);
 } // namespace RaidOffers

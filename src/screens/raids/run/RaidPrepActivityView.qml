@@ -12,7 +12,7 @@ GTile {
     running: viewModel.progress.visible
     progress: viewModel.progress
 
-    // Shows only the number of players with an icon, because the text "… players" is too long for the tile.
+    // Shows the number of players beside an icon, because the text "… players" is too long for the tile.
     data: Row {
         anchors { right: parent.right; rightMargin: 12 }
         y: 12
