@@ -43,11 +43,11 @@ void CombatPlayerPanelEntry::SetupProtection(AttackType type)
         protection.SetIcon(AttackTypeAppearance::Icon(type));
 }
 
-void CombatPlayerPanelEntry::ShowProtectionResult(bool wasCorrect)
+void CombatPlayerPanelEntry::ShowProtectionResult(bool wasProtected)
 {
     protection.SetColor("");
-    protectionAnimation.Start(wasCorrect ? TweeningGlobals::ScaleUpAndDown(protection, 0.1, 1.25)
-                                         : FlashProtection());
+    protectionAnimation.Start(wasProtected ? TweeningGlobals::ScaleUpAndDown(protection, 0.1, 1.25)
+                                           : FlashProtection());
 }
 
 Routine<> CombatPlayerPanelEntry::FlashProtection()

@@ -26,7 +26,7 @@ public:
     void DoAttackAnimation();
     void SetupProtection(AttackType type);
     /// Shows whether the player was protected against the last hit.
-    void ShowProtectionResult(bool wasCorrect);
+    void ShowProtectionResult(bool wasProtected);
     void PlayItemEffects();
 
 protected:

@@ -13,7 +13,7 @@ CombatSoloPlayerPanelEntry::CombatSoloPlayerPanelEntry(ViewModel *parent) : Comb
                 [this](const auto &hit) { damageSplat.ApplyDamage(hit.DamageInflicted); });
     WhileActive(NetworkEvents::OnItemSpecialEffectsActivated, [this] { PlayItemEffects(); });
     WhileActive(CombatProtectionLogic::OnProtectionChecked,
-                [this](bool wasCorrect) { ShowProtectionResult(wasCorrect); });
+                [this](bool wasProtected) { ShowProtectionResult(wasProtected); });
     KeepFresh([this] { Refresh(); }, FightManager::OnBegin, CombatProtectionLogic::OnChanged,
               PlayerData::OnHealthChanged, PlayerSkills::OnLevelUp, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,

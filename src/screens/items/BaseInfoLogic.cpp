@@ -3,10 +3,10 @@
 #include "data/skilling/JobTask.h"
 #include "ui/popups/PopupManager.h"
 
-BaseInfoLogic::BaseInfoLogic(Widget &slot) : slot(slot)
+BaseInfoLogic::BaseInfoLogic(Widget &widget) : slot(widget)
 {
-    pointer.Subscribe(slot.OnHover, [this](bool inside) { inside ? OnPointerEnter() : OnPointerExit(); });
-    pointer.Subscribe(slot.OnClick, [this] { OnPointerClick(); });
+    pointer.Subscribe(widget.OnHover, [this](bool inside) { inside ? OnPointerEnter() : OnPointerExit(); });
+    pointer.Subscribe(widget.OnClick, [this] { OnPointerClick(); });
 }
 
 void CombatTaskInfoLogic::Setup(const Widget &anchor, const JobTask *task)

@@ -10,8 +10,8 @@ struct JobTask;
 class BaseInfoLogic
 {
 public:
-    /// `slot` is the widget whose hover and click events open the popup.
-    explicit BaseInfoLogic(Widget &slot);
+    /// The hover and click events of `widget` open the popup.
+    explicit BaseInfoLogic(Widget &widget);
     virtual ~BaseInfoLogic() = default;
 
     /// Sets the task whose details the popup shows. The popup appears beside `anchor`, which must outlive

@@ -31,10 +31,10 @@ CombatGroupPlayerPanelEntry::CombatGroupPlayerPanelEntry(ViewModel *parent) : Co
         if (!member || member->CurrentHealth <= 0)
             return;
         const auto used = FightManager::Instance().Protection.ProtectionOf(*member);
-        const bool wasCorrect = used == type;
-        Log::Info("Player " + member->Username + " used the " + (wasCorrect ? "correct" : "wrong") +
+        const bool wasProtected = used == type;
+        Log::Info("Player " + member->Username + " used the " + (wasProtected ? "correct" : "wrong") +
                   " protection: " + EnumName(used));
-        ShowProtectionResult(wasCorrect);
+        ShowProtectionResult(wasProtected);
     });
     KeepFresh([this] { Refresh(); }, FightManager::OnFighterChanged, PlayerEquipment::OnEquipItem,
               PlayerEquipment::OnUnequipItem, PlayerEquipment::OnAmmunitionAmountChanged,
