@@ -137,7 +137,8 @@ private:
     QQmlApplicationEngine engine;
 };
 
-/// Runs the game together with a practice server, whose processor time is included in the measurements.
+/// Runs the game and a local server (`PracticeServer`) in the same process. So measured processor times
+/// include the server's work.
 class LiveGame : public GameInWindow
 {
 public:

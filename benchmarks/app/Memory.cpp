@@ -19,7 +19,7 @@ double Megabytes()
     return double(resident) * pageSize / (1 << 20);
 }
 
-/// Creates the views of all screens that have not been shown yet, mainly popups. Their lists are empty.
+/// Creates the views of all screens that have not been shown yet, mainly popups, without filling their lists.
 void ShowAllChildren(const QQuickItem &item)
 {
     for (auto *child : item.childItems()) {

@@ -1,5 +1,6 @@
 // Measures the skill pages: creating their tiles at sign-in, and showing a running task. The whole game is
-// rendered in software, without a graphics card. Results are processor times and include the practice server.
+// rendered in software, without a graphics card. It runs in one process with a local server, so the measured
+// processor times include the server's work.
 
 #include <deque>
 

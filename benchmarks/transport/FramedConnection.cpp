@@ -69,7 +69,7 @@ void SendFramed(FramedTcpClient &client, size_t size)
     for (std::int64_t sent = 0; sent < Total;) {
         for (const auto end = std::min(sent + Burst, Total); sent < end; sent += std::int64_t(size))
             lastBurst = client.SendAsync(message);
-        // Limits the unsent data in memory to two bursts.
+        // Waits until the burst before the current one is sent, so that at most two bursts are in memory.
         if (previousBurst.valid())
             previousBurst.wait();
         previousBurst = lastBurst;

@@ -4,7 +4,7 @@
 #include "screens/lobby/GameVersionChecker.h"
 #include "screens/lobby/LobbyManager.h"
 
-/// The scene with the sign-in form. Shown at startup and after a session has ended.
+/// The game's start screen (lobby), where players sign in. Shown at startup and after a session has ended.
 class MainMenuScene : public StagedScene
 {
 public:

@@ -6,7 +6,8 @@
 /// request, and there was no input since. A dialog that opens in this state may take the keyboard focus.
 namespace ResponseWait
 {
-/// Handles a key press or click. Ends the wait for the responses to earlier requests.
+/// Handles a key press or click. The player then no longer counts as waiting for the responses to earlier
+/// requests.
 void OnPress();
 /// Handles the release of a key or mouse button. Requests in the same frame count as caused by the player,
 /// because most buttons act on release.

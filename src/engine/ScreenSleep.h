@@ -3,7 +3,7 @@
 /// Controls whether the device may turn off its screen while the game runs.
 namespace ScreenSleep
 {
-/// Sends a request to the desktop's screen saver, without waiting for the response. Has no effect on desktops
-/// without a screen saver. The request is withdrawn automatically when the program ends.
+/// Keeps the screen on if `prevent` is true, at most until the program ends. If it is false, the device may
+/// turn off the screen again. Has no effect on desktops without a screen saver.
 void Prevent(bool prevent);
 } // namespace ScreenSleep

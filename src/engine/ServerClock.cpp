@@ -19,7 +19,7 @@ constexpr TimeSpan MaxDifference = std::chrono::years(100);
 /// The server's time when this computer was started. Based on the boot time, because the player can change
 /// the system clock.
 std::optional<DateTime> serverTimeAtBoot;
-TimeSpan delay{};
+TimeSpan delay{}; ///< of the current message
 /// Time since boot when messages began to arrive late; empty while they arrive in time.
 std::optional<TimeSpan> lateSince;
 
@@ -40,9 +40,9 @@ void ServerClock::Synchronize(DateTime sent)
         lateSince.reset();
     else if (!lateSince)
         lateSince = now;
-    // A delayed message makes `measuredTimeAtBoot` too small, so the largest measurement is the most
-    // accurate. Accepts a smaller one if the difference is too large for a delay, or if all messages have
-    // been late for more than a minute.
+    // The later a message arrives, the smaller is `measuredTimeAtBoot`. So the largest measurement is the
+    // most accurate. A smaller one replaces it only if the difference is too large for a delay, or if all
+    // messages have been late for more than a minute.
     if (!serverTimeAtBoot || measuredTimeAtBoot > *serverTimeAtBoot ||
         *serverTimeAtBoot - measuredTimeAtBoot > MaxDelay || (lateSince && now - *lateSince > MaxDelay))
         serverTimeAtBoot = measuredTimeAtBoot;

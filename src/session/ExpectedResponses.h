@@ -9,6 +9,7 @@
 /// id, so they are matched by message type and by members that repeat the request's values.
 namespace ExpectedResponses
 {
+/// Special cases of how the server responds to a request. `Plain` means that there are none.
 enum Trait : unsigned {
     Plain = 0,
     /// The response is also sent to other players, and contains the name of the player who sent the request.
@@ -23,7 +24,7 @@ enum Trait : unsigned {
 struct Rule {
     MessageType Request;
     std::vector<MessageType> Responses = {}; ///< empty if the server responds only to report an error
-    unsigned Traits = Plain;                 ///< a combination of Trait values
+    unsigned Traits = Plain;                 ///< special cases: a combination of `Trait` flags
     /// The JSON members that have the same value in the request and in its response.
     std::vector<std::string_view> MatchingMembers = {};
 

@@ -100,7 +100,7 @@ Routine<GameManager::Result> GameManager::TryToLoad(Routine<bool> load, std::str
 }
 
 /// Checks whether the game data is meant for another version of the game. Called if neither the saved nor the
-/// downloaded data could be read.
+/// downloaded data could be read. Stops if the client switches to other servers (`Target`) in the meantime.
 Routine<> GameManager::CheckBuild()
 {
     Log::Info("Trying to check for client version mismatch...");

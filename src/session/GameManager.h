@@ -15,7 +15,8 @@ public:
     static inline bool DatabasesFullyInitialized = false;
 
     static inline Event<> OnDataDownloaded;
-    /// Raised after an error popup has been opened. Loading is retried when the player closes the popup.
+    /// Raised if the game data could not be loaded, after a popup with the error has been opened. Loading is
+    /// retried when the player closes the popup.
     static inline Event<> OnDataInitFailed;
     /// Raised when the client switches to other servers, before their game data is loaded.
     static inline Event<> OnChangeDeployment;

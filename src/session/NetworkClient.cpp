@@ -52,9 +52,9 @@ Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> delay)
     delay.reset();
 }
 
-/// Delays all requests until the current frame of the game ends, and then sends them together. Otherwise the
-/// server could send a message after an action but before the sync request that follows it, and the client
-/// could not tell whether this message already includes the action.
+/// Delays all requests until the current frame of the game ends, and then sends them together. So the server
+/// reads an action together with the sync request after it, and sends no other message in between. The client
+/// could not tell whether such a message already includes the action.
 void DelaySendingUntilEndOfFrame()
 {
     static std::weak_ptr<void> currentDelay;
@@ -141,7 +141,8 @@ void LoadMainMenu(const std::string &reason)
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
     isLoadingMainMenu = true;
-    // Lets the message in the main menu take the keyboard focus, as if the player had requested it.
+    // If the player's last click or key press has ended the session, the player now waits for the main menu.
+    // The popup with the reason may then take the keyboard focus.
     const auto waiting = ResponseWait::StartIfCausedByPlayer();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();

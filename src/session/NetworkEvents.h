@@ -20,17 +20,20 @@ public:
     // Session
     static Event<MessageType, const Json &> OnNetworkMessageReceived;
     static Event<const std::string &> OnDisconnectedFromServer;
-    static Event<const std::string &> OnExceptionReceived;
+    static Event<const std::string &> OnExceptionReceived; ///< currently unused
     static Event<const LoginDataMessage &> OnLoginDataReceived;
-    static Event<> OnBeginRestoringConfigMatch;  ///< raised before outdated game data is downloaded again
-    static Event<> OnConfigVersionMatchRestored; ///< raised after the game data has been downloaded again
+    /// Raised before the game data ("config") is downloaded again, because the server has another version.
+    static Event<> OnBeginRestoringConfigMatch;
+    /// Raised after the server's current version of the game data ("config") has been downloaded.
+    static Event<> OnConfigVersionMatchRestored;
 
-    // Account
+    // Server updates and the player's account
     static Event<GameMode> OnGameModeSelectionMessageReceived;
     static Event<std::int64_t> OnServerUpdateMessageReceived;
     static Event<> OnServerUpdateCancelMessageReceived;
     static Event<> OnAdBoostReceived;
     static Event<const DisplayNameChangeMessage &> OnDisplayNameChangeReceived;
+    /// The whitelist contains the accounts that may play on the server.
     static Event<const std::string &> OnPlayerAddedOrRemovedFromWhiteList;
     static Event<> OnPhoneNumberSuccessfullyRegistered;
     static Event<const SendAuthenticationStateMessage &> OnAuthenticationStateReceived;
@@ -131,7 +134,7 @@ public:
     static Event<> OnGuildDeletionAborted;
     static Event<const GuildBulletinBoardInfoMessage &> OnClanBulletinBoardInfoReceived;
 
-    // Clan events and clan bosses
+    // Clan events (gathering, crafting, and fights for experience or loot) and clan bosses
     static Event<const JoinClanEventMessage &> OnJoinedClanEventMessageReceived;
     static Event<const EndClanEventAutoRunConfirmationMessage &> OnClanEventAutoRunEndConfirmationReceived;
     static Event<const CombatClanEventPlayersDealtDamageMessage &>

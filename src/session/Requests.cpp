@@ -28,8 +28,8 @@ struct SentRequest {
 
 std::list<SentRequest> requests; ///< the oldest first
 std::optional<SentRequest> answeredRequest;
-/// The player's wait for the response to a request that `ExpectedResponses` does not list. Ends with the next
-/// message.
+/// Exists while the player waits for the response to a request that `ExpectedResponses` does not list. Reset
+/// after any message from the server, because the client does not know the response to such a request.
 std::shared_ptr<void> unlistedRequestWait;
 
 /// Requests the player's pets, because the server always answers this request.
@@ -53,9 +53,9 @@ void RemoveHandledRequests(std::list<SentRequest>::iterator next)
     }
 }
 
-/// Finds the oldest request to which the message can be a response. The server handles requests in their
-/// order. While a sync request is unanswered, it may not have handled the later requests yet. Messages that
-/// it also sends without a request are therefore not taken as responses to these.
+/// Returns the oldest request to which the message can be a response. Some messages are also sent without a
+/// request. These can only answer requests before the first unanswered sync request, because the server may
+/// not have handled the later requests yet.
 std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &message)
 {
     bool mayBeHandled = true;

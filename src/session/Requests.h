@@ -43,7 +43,8 @@ bool HasRequestForItem(int itemId);
 /// Returns whether an unanswered request may change the player's equipment without naming the items.
 bool MayChangeEquipment();
 
-/// Sends a sync request, unless the last request was one.
+/// Sends a request that the server always answers (sync request), unless the last request was already one.
+/// The response shows that the server has handled all earlier requests.
 void RequestSync();
 /// Raised when it is certain that the server has rejected or ignored a request.
 inline Event<MessageType, const Json &> OnRejected;
@@ -54,8 +55,8 @@ inline Event<MessageType, const Json &> OnRejected;
 /// without a request.
 template<AnyMessage Message>
 std::optional<Message> GetAnsweredRequest();
-/// Returns the time at which the answered request was sent, in seconds on the frame clock, or `std::nullopt`
-/// if the server has sent the current message without a request.
+/// Returns when the client sent the request that the current message answers, in seconds on the frame clock.
+/// Returns `std::nullopt` if the server has sent the message without a request.
 std::optional<double> GetAnsweredRequestTime();
 
 // The following functions are called by NetworkClient and MessageHandlers.

@@ -25,8 +25,7 @@ namespace
 constexpr auto NotTester =
     "This account is not on the list of testers. Please ask Maren, who keeps the list, to add its name.";
 
-/// The text that the player sees for an error code of the server. Errors in the table below have no other
-/// effect.
+/// The message that the player sees for an error code of the server.
 struct ErrorText {
     const char *key;
     Popups::MessageOptions options = {};

@@ -10,7 +10,7 @@
 
 class Connection;
 
-/// A client that is connected to a FramedTcpServer.
+/// Describes a client of a FramedTcpServer: its id, its address, and any data of the application.
 class ClientMetadata
 {
 public:

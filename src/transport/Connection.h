@@ -77,8 +77,8 @@ public:
     void Send(const FrameMessage &header, std::string_view payload, std::chrono::milliseconds limit);
     /// Returns the number of queued bytes. It grows if the remote side does not read.
     size_t QueuedBytes() const;
-    /// Delays sending until the returned object is destroyed, so that all frames queued until then are sent
-    /// together. A call of `Send` ends the delay.
+    /// Delays the frames queued by `SendAsync` until the returned object is destroyed, and then sends them
+    /// together. `Send` ends the delay earlier, because it waits until its own frame is sent.
     std::shared_ptr<void> DelaySending();
 
 private:

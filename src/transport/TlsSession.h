@@ -25,9 +25,9 @@ public:
     SSL *Native() const { return ssl.get(); }
     bool IsServer() const;
 
-    /// Lets the callback check the remote side's certificate after the handshake, and throws
-    /// AuthenticationError if the callback does not trust it. Does nothing unless invalid certificates are
-    /// accepted, because the handshake has already checked the certificate.
+    /// If invalid certificates are accepted, lets the callback check the remote side's certificate after the
+    /// handshake, and throws AuthenticationError if the callback does not trust it. Otherwise does nothing,
+    /// because the handshake has already checked the certificate.
     void ValidateCertificate(const CertificateValidation &isTrusted) const;
     bool IsMutuallyAuthenticated() const;
 

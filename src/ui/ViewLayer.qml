@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// Shows the view of a view model while that is active. The view is created when it is first shown. When a list reuses
-/// the layer for another view model of the same class, the view is reused, too.
+/// Shows the view of a view model while the view model is active. The view is created when it is first shown. When a
+/// list reuses the layer for another view model of the same class, the view is reused, too.
 Loader {
     id: layer
     required property ViewModel viewModel

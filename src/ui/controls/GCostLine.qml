@@ -10,7 +10,7 @@ GText {
 
     property string picture
     property string iconPalette ///< colours of the picture, such as "iron" or "leaf"
-    property string pictureName ///< for the tooltip and screen readers
+    property string pictureName ///< what the picture shows, such as "Copper ore": for the tooltip and screen readers
     property string mark ///< "tick", "cross" or empty
 
     leftPadding: picture ? 28 : 0

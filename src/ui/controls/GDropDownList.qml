@@ -56,8 +56,9 @@ GOverlay {
                 positionViewAtIndex(currentIndex, ListView.Contain)
                 const reason = overlay.dropDown.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
                 const itemToFocus = currentItem ? currentItem : list
-                // Focuses the drop-down before the entry. If the focus moved directly from a popup's text field to this
-                // list, which is outside the popup, the popup would return it to the text field.
+                // Focuses the drop-down before the entry, because this list is outside the popup that contains the
+                // drop-down. When the popup gets the focus back, it focuses the control that had it last: this must be
+                // the drop-down, and not a text field.
                 overlay.dropDown.forceActiveFocus(reason)
                 itemToFocus.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason)
             }

@@ -6,7 +6,7 @@ GPanel {
     id: card
 
     property alias title: heading.text
-    property string note ///< at the right of the name
+    property string note ///< a short text at the right of the name, such as the fighter's weakness
     property alias health: health
     property alias attack: attack
     property real markersWidth: 0 ///< width that hit markers and icons take in the upper right corner
@@ -14,9 +14,9 @@ GPanel {
     default property alias content: childArea.data
 
     readonly property int headHeight: compact ? 60 : 106 ///< height without the child items
-    readonly property bool narrow: width < 320 ///< whether there is little space for the name and the note
+    readonly property bool narrow: width < 320 ///< whether there is little space for the name and the text beside it
     readonly property int sideMargin: compact || narrow ? 12 : 20
-    readonly property int titleWidth: width - 2 * sideMargin - markersWidth ///< width for the name and the note
+    readonly property int titleWidth: width - 2 * sideMargin - markersWidth ///< for the name and the text beside it
     // Limits a long note, so that the name stays visible.
     readonly property int noteWidth: Math.min(Math.ceil(noteText.implicitWidth), Math.floor(titleWidth / 2))
     /// Whether the note is below the name, because the name would not fit beside it even in the smallest font.

@@ -21,7 +21,8 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.gainsParent === gainsSpace) Theme.gainsParent = null
 
-    // Only one GGains at a time shows the gains. When another one stops, this one takes over if it is visible.
+    // Only one GGains at a time shows the player's gains, such as experience. When that one is hidden, this one takes
+    // over if it is visible.
     Connections {
         target: Theme
         function onGainsParentChanged() {

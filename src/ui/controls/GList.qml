@@ -3,8 +3,8 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// A long list. It creates views only for the visible rows, and reuses them. A model declared with ROWS needs no
-/// delegate.
+/// A long list. It creates views only for the visible rows, and reuses them. If the model is a `Rows` object from C++,
+/// the list needs no delegate, because each row has its own view.
 ListView {
     id: list
 

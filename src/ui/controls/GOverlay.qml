@@ -6,8 +6,8 @@ import Game.ui
 Item {
     id: overlay
 
-    required property Item owner
-    property point ownerPosition ///< position of the owner
+    required property Item owner ///< the control to which this item belongs
+    property point ownerPosition ///< the upper left corner of `owner`, in this item's coordinates
 
     parent: findStage(owner)
     anchors { fill: parent; bottomMargin: Theme.messageBarHeight - Theme.gap } // the same area as pages and popups

@@ -14,7 +14,7 @@ Item {
     readonly property int distance: 10
     readonly property bool below: targetArea.y < holder.height + distance + Theme.gap
     readonly property real targetCenter: targetArea.x + targetArea.width / 2
-    /// For a child item with an arrow: the x position in the child item where the arrow points to `targetArea`.
+    /// Where the child item can draw an arrow to `targetArea`: the distance from the child item's left edge.
     readonly property real arrowX: Math.max(16, Math.min(holder.width - 16, targetCenter - holder.x))
 
     Component.onCompleted: if (popup) popup.window.setView(holder)

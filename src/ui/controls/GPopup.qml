@@ -9,8 +9,8 @@ Item {
     required property BaseHardPopup popup
     property int frameWidth: 520 ///< usually 372 for a dialog, 760 for a list, 960 for a large table
     property bool inCorner: false ///< in the upper right corner, like a menu, instead of in the middle
-    /// Gets the keyboard focus when the popup opens: the safe button, or the first text field. If the popup opens
-    /// unexpectedly, a button does not get the focus, because the player may be typing.
+    /// Gets the keyboard focus when the popup opens: the first text field, or the button that Enter should click. If
+    /// the popup opens unexpectedly, a button does not get the focus, because the player may be typing.
     property Item firstFocus: null
     property alias title: frame.title
     property alias caption: frame.caption

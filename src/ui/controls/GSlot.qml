@@ -7,7 +7,7 @@ GSelectable {
     id: slot
 
     property string iconPalette: widget ? widget.iconPalette : ""
-    property string grade: widget ? widget.color : "" ///< "refined", "great"…: shown as a dot in the corner
+    property string grade: widget ? widget.color : "" ///< quality, such as "refined": selects the colour of a dot
     property bool locked: false
     property bool iconMirrored: false ///< mirrors the icon
     property bool empty: icon.name === ""

@@ -25,7 +25,7 @@ Item {
         NumberAnimation { from: 1; to: 0; duration: ring.loopTime * 1000 }
     }
 
-    // Each half of the ring is a clipped area into which a half ring rotates.
+    // Fills the right half of the ring, and then the left half. In each, the picture of a half ring turns into view.
     Repeater {
         model: 2
 

@@ -8,7 +8,7 @@ enum class BackgroundType { Lobby = 1, Loading = 2, Game = 4, Minigame = 8, Raid
 
 struct BackgroundInfo {
     BackgroundType Type;
-    /// Brightness of the picture: 0 is black, 1 is the original.
+    /// The picture's colours are multiplied by this number: 0 is black, 1 is the original.
     double Color;
 };
 
@@ -17,7 +17,7 @@ struct BackgroundInfo {
 class GameBackgroundManager : public ViewModel, public Singleton<GameBackgroundManager>
 {
     VIEW_MODEL(GameBackgroundManager)
-    WIDGET(image) ///< its icon is the picture's name, its value the brightness
+    WIDGET(image) ///< the widget's `icon` is the name of the picture, and its `value` the brightness
 
 public:
     explicit GameBackgroundManager(ViewModel *parent);

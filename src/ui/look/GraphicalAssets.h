@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-/// Names of colours in the theme, for good, bad and neutral values. Usage:
+/// The colours of good, bad and neutral values, given by their names in the theme. Usage:
 /// `price.SetColor(GraphicalAssets::NegativeColour)`.
 namespace GraphicalAssets
 {

@@ -10,8 +10,9 @@
 
 namespace
 {
-/// The contents of icons.txt. A line "words = icon material" selects the icon and its colours for names with
-/// these words. A line "synonym : material" defines another word for a material.
+/// The contents of icons.txt. A line "words = icon material" selects an icon for all names with these words.
+/// The material, such as "iron", selects the icon's colours. A line "synonym : material" defines another word
+/// for a material.
 struct Table {
     struct Line {
         QStringList words;
@@ -33,7 +34,8 @@ struct Table {
         }
     }
 
-    /// Returns the palette that this word means, or an empty string.
+    /// Returns the colour palette for a word such as "iron", or an empty string if the word names no
+    /// material.
     QString FindPalette(const QString &word) const
     {
         return paletteSynonyms.value(word, IconPainter::IsPalette(word) ? word : QString());

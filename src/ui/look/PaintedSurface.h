@@ -19,8 +19,9 @@ class PaintedSurface : public PaintedItem
     Q_PROPERTY(int borderWidth MEMBER borderWidth NOTIFY lookChanged)
     Q_PROPERTY(int radius MEMBER radius NOTIFY lookChanged)
     Q_PROPERTY(int undersideHeight MEMBER undersideHeight NOTIFY lookChanged)
-    Q_PROPERTY(int pressDepth MEMBER pressDepth NOTIFY lookChanged) ///< how far the board is pressed down
-    /// "panel", "popup", "float", "glow" or empty.
+    Q_PROPERTY(int pressDepth MEMBER pressDepth NOTIFY lookChanged) ///< how far a pressed button moves down
+    /// The style of the shadow: "panel", "popup", "float" (for tooltips and open lists), "glow" (a coloured
+    /// light instead of a shadow) or empty.
     Q_PROPERTY(QString shadow MEMBER shadow NOTIFY lookChanged)
     /// Whether there is a light line along the upper edge.
     Q_PROPERTY(bool gloss MEMBER gloss NOTIFY lookChanged)

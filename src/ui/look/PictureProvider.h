@@ -8,9 +8,9 @@
 /// use the address "image://look/" followed by:
 /// - icon/PIXELS/NAME?COLOUR: an icon in a colour or material
 /// - plank/…: the background of a button or panel, see SurfacePainter
-/// - backdrop/WIDTHxHEIGHT/NAME: the coast behind the game
-/// - strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT: a part of the coast for the header of a page
-/// - scene/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT: a part of the coast for the bottom of a panel
+/// - backdrop/WIDTHxHEIGHT/NAME: the landscape behind all screens
+/// - strip/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT: a part of this landscape for the header of a page
+/// - scene/WIDTHxHEIGHT/NAME?PIXELS_PER_UNIT: a part of this landscape for the bottom of a panel
 class PictureProvider : public QQuickImageProvider
 {
 public:

@@ -12,12 +12,14 @@ namespace SurfacePainter
 /// "popup", "float", "glow" or empty.
 int ShadowMargin(const QString &shadow, double pixelsPerUnit);
 
-/// The width of the picture's middle, which is repeated for wider controls, in physical pixels.
+/// The width of the middle part of a painted background, in physical pixels. Wider buttons and panels repeat
+/// this part.
 inline constexpr int MiddleWidth = 64;
 
 /// Paints the background of a button or panel from this description:
 /// "PIXELS,HEIGHT,RADIUS,UNDERSIDEHEIGHT,PRESSDEPTH,SHADOW,TOP,BOTTOM,UNDERSIDE,BORDER,BORDERWIDTH,GLOSS".
-/// PIXELS is the number of physical pixels per layout unit, sizes are in layout units, and colours have the
-/// form #argb.
+/// PIXELS is the number of physical pixels per layout unit, and sizes are in layout units. TOP, BOTTOM,
+/// UNDERSIDE and BORDER are colours in the form #argb. The underside is a strip below the button that makes
+/// it look raised. GLOSS is "true" for a light line along the upper edge.
 QImage Paint(const QString &description);
 } // namespace SurfacePainter

@@ -86,7 +86,7 @@ class Theme : public QObject
     COLOR(textOnAccent, "#1e1204")
     COLOR(disabledText, "#7d9494")
 
-    // Colours for good, bad and neutral values, see GraphicalAssets
+    // Colours for good, bad and neutral values. C++ code uses the constants in `GraphicalAssets`.
     COLOR(negative, "#fd8f83")
     COLOR(negativeBright, "#ffb3aa")
     COLOR(positive, "#93ce70")

@@ -3,8 +3,8 @@
 #include "ui/navigation/GameFrame.h"
 #include "ui/popups/Popups.h"
 
-/// A screen that replaces the game's frame for a while, such as a clan event. The frame and its page are
-/// inactive during that time, and are shown again afterwards.
+/// A screen that replaces the navigation, the header and the current page for a while, such as a clan event.
+/// These parts (`GameFrame`) are inactive during that time, and are shown again afterwards.
 class ActivityView : public ViewModel
 {
     Q_OBJECT

@@ -85,7 +85,8 @@ Item {
 
         readonly property GHeaderPlace phoneHeaderArea: Theme.headerPlace as GHeaderPlace
         readonly property bool isStacked: phoneHeaderArea !== null && !phoneHeaderArea.isWide
-        /// Right end of the current activity, if it is beside the other parts of the header.
+        /// In a wide header on a phone: the x position between the banner of the player's activity and the parts at its
+        /// right.
         readonly property int activityEnd: width - (phoneHeaderArea ? 240 : 0)
 
         parent: phoneHeaderArea ? phoneHeaderArea : view // the QML compiler takes `phoneHeaderArea ?? view` for null

@@ -50,7 +50,7 @@ public:
     ViewModel &GetPanelByIndex(int index) const { return *panels.at(size_t(index)); }
     int GetTabCount() const { return int(tabs.Size()); }
 
-    // The following functions are currently unused.
+    // The following functions are currently unused. A GenericHoverEdgeButton is the button of a tab.
     bool AnyPanelIsActive() const { return GetIndexOfActiveTab() >= 0; }
     int GetButtonIndex(const GenericHoverEdgeButton &button) const;
     int GetIndexOfActivePanel() const;

@@ -2,8 +2,8 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Game.ui
 
-/// The strip of tabs that switches between panels. If there is not enough space, the tabs move closer together, then
-/// become smaller. If they still do not fit, the strip can be dragged sideways.
+/// The view of a GenericPanelManager: a strip of tabs that switches between panels. If there is not enough space, the
+/// tabs move closer together, then become smaller. If they still do not fit, the strip can be dragged sideways.
 Flickable {
     id: view
     required property GenericPanelManager viewModel

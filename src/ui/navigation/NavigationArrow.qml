@@ -1,7 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// An arrow at the end of the navigation. Scrolls while it is held down.
+/// An arrow above or below the list of pages in the navigation. Scrolls the list while the player holds it down.
 GPressable {
     id: arrow
 

@@ -3,8 +3,8 @@
 #include "engine/RoutineSlot.h"
 #include "ui/widgets/BaseAnimatedButton.h"
 
-/// The animated button of a navigation tab. It is highlighted under the pointer, and its icon grows. It stays
-/// selected while the tab's page is open.
+/// The button of a navigation tab, with its animation: under the pointer, the button is highlighted and its
+/// icon grows. It stays selected while the tab's page is open.
 class NavigatonButtonAnimation : public BaseAnimatedButton
 {
     Q_OBJECT

@@ -71,8 +71,8 @@ void BaseHardPopup::Reopen()
     Show();
     if (!replaces)
         return;
-    // The popup has new content, and its buttons may do something else now. `Awaited` makes it ignore clicks
-    // for a moment.
+    // The popup has new content, and its buttons may do something else now. So it ignores clicks
+    // for a moment, as if a response had opened it (`Awaited`) and not a click (`Requested`).
     if (openReason == OpenReason::Requested)
         openReason = OpenReason::Awaited;
     Q_EMIT replaced();

@@ -38,8 +38,8 @@ public:
     bool HidePopupOnTabChange = true;
     /// If false, the popup only displays something. Escape and clicks go to the popup below it.
     bool TakesInput = true;
-    /// Keeps the popup open when code outside of it, such as the navigation, calls `HideFromOutsideScript`.
-    /// Reset when the popup closes.
+    /// Keeps the popup open when the player changes pages: `HideFromOutsideScript` then does nothing. Reset
+    /// when the popup closes.
     bool DontHideFromOutsideScript = false;
     /// The player did not request this popup, even if it opens right after a click. Example: another player's
     /// invitation. Keys and clicks are ignored for a moment after it opens.
@@ -86,8 +86,7 @@ public:
     virtual void HideFromBackgroundClick() { Hide(); }
     /// Called when another popup opens in place of this one.
     virtual void OnReplaced() { Hide(); }
-    /// Called by code outside of the popup, such as the navigation when the player changes pages. Closes the
-    /// popup unless `DontHideFromOutsideScript` is true.
+    /// Called when the player changes pages. Closes the popup unless `DontHideFromOutsideScript` is true.
     void HideFromOutsideScript();
 
     /// Sets an action that is called once, when the popup closes.

@@ -93,8 +93,8 @@ void ConfirmationPopup::ShowAgain(BaseHardPopup *hiddenPopup)
     if (!hiddenPopup)
         return;
     hiddenPopup->Show();
-    // If the player's answer has led to another question, it is already shown in this popup. Then puts this
-    // popup on top again.
+    // The player's answer may have opened the next question, which this popup already shows. If so, puts this
+    // popup above `hiddenPopup` again.
     if (IsOpen())
         PopupManager::Instance().SetupHardPopup(Popup());
 }

@@ -122,5 +122,6 @@ enum class HardPopup {
     AchievementsPopup
 };
 
-/// Whether the popup no longer exists. Its number stays reserved.
+/// Returns whether the popup has been removed from the game. Its enumerator remains, so that the values of
+/// the others do not change.
 bool IsPopupObsolete(HardPopup popup);

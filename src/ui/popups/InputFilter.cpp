@@ -46,8 +46,8 @@ void InputFilter::SetLayer(QQuickItem *next)
     FilterEventsOf(layer->window());
 }
 
-/// Filters the events of the window, not of the application, because the application's clock has to process
-/// each event first.
+/// Installs this filter on the window. A filter on the application could run before `FrameDriver`, which has
+/// to advance the game's clock at the beginning of each event.
 void InputFilter::FilterEventsOf(QObject *window)
 {
     if (window)
@@ -115,8 +115,8 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     ClickTargets targets;
     CollectTargets(*layer->window()->contentItem(), clickArea, targets);
     const auto hit = FindHit(targets, position);
-    // Drops the click if its target has only just appeared here. The target is not new if the previous click
-    // hit it, or would have hit it at this position.
+    // Drops the second of two quick clicks if its target has just appeared under the pointer. The target is
+    // not new if the first click hit it, or would have hit it at the second click's position.
     if (isRecent && clickArea.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
         hit != FindHit(lastTargets, position))
         return true;
@@ -141,8 +141,8 @@ void InputFilter::ClearRecentClick()
     isRecent = false;
 }
 
-/// Removes the popup's buttons from the targets of the last click. Called when a popup opens, because its
-/// buttons may be the same objects as before, but have a new meaning.
+/// Treats the popup's buttons as new, so that the second click of a double click on them is dropped. Called
+/// when a popup opens, because its buttons may be the same objects as before, but do something else now.
 void InputFilter::ClearTargetsIn(const BaseHardPopup &popup)
 {
     for (auto &target : lastTargets)

@@ -32,7 +32,8 @@ private:
     struct ClickTarget {
         QPointer<const QQuickItem> item;
         QRectF area; ///< the area that reacts to clicks
-        /// The current content of an item that can show different content, such as a slot.
+        /// The QML item's property `shownContent`, if it has one. For example, an inventory slot returns the
+        /// name of the item in the slot.
         QVariant shownContent;
     };
     struct Hit {
@@ -57,7 +58,7 @@ private:
 
     QQuickItem *layer = nullptr;
     PopupManager *popups = nullptr;
-    bool isDropped = false; ///< the current press is dropped
+    bool isDropped = false; ///< whether the current mouse press or touch is ignored
 
     int releasedKey = 0;
     quint64 releasedAt = 0;

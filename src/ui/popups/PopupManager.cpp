@@ -29,8 +29,9 @@ PopupManager::PopupManager(ViewModel *parent) : ViewModel(parent)
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
     subscriptions.Subscribe(Scenes::OnSceneCreated, [this] {
-        // A popup that opens with a new scene does not surprise a player who has waited for the scene.
-        // Players always wait for the game scene, even if the loading popup has already closed.
+        // Stores whether the player has waited for the new scene. If so, popups that open with the scene are
+        // not treated as unexpected. Players always wait for the game scene, even if the loading popup has
+        // already closed.
         hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";
         CloseAllActivePopups();
     });

@@ -20,7 +20,7 @@ struct Question {
     std::optional<std::string> confirmationText = {};
     std::optional<std::string> acceptText = {};
     std::optional<std::string> declineText = {};
-    /// This popup is hidden while the dialog is open.
+    /// The popup below the dialog. It is hidden while the dialog is open.
     BaseHardPopup *popupBeneath = nullptr;
     bool onlyShowPopupBeneathOnDecline = true;
     /// If false, the player has to click one of the buttons.
@@ -50,8 +50,7 @@ enum class MessageKind {
 /// Options of a toast.
 struct SoftMessage {
     std::function<void()> onClickAction = {};
-    /// How long the toast is visible, in seconds, not counting the time in which it slides in and out.
-    /// Default: 3.
+    /// How many seconds the toast stays visible between sliding in and sliding out. Default: 3.
     std::optional<double> customAnimationTime = {};
     double delaySeconds = 0;
     /// Players can disable all toasts of one type in the settings.
@@ -68,7 +67,7 @@ struct SoftMessage {
 namespace Popups
 {
 struct MessageOptions {
-    bool HidePopupOnTop = false; ///< hides the topmost popup first
+    bool HidePopupOnTop = false; ///< closes the topmost popup before showing the message
     bool KeepOnTabChange = false;
     MessageKind Kind = MessageKind::Other;
 };
@@ -79,7 +78,7 @@ void ShowLocalized(std::string_view key, const Markup::Values &values = {}, Mess
 void ShowSuccess(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
 /// Shows why an action is not possible: `return Popups::ShowError("not_enough_gold");`
 void ShowError(std::string_view key, const Markup::Values &values = {}, MessageOptions options = {});
-/// Shows a message with a finished text. Tags in it are interpreted, nothing is escaped.
+/// Shows a message with a text that is already translated. Tags in it are interpreted, nothing is escaped.
 void ShowMessage(std::string_view markup, MessageOptions options = {});
 /// Waits until no message popup is open.
 Routine<> UntilMessageIsClosed();
@@ -96,7 +95,7 @@ ConfirmationPopup &AskYesOrNo(std::string_view key, std::function<void()> onYes,
 /// Shows a toast: `ShowLocalizedToast("clan", "member_left", {name}, {.customAnimationTime = 60})`.
 void ShowLocalizedToast(std::string_view titleKey, std::string_view key, const Markup::Values &values = {},
                         SoftMessage options = {});
-/// Shows a toast with finished texts. Tags in them are interpreted, nothing is escaped.
+/// Shows a toast with texts that are already translated. Tags in them are interpreted, nothing is escaped.
 void ShowToast(std::string title, std::string markup, SoftMessage options = {});
 
 /// Removes the toasts whose `isNeeded` returns false. Call it when that may have changed.

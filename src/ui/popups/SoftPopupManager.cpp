@@ -58,7 +58,7 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, So
     const auto requestNumber = ++requestCount;
     if (Clock::Now() - lastShown < TimeBetweenMessages)
         co_await Clock::Seconds(TimeBetweenMessages);
-    // Does not show the toast if enough newer ones are waiting to replace it at once.
+    // Does not show the toast if so many newer ones are waiting that it would be removed immediately.
     const bool isOutdated = requestCount - requestNumber >= MaxMessages;
     if (isOutdated || !TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) ||
         IsSubjectVisible(options.subject))

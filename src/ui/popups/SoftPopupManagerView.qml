@@ -14,7 +14,8 @@ Item {
     /// The maximum number of visible toasts: the newest one, and as many shortened ones as fit into a fifth of the width.
     readonly property int maxVisible: 1 + messageRow.availableWidth / 5 / minToastWidth
     readonly property int olderCount: Math.min(toasts.count, maxVisible) - 1
-    property ViewModel heldToast: null ///< the toast that the player holds down, which is shown in full in place of the newest
+    /// The toast that the player holds down, or null. It is shown in full, and the newest toast is shortened meanwhile.
+    property ViewModel heldToast: null
 
     RowLayout {
         id: messageRow

@@ -7,7 +7,7 @@ namespace
 {
 constexpr int FallbackEntry = 1;
 
-/// Returns the language whose English name is the text with this key.
+/// Returns the language whose name has this text key: "german" gives `Language::German`.
 std::optional<Language> LanguageOf(std::string_view key)
 {
     return EnumFromName<Language>(LocalizationManager::GetLocalizedValue(key, Language::English));

@@ -3,8 +3,8 @@
 #include "engine/LocalizationManager.h"
 #include "ui/widgets/DropDown.h"
 
-/// The drop-down in which the player selects the game's language. The identifier of each entry is a text key.
-/// Its English text is the name of the language.
+/// The drop-down in which the player selects the game's language. The identifier of each entry is the text
+/// key of the language's name, such as "german".
 class LocalizationDropdown : public DropDown
 {
     Q_OBJECT

@@ -13,7 +13,8 @@ class LocalizationText : public Widget
 public:
     LocalizationText();
 
-    /// Sets the text key. The text changes with the next `UpdateLocalization`.
+    /// Sets or replaces the text key while the game runs. The text changes with the next
+    /// `UpdateLocalization`.
     void SetKeyRuntime(std::string_view key) { this->key = key; }
     void UpdateLocalization();
 

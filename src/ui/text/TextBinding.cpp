@@ -8,8 +8,8 @@
 
 namespace
 {
-/// The maximum length of a fitted text, which is more than two lines can show. Fitting takes quadratic time,
-/// and names from a server can have any length.
+/// Longer texts are cut before they are fitted into two lines, which show fewer characters anyway. Fitting
+/// takes quadratic time, and names from a server can have any length.
 constexpr qsizetype MaxFittedLength = 300;
 } // namespace
 

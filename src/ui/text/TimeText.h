@@ -10,7 +10,7 @@ namespace TimeText
 {
 /// Hours, minutes and seconds: `01:05:09`. Whole days are omitted: 25 hours give `01:00:00`.
 std::string HoursMinutesSeconds(double seconds);
-/// Minutes, seconds and milliseconds: `02:03.004`. Whole hours are omitted.
+/// Minutes, seconds and milliseconds: `02:03.004`. Whole hours are omitted: 62 minutes give `02:00.000`.
 std::string FormatTime(int milliseconds);
 /// The date and time in the format of the player's device, but always with a four-digit year.
 std::string DayAndTime(DateTime local);

@@ -94,7 +94,7 @@ void AmountPicker::OnSliderMoved(double position)
     else if (position >= 0.999)
         Set(limits.Max, Origin::Press);
     else
-        // Calculates with `float`, because some positions would give a different amount with `double`.
+        // Uses `float`. With `double`, some slider positions would select a slightly different amount.
         Set(std::llrint(float(limits.Max) * float(position)), Origin::Press);
 }
 

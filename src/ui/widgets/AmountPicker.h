@@ -33,8 +33,8 @@ public:
     /// What happens if the typed text is not a whole number or does not fit into 32 bits.
     enum class InvalidInput {
         SetsOne,
-        SetsOneOrMax, ///< a too large number sets the maximum, a text sets 1, and a decimal number is ignored
-        KeepsAmount,  ///< the amount does not change, and is shown again when the field loses the focus
+        SetsOneOrMax, ///< sets the maximum for too large numbers and 1 for letters; ignores decimals
+        KeepsAmount,  ///< keeps the amount, and shows it again when the text field loses the focus
     };
     struct Rules {
         SliderScale Scale = SliderScale::Amount;

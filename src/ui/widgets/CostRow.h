@@ -14,7 +14,7 @@ class CostRow : public ViewModel
     VIEW_MODEL(CostRow)
     WIDGET(picture) ///< its text is the name of the picture
     WIDGET(label)
-    WIDGET(mark) ///< a tick or a cross; empty if the label shows the owned amount
+    WIDGET(mark) ///< a tick if the player has enough, otherwise a cross; not used by `ShowWithOwned`
 
 public:
     explicit CostRow(ViewModel *parent) : ViewModel(parent) {}

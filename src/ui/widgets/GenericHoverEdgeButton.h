@@ -4,7 +4,8 @@
 
 #include "ui/widgets/BaseAnimatedButton.h"
 
-/// A button that stays selected after a click, such as a tab, and is highlighted under the pointer.
+/// A button whose edge or colour shows that it is selected or under the pointer. It stays selected after a
+/// click, like a tab.
 class GenericHoverEdgeButton : public BaseAnimatedButton
 {
     Q_OBJECT
@@ -14,7 +15,7 @@ class GenericHoverEdgeButton : public BaseAnimatedButton
     Q_PROPERTY(bool highlighted READ IsHighlighted NOTIFY edgeChanged)
 
 public:
-    bool SelectEdgesOnClick = true;
+    bool SelectEdgesOnClick = true; ///< if false, a click does not select the button
     /// If true, a click on the selected button deselects it.
     bool Toggleable = false;
 

@@ -21,8 +21,8 @@ void HoverableInformationText::SetTextLocalizationKey(std::string_view key)
 
 void HoverableInformationText::OnPointerClick()
 {
-    // Does not open the tooltip again if the press of this click has closed it. Every press closes an open
-    // tooltip.
+    // An open tooltip closes as soon as the mouse button is pressed. The click that follows on release must
+    // not open it again.
     const bool hasJustClosed = std::exchange(pressClosedTooltip, false);
     if (popup)
         popup->Hide();

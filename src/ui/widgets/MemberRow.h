@@ -10,7 +10,7 @@ class MemberRow : public ViewModel
     VIEW_MODEL(MemberRow)
     WIDGET(button) ///< its text is the player's name
     CONTROL(LocalizationText, status)
-    Q_PROPERTY(bool marked READ IsMarked NOTIFY markChanged)
+    Q_PROPERTY(bool marked READ IsMarked NOTIFY markChanged) ///< whether the row has a tick
 
 public:
     enum class Mark { Ready, NotReady, Online, Offline, InParty, NotInParty, FreePlace };

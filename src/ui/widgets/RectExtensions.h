@@ -2,7 +2,7 @@
 
 #include <QRectF>
 
-/// Functions for rectangles in the window's coordinates.
+/// Functions for rectangles in the window's coordinates ("world space").
 namespace RectExtensions
 {
 /// Returns whether two rectangles overlap. Touching edges do not count. Currently unused.

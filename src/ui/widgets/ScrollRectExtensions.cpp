@@ -33,8 +33,8 @@ Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
                           scroller.ScrollsVertically ? position.y() : current.y()});
 }
 
-/// Returns a function for `Move`. It passes the child's position in the content to `toScrollPosition`, and
-/// returns the result.
+/// Returns a function that calculates how far to scroll for a child widget: `toScrollPosition` converts the
+/// child's position in the content to the scroll position.
 template<class Function>
 TargetFunction ChildTarget(ScrollRect &scroller, const Widget &child, Function toScrollPosition)
 {

@@ -5,7 +5,8 @@
 
 #include "ui/widgets/SelectableButton.h"
 
-/// A group of buttons in which one is selected. The Enter key clicks the `Button` of the selected one.
+/// A group of buttons of which one is selected, such as the ways to sign in. The Enter key clicks the widget
+/// that belongs to the selected button (`SelectableButton::Button`).
 class SelectableButtonManager : public QObject
 {
     Q_OBJECT
@@ -20,8 +21,8 @@ public:
 
     /// Adds a button. The first one is selected automatically.
     void AddButton(SelectableButton &button);
-    /// Removes a button, but selects no other one. `newIndex` is the new index of the current button, which
-    /// handles the Enter key.
+    /// Removes a button without selecting another one. `newIndex` is the index of the button that handles the
+    /// Enter key from now on.
     void RemoveButton(SelectableButton &button, std::optional<int> newIndex = {});
     void SelectButton(int index);
     void ResetButtons();
