@@ -65,14 +65,14 @@ void SendFramed(FramedTcpClient &client, size_t size)
 {
     const std::string message(size, 'x');
     constexpr std::int64_t Burst = 4 << 20;
-    std::shared_future<bool> previousBurst, lastBurst;
+    std::shared_future<bool> previousBurstSent, currentBurstSent;
     for (std::int64_t sent = 0; sent < Total;) {
         for (const auto end = std::min(sent + Burst, Total); sent < end; sent += std::int64_t(size))
-            lastBurst = client.SendAsync(message);
+            currentBurstSent = client.SendAsync(message);
         // Waits until the burst before the current one is sent, so that at most two bursts are in memory.
-        if (previousBurst.valid())
-            previousBurst.wait();
-        previousBurst = lastBurst;
+        if (previousBurstSent.valid())
+            previousBurstSent.wait();
+        previousBurstSent = currentBurstSent;
     }
 }
 

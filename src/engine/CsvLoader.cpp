@@ -25,12 +25,12 @@ std::string_view ConsumeRow(std::string_view &rest)
     return row;
 }
 
-std::optional<size_t> FindColumn(std::string_view texts, std::string_view attributeId)
+std::optional<size_t> FindColumn(std::string_view texts, std::string_view language)
 {
     auto header = ConsumeRow(texts);
     for (size_t column = 0;; ++column) {
         const auto end = std::min(header.find(','), header.size());
-        if (header.substr(0, end).find(attributeId) != header.npos)
+        if (header.substr(0, end).find(language) != header.npos)
             return column;
         if (end == header.size())
             return {};
@@ -79,24 +79,24 @@ void CsvLoader::Initialize(QByteArray texts)
     ::texts = std::move(texts);
 }
 
-bool CsvLoader::HasColumn(std::string_view attributeId)
+bool CsvLoader::HasColumn(std::string_view language)
 {
-    return FindColumn(View(texts), attributeId).has_value();
+    return FindColumn(View(texts), language).has_value();
 }
 
-Routine<CsvLoader::Table> CsvLoader::GetDictionaryValues(std::string attributeId)
+Routine<CsvLoader::Table> CsvLoader::GetDictionaryValues(std::string language)
 {
     auto table =
-        co_await RunOnWorkerThread([texts = texts, attributeId] { return ReadColumn(texts, attributeId); });
+        co_await RunOnWorkerThread([texts = texts, language] { return ReadColumn(texts, language); });
     if (!table)
-        Log::Error("The game's texts have no column for " + attributeId);
+        Log::Error("The game's texts have no column for " + language);
     co_return std::move(table).value_or(Table());
 }
 
-std::optional<CsvLoader::Table> CsvLoader::ReadColumn(const QByteArray &texts, std::string_view attributeId)
+std::optional<CsvLoader::Table> CsvLoader::ReadColumn(const QByteArray &texts, std::string_view language)
 {
     auto rows = View(texts);
-    const auto column = FindColumn(rows, attributeId);
+    const auto column = FindColumn(rows, language);
     if (!column)
         return {};
     Table table;

@@ -19,10 +19,10 @@ using Table = std::map<std::string, std::string, std::less<>>;
 QByteArray Localizations();
 void Initialize(QByteArray texts);
 
-/// Reads the texts of the language `attributeId`, such as "German", on a worker thread. If there is no column
-/// for this language, logs an error and returns an empty table.
-Routine<Table> GetDictionaryValues(std::string attributeId);
-bool HasColumn(std::string_view attributeId);
+/// Reads the texts of a language, such as "German", on a worker thread. If there is no column for the
+/// language, logs an error and returns an empty table.
+Routine<Table> GetDictionaryValues(std::string language);
+bool HasColumn(std::string_view language);
 
-std::optional<Table> ReadColumn(const QByteArray &texts, std::string_view attributeId);
+std::optional<Table> ReadColumn(const QByteArray &texts, std::string_view language);
 } // namespace CsvLoader

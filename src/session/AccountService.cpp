@@ -146,10 +146,10 @@ Routine<BackendLoginResult> AccountService::SignInWithEmail(std::string email, s
                                                                      {"deviceId", Application::DeviceId()}}));
 }
 
-Routine<BackendLoginResult> AccountService::SignInAsGuest(std::string customId)
+Routine<BackendLoginResult> AccountService::SignInAsGuest(std::string guestId)
 {
     co_return ReadLoginResult(co_await SendRequest(
-        "sign-in/device", {{"titleId", TitleId()}, {"customId", customId}, {"createAccount", true}}));
+        "sign-in/device", {{"titleId", TitleId()}, {"customId", guestId}, {"createAccount", true}}));
 }
 
 Routine<> AccountService::Register(std::string username, std::string email, std::string password)

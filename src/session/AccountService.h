@@ -28,8 +28,8 @@ public:
 namespace AccountService
 {
 Routine<BackendLoginResult> SignInWithEmail(std::string email, std::string password);
-/// Signs in a guest. `customId` identifies the guest's account; an unknown id creates a new account.
-Routine<BackendLoginResult> SignInAsGuest(std::string customId);
+/// Signs in a guest. Creates an account if there is none with this id.
+Routine<BackendLoginResult> SignInAsGuest(std::string guestId);
 /// Creates an account. The username is also used as the display name.
 Routine<> Register(std::string username, std::string email, std::string password);
 Routine<> SendRecoveryEmail(std::string email);

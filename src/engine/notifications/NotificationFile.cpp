@@ -25,16 +25,16 @@ bool NotificationFile::Change(const std::function<void(NotificationFile &)> &cha
 {
     FileLock lock("Notifications/notifications.lock");
     lock.Take();
-    const auto before = PersistentData::Read(File).value_or("");
-    auto file = Read(before);
+    const auto oldText = PersistentData::Read(File).value_or("");
+    auto file = Read(oldText);
     change(file);
-    const auto after = WriteRecord(file);
-    if (after == before || PersistentData::Write(File, after))
+    const auto newText = WriteRecord(file);
+    if (newText == oldText || PersistentData::Write(File, newText))
         return true;
     // If writing has failed, deletes the old file and tries again, so that removed notifications do not
     // appear again. Deleting works even if the disk is full.
     PersistentData::Delete(File);
-    return PersistentData::Write(File, after);
+    return PersistentData::Write(File, newText);
 }
 
 std::string NotificationFile::Folder()

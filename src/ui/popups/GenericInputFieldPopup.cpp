@@ -12,7 +12,7 @@ GenericInputFieldPopup::GenericInputFieldPopup()
     WhileActive(input.OnSubmit, submit);
 }
 
-void GenericInputFieldPopup::Setup(std::string_view localizedTitle, std::string_view currentInputFieldMessage,
+void GenericInputFieldPopup::Setup(std::string_view localizedTitle, std::string_view initialText,
                                    int maxCharacters,
                                    std::function<void(const std::string &)> confirmCallback)
 {
@@ -20,8 +20,8 @@ void GenericInputFieldPopup::Setup(std::string_view localizedTitle, std::string_
     title.SetMarkup(localizedTitle);
     confirm.SetMarkup(LocalizationManager::GetLocalizedValue("confirm"));
     input.SetLimit(maxCharacters); // first, or the view cuts the text to the previous limit
-    if (!currentInputFieldMessage.empty() || !isSameTitle)
-        input.SetText(currentInputFieldMessage);
+    if (!initialText.empty() || !isSameTitle)
+        input.SetText(initialText);
     this->confirmCallback = std::move(confirmCallback);
     Show();
 }

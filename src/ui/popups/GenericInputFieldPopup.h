@@ -14,10 +14,9 @@ class GenericInputFieldPopup : public BaseHardPopup, public IResetPopupStateOnLo
 public:
     GenericInputFieldPopup();
 
-    /// `currentInputFieldMessage` is the field's initial text. If it is empty and the title is the same as
-    /// last time, the field keeps the player's last input. `confirmCallback` has to check the text and close
-    /// the popup.
-    void Setup(std::string_view localizedTitle, std::string_view currentInputFieldMessage, int maxCharacters,
+    /// If `initialText` is empty and the title is the same as last time, the field keeps the player's last
+    /// input. `confirmCallback` has to check the text and close the popup.
+    void Setup(std::string_view localizedTitle, std::string_view initialText, int maxCharacters,
                std::function<void(const std::string &)> confirmCallback);
 
     void ResetState() override { input.SetText(""); }

@@ -38,14 +38,13 @@ GenericPopup::GenericPopup()
     OnlyInforms = true;
 }
 
-void GenericPopup::Setup(std::string_view message, BaseHardPopup *popupBeneath,
-                         bool dontHideFromOutsideScript)
+void GenericPopup::Setup(std::string_view message, BaseHardPopup *popupBeneath, bool keepOnTabChange)
 {
     FinishHiding();
     this->message.SetMarkup(message);
     SetKind(MessageKind::Other);
     this->popupBeneath = popupBeneath;
-    DontHideFromOutsideScript = dontHideFromOutsideScript;
+    DontHideFromOutsideScript = keepOnTabChange;
     CloseFromBackgroundClick = true;
     if (popupBeneath)
         popupBeneath->Hide();

@@ -13,10 +13,9 @@ class GenericPopup : public BaseHardPopup
 public:
     GenericPopup();
 
-    /// Hides `popupBeneath` until the message is closed. `dontHideFromOutsideScript` keeps the message open
-    /// when the player changes pages.
-    void Setup(std::string_view message, BaseHardPopup *popupBeneath = nullptr,
-               bool dontHideFromOutsideScript = false);
+    /// Hides `popupBeneath` until the message is closed. `keepOnTabChange` keeps the message open when
+    /// the player changes pages.
+    void Setup(std::string_view message, BaseHardPopup *popupBeneath = nullptr, bool keepOnTabChange = false);
     void SetupAndLocalize(std::string_view localizationKey);
     /// Sets the title, icon and colour of the current message. Call it after `Setup`, which resets them.
     void SetKind(MessageKind messageKind);
