@@ -51,7 +51,7 @@ struct ActivityInfo {
 
 /// For each activity: whether the player is in it, and the text key of its name, such as the monster's name.
 /// The first match is the current activity, so running activities come before lobbies and parties.
-/// `OutOfCombatView…` is a fight that continues while the player looks at another page.
+/// In the states `OutOfCombatView…`, the fight continues while the player looks at another page.
 constexpr ActivityInfo ActivityInfos[]{
     {Task, [] { return TaskManager::Instance().ActiveTask.has_value(); },
      [] { return TaskManager::Instance().ActiveTask->Task->Name; }},
@@ -68,8 +68,8 @@ constexpr ActivityInfo ActivityInfos[]{
      [] { return ClanBossParty::Instance().Boss()->BossNameLocalizationKey; }},
     {RaidLobby, [] { return RaidsLobbyManager::IsInRaidParty() && !RaidManager::Instance().IsInRaid(); },
      GetRaidName},
-    // The last entry, because the first match counts, and the player enters this lobby by just looking at a
-    // monster.
+    // Comes last, because any other activity takes precedence. The player enters this lobby by just looking
+    // at a monster.
     {MonsterLobby, HasState<InLobbySolo>, GetMonsterName},
 };
 
@@ -226,9 +226,9 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
     return !obstacle;
 }
 
-/// Whether the current combat lobby stays open when the server starts `newActivity`. A lobby closes if it was
-/// already open when the player requested the activity. A group's lobby stays open only for tasks, and while
-/// the group is being created.
+/// Whether the current combat lobby stays open when the server starts `newActivity`. The lobby closes if it
+/// was already open when the player requested the activity. Otherwise a solo lobby stays open, and a group's
+/// lobby only in some cases.
 bool KeepsLobbyOpen(Activity newActivity)
 {
     const auto &combat = CombatStateManager::Instance();
@@ -241,8 +241,8 @@ bool KeepsLobbyOpen(Activity newActivity)
            (newActivity == Task || isCreatingGroup || !CombatTeamManager::Instance().Team());
 }
 
-/// Whether the player has agreed to lose the loot in the bag. Loot that dropped after the request was sent
-/// does not count, because the player was not warned about it.
+/// Whether the player has agreed to lose the loot in the loot bag when requesting the new activity. False if
+/// the bag was still empty at that time, because the player was not warned then.
 bool HasAgreedToLoseLoot()
 {
     const auto requestTime = Requests::GetAnsweredRequestTime();

@@ -38,11 +38,11 @@ public:
     TimeSpan GetTimeUntilAdCanBeWatched() const;
     static TimeSpan GetTimeUntilDailiesReset();
 
-    // These functions only send requests. Nothing changes until the server responds.
+    // Requests for the experience boost. Nothing changes until the server responds. No ad is shown.
 
-    /// Requests the boost if the player can claim one now.
+    /// Claims a boost if the player can claim one now.
     void WatchAd() const;
-    /// Requests the boost without checking whether the player can claim it.
+    /// Claims a boost without checking first whether the player can claim one.
     static void GiveReward();
     static void OnPauseButtonPressed();
 

@@ -40,7 +40,7 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
     Popups::HideLoading();
     if (isVerified) {
         UpdateGuestStatus(false, true);
-        // Does not notify the game server if an earlier request has already verified the account.
+        // Notifies the game server, unless `errorText` says that the account was already registered.
         if (!errorText)
             NetworkClient::SendData(VerifyAccountMessage());
     }

@@ -9,7 +9,7 @@
 class GuestModeManager : public SceneSingleton<GuestModeManager>
 {
 public:
-    /// Raised when a guest has registered while playing.
+    /// Raised when a guest has registered while playing. Registered accounts are called verified.
     static inline Event<> OnAccountVerified;
 
     bool IsGuest() const { return guest; }

@@ -18,9 +18,9 @@ struct ChatLine {
     bool IsPremiumPlus = false;
     bool IsWhisper = false;
     bool IsSystem = false;
-    ChatSource Source{}; ///< `Any` if no second copy of the message is expected.
-    std::string SeenId = {};
-    int Number = 0; ///< Increases with each message and is unique.
+    ChatSource Source{};     ///< `Any` if the server is not expected to send the message twice.
+    std::string SeenId = {}; ///< Saved on the device when the player has seen the message.
+    int Number = 0;          ///< Increases with each message and is unique.
 };
 
 /// A tab of the chat window: a channel, or the private messages with another player.
@@ -35,7 +35,8 @@ struct ChatTab {
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
     /// Whether the tab already contains this text from `source`, because the server can send a message twice.
-    /// Each line of the tab matches only once, because a player can also write the same text twice.
+    /// The found line gets the source `Any` and is not found again, because a player can also write the same
+    /// text twice.
     bool TryMatchDuplicate(const std::string &text, ChatSource source)
     {
         for (auto &line : Lines)

@@ -17,7 +17,8 @@ struct Parts {
     std::string Name;
     std::string Text;
 };
-/// Splits a message into its parts. A message in another format is returned unchanged in `Text`.
+/// Splits a message such as `[08:00:01] Åsa: hej` into time, name and text. If the message does not have this
+/// format, returns all of it as `Text`.
 Parts Split(const std::string &message);
 
 /// Unlike `std::hash`, returns the same value in every run and on every device.

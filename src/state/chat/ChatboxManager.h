@@ -64,14 +64,14 @@ public:
     static void OpenPrivateChat(const std::string &username);
 
 private:
-    using Messages = std::vector<MongoChatMessage>;
+    using Messages = std::vector<MongoChatMessage>; ///< Messages of the chat history.
 
     struct SentDraft {
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
-        /// The wait for the server's response. A popup that opens during the wait can be closed with Enter,
-        /// such as an error about this message.
+        /// Marks the player as waiting for the server's response. A popup that opens during this wait may
+        /// take the keyboard focus.
         std::shared_ptr<void> Waiting = ResponseWait::StartIfCausedByPlayer();
     };
 

@@ -26,7 +26,7 @@ public:
 
     // Handlers for the server's messages
 
-    /// Stores the list that the server has sent.
+    /// Stores the blocked players from the server's response to `RequestBlockedPlayers`.
     void ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlayersMessage &message);
     /// Adds the player to the list after the server has confirmed the request.
     void BlockPlayer(const std::string &username);

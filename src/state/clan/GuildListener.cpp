@@ -28,8 +28,8 @@ void ShowLongToast(std::string_view key, const Markup::Values &values = {})
     Popups::ShowLocalizedToast("guild_update", key, values, {.customAnimationTime = 60});
 }
 
-/// Updates the client when the player has left the clan or lost it. Does nothing if that happened while the
-/// player was offline, because the login data then contains no clan.
+/// Removes the clan on the client when the player has left it or was kicked, or when the clan was deleted.
+/// Does nothing if that happened while the player was offline, because the login data then contains no clan.
 void OnClanLost(AnalyticsEvent event)
 {
     const auto *guild = GuildManager::FindOurGuild();

@@ -52,7 +52,7 @@ ClanBossFightManager::ClanBossFightManager()
     Subscribe(NetworkEvents::OnClanBossEnemyAttackedPlayers,
               std::bind_front(&Manager::OnEnemyAttackedPlayers, this));
     Subscribe(NetworkEvents::OnPlayerLeftClanBossParty, std::bind_front(&Manager::OnPlayerLeftParty, this));
-    // Renames the player's fighter when a guest registers during the fight.
+    // Renames the local player's fighter. Guests can change their name when they register during the fight.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &previousUsername) {
         for (auto &[id, fighter] : fighters)
             if (fighter.Username == previousUsername)

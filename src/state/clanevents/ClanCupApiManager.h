@@ -4,8 +4,8 @@
 #include "messages/ClanCupRecords.h"
 
 /// Clan cup queries to the web API. A failed query logs the error and returns `std::nullopt`; it never
-/// throws. All queries except the first one also show an error to the player. The caller has to open the
-/// loading popup, and each query closes it.
+/// throws. All queries except `GetClanStandingsForAllObjectives` also show an error to the player. The caller
+/// has to open the loading popup, and each query closes it.
 ///
 /// `gameMode` is the name of a `GameMode`. Without a year or month, the result covers all years or months.
 namespace ClanCupApiManager

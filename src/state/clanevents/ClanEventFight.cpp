@@ -44,7 +44,7 @@ ClanEventFight::ClanEventFight()
             if (const auto *participant = MinigameManager::Instance().Find(lootReceiver.Username))
                 lootReceiver.DamageDealt = participant->EventProgress;
     });
-    // Renames the player's entry when a guest registers during the event.
+    // Renames the local player's entry. Guests can change their name when they register during the event.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &previousUsername) {
         for (auto &lootReceiver : lootReceivers)
             if (lootReceiver.Username == previousUsername)
@@ -100,8 +100,8 @@ void ClanEventFight::GainExperienceFromHit(ClanEventType type, ClanEventParticip
         Popups::ShowLocalizedToast("event", "event_experience_normalized");
 }
 
-/// Adds the local player's loot to the inventory, and shows each member's loot in a toast. The local player
-/// also receives loot after leaving the event.
+/// Adds the local player's loot to the inventory, and shows each member's loot in a toast. `loot` contains an
+/// item id and an amount for each username. The local player also receives loot after leaving the event.
 void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
 {
     constexpr double secondsBetweenToasts = 0.2;

@@ -12,7 +12,7 @@
 struct ClanEventLootReceiver {
     std::string Username;
     int DamageDealt = 0;
-    std::vector<ItemIdWithCost> Loot; ///< The total amount of each item.
+    std::vector<ItemIdWithCost> Loot; ///< The id and the total amount of each item.
 };
 
 /// The enemy in a clan event that is a fight, and the loot that it has dropped. `MinigameManager` stores the

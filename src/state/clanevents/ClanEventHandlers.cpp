@@ -37,7 +37,7 @@ std::optional<Minigame> MakeUpcomingEvent(Skill skill, std::int64_t ticks)
         .Skill = skill, .StartTime = DateTime(ticks), .EndTime = DateTime(ticks) + GetEventDuration()};
 }
 
-/// Adds rewards of the last event for which the inventory had no space when the event ended.
+/// Adds the rewards that did not fit into the inventory at the end of the last event.
 void AddUnclaimedRewards(const CollectAllMinigameRewardItemsMessage &message)
 {
     std::string lines;

@@ -25,6 +25,7 @@ public:
     static void AcceptInvitation(ClanEventType type);
     void Leave();
     void InviteClan();
+    /// Starts the event. With `autoRun`, the next event starts automatically after this one.
     void Start(bool autoRun) const;
 
 private:

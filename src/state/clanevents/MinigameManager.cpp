@@ -53,7 +53,7 @@ MinigameManager::MinigameManager()
         CurrentMinigame->AutoRun = false;
         OnChanged();
     });
-    // Renames the player's entry when a guest registers during the event.
+    // Renames the local player's entry. Guests can change their name when they register during the event.
     Subscribe(PlayerData::OnUsernameChanged, [this](const std::string &previousUsername) {
         if (auto *self = Find(previousUsername))
             self->Username = OwnName();

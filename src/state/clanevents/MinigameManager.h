@@ -59,7 +59,8 @@ public:
     /// event.
     void UpdateOwnAttackPower();
     /// Ends the event for the player, and adds the rewards from `message`. `message` is `nullptr` if the
-    /// event continues on the server. Does nothing if the player does not take part.
+    /// event continues on the server. With `resumesTask`, the player then continues the task from before the
+    /// event. Does nothing if the player does not take part.
     void EndMinigame(const MinigameEndedMessage *message = nullptr, bool resumesTask = true);
     /// Leaves the event and notifies the server. The event continues for the other participants.
     void Leave();
@@ -68,6 +69,7 @@ public:
     /// Returns true if the client has to ignore `next`, which repeats an event that the player has just left.
     /// The server starts it for the player only because it has not processed the request to leave yet.
     bool TrySkipNextEvent(const StartClanEventMessage &next);
+    /// Requests that no other event starts automatically after this one. The player has to confirm.
     void RequestEndOfAutoRun() const;
 
 private:
@@ -91,8 +93,8 @@ private:
     void ResumeTask();
 
     std::vector<ClanEventParticipant> participants;
-    /// Time of the last attack in a skilling event, in seconds of the frame clock. All participants attack at
-    /// the same time.
+    /// Time of the last attack, in seconds of the frame clock. In a skilling event, an attack only increases
+    /// the progress, and all participants attack at the same time.
     double lastAttackTime = 0;
     RoutineSlot progressRoutine;
     RoutineSlot offerRoutine;

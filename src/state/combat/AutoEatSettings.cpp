@@ -29,8 +29,8 @@ bool IsEnabled()
     return Settings().GetSettingValue(AutoEat) || AutoEatSettings::UsingPickyEater();
 }
 
-/// Stores the auto-eat threshold that the server uses now. If that is the player's choice, deletes the
-/// preference that stores the unconfirmed choice.
+/// Stores the auto-eat threshold that the server uses now. If the player has chosen the same threshold,
+/// deletes the preference that stores the unconfirmed choice.
 void StoreServerThreshold(int percentage, bool autoEatIsOn)
 {
     if (percentage <= 0 && !autoEatIsOn)

@@ -29,8 +29,8 @@ std::uint8_t GetEatPercentage();
 /// Whether auto-eat selects the food that wastes the least healing. Otherwise it uses the first food in the
 /// inventory.
 bool UsingPickyEater();
-/// Saves the settings in `request` as those that the server uses now. Call it when the server has confirmed
-/// the fight.
+/// Stores the auto-eat threshold from the client's `request`, because the server uses it from now on. Call it
+/// when the server has confirmed the fight.
 void OnConfirmed(const StartCombatMessage &request);
 /// Sends the settings in a separate message. Needed for group fights and clan boss fights, which start
 /// without a `StartCombatMessage` from this client.

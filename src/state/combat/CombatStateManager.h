@@ -11,7 +11,7 @@ enum class CombatState {
     InLobbyGroup,
     InSoloCombat,
     InGroupCombat,
-    OutOfCombatViewSolo, ///< A fight that continues while the player looks at another page.
+    OutOfCombatViewSolo, ///< The solo fight continues, but the player looks at another page.
     OutOfCombatViewGroup,
 };
 
@@ -30,7 +30,7 @@ public:
     /// Raised when a fight begins. Passes the monster.
     static inline Event<const JobTask &> OnCombatTaskActivated;
 
-    /// `NotInCombat` means that the player is neither in a fight nor in a lobby.
+    /// The state of the player's lobby or fight. `NotInCombat` if there is neither.
     CombatState State() const;
     /// True during a fight, also if the player looks at another page. False in a lobby.
     bool IsInCombat() const { return stage == Stage::Fighting; }

@@ -22,6 +22,7 @@ class CombatTeam
 public:
     using Member = std::shared_ptr<CombatTeamPlayer>;
 
+    /// The statistics of a group member.
     struct GroupMemberInfoRaw {
         int DamageDealt = 0;
         int DamageTaken = 0;
@@ -32,9 +33,10 @@ public:
 
     Event<const std::string &, int> OnPlayerDealtDamage;
     Event<const std::string &, int> OnPlayerTookDamage;
-    /// Raised after each kill, with the name of the member who gets the credit. The name is empty for a kill
-    /// without loot.
+    /// Raised after the group has killed a monster. Passes the name of the member who receives the loot. The
+    /// name is empty if there is no loot.
     Event<const std::string &> OnPlayerReceivedKill;
+    /// Raised for each loot drop. Passes the receiver's name. A kill can have more than one drop.
     Event<const std::string &> OnPlayerReceivedLootCredit;
     Event<const std::string &, const ItemChange &> OnPlayerReceivedLoot;
 
@@ -59,7 +61,8 @@ public:
     /// Returns `nullptr` if no member has this name.
     Member Find(std::string_view username) const;
     Member TryGetCombatTeamPlayer(std::uint8_t memberIndex) const;
-    /// The local player's index in the group. 255 if the player is not a member.
+    /// The local player's index in the group, by which messages identify the player. 255 if the player is not
+    /// a member.
     std::uint8_t GetLocalPlayerId() const;
     bool LocalPlayerIsTeamLeader() const { return GetLocalPlayerId() == 0; }
 

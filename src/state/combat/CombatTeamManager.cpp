@@ -127,8 +127,8 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    // Does not ask to leave if this response ends the old group while the player is joining another one. The
-    // server would remove the player from the new group.
+    // Sends no request to leave if the server's response to an earlier request ends the group while the
+    // player is joining another one. The server would remove the player from the new group.
     const bool isHandlingResponse = Requests::GetAnsweredRequestTime().has_value();
     if (!isHandlingResponse || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());

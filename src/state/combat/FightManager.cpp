@@ -178,8 +178,8 @@ void FightManager::Begin()
     Log::Info("Started combat. Task: " + monster->Name);
 }
 
-/// Applies the start of a fight on the server: ends the previous activity and uses up the access to the boss.
-/// Also called if the player has already left the fight.
+/// Ends the player's previous activity and uses up the access to the boss, because the server has started a
+/// fight. Also called if the player has already left the fight.
 void FightManager::ApplyFightStart()
 {
     const auto &username = PlayerData::Instance().Username;

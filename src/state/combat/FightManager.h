@@ -90,16 +90,18 @@ public:
     /// Requests the fight from the server. If something prevents the fight, shows the reason and returns
     /// false.
     bool SendCombatRequestToServer();
-    /// Closes the player's lobby, or ends a tutorial fight. Does not collect loot.
+    /// Clears the state of the lobby or fight. That closes the player's lobby, or ends a tutorial fight. Does
+    /// not collect loot.
     void ClearCombatLogic();
 
-    // Functions for the fight
+    // Functions for a running fight
 
     /// Starts a fight that is already running on the server. Replaces the current fight, but keeps its loot.
     void ImmediatelyBeginCombat(const JobTask &monster);
     /// Called by the fight's page when it becomes visible or hidden.
     void OnPageVisibilityChanged(bool isVisible);
-    /// Applies the delayed effects of the monster's last hit now.
+    /// If a player has eaten or died because of the monster's last hit, applies that now, without waiting for
+    /// the usual short delay.
     void FinishHit();
     /// Ends the fight. Set `manualLeave` if the player has left it: then the server is notified.
     void EndCombat(bool manualLeave);
@@ -134,7 +136,7 @@ private:
         std::shared_ptr<CombatTeam> Group; ///< `nullptr` in a solo fight.
         AttackStyle NpcAttackStyleWeakness = {};
         int EnemyHealth = 0;
-        bool IsLastOfRun = false; ///< Whether the boss run ends after this fight.
+        bool IsLastOfRun = false; ///< Whether this is the last of several fights in a row against a boss.
     };
 
     void SubscribeToGroupEvents();

@@ -159,8 +159,8 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
         OnEnemyAttack(hit);
     if (!victim)
         return;
-    // Removes the food now and not after the delay. Its slot must be free before new loot arrives, as on the
-    // server.
+    // Removes the eaten food immediately. Its slot must be free before new loot arrives, as on the server.
+    // The healing follows after a short delay.
     if (const auto *food = ItemDatabase::FindItem(hit.FoodConsumedItemId);
         food && hit.FoodConsumedItemId > 0 && victim == self)
         PlayerData::Instance().Inventory.RemoveItem(*food, 1);
@@ -219,7 +219,8 @@ void FightManager::FinishHit()
         else
             Log::Error("A player has eaten the unknown item " + std::to_string(hit.FoodConsumedItemId));
     }
-    // Checks the message for the death, because the player's health is full again immediately afterwards.
+    // Checks the health in the server's message, because a dead player's own health is immediately full
+    // again.
     if (hit.PlayerCurrentHealth == 0 && !serverFight.Group)
         HandleDeath();
 }

@@ -47,8 +47,8 @@ public:
     void CompleteAssignment(const CompleteExterminatingAssignmentMessage &message);
     void ProcessPurchase(ExterminatingShopUnlockType unlockType);
 
-    /// Counts kills of the assigned monster. Only for kills outside of normal fights, which are counted
-    /// automatically. In a group, each kill counts for all members.
+    /// Counts kills of the assigned monster. Call it only for clan boss fights, because kills in other fights
+    /// are counted automatically. In a group, each kill counts for all members.
     void AddKills(const JobTask &task, int kills, int teamSize);
 
 private:

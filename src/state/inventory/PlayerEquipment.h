@@ -77,7 +77,8 @@ public:
     int GetAttackInterval() const;
     /// Whether the item or one of its enchanted or cosmetic variants is equipped.
     bool ItemOrItemVariantIsEquipped(int itemId) const;
-    /// Unequips all items if they fit into the inventory. Otherwise changes nothing and returns false.
+    /// Unequips all items and returns true. If they do not fit into the inventory, changes nothing and
+    /// returns false.
     bool UnequipEverythingBool();
 
 private:

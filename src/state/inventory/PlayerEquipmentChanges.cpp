@@ -127,8 +127,8 @@ void PlayerEquipment::ReplaceEquippedItem(const Item &equippedItem, const Item &
         return;
     if (newItem.EquipmentSlot == EquipmentSlot::Ammunition)
         return Log::Warning("Cannot replace ammunition");
-    // The caller can pass a plain item as `equippedItem` although its cosmetic variant is equipped.
-    // `OnUnequipItem` must pass the variant.
+    // Raises the event `OnUnequipItem` for the item that is really equipped. That can be a cosmetic variant
+    // of `equippedItem`.
     const auto *previousItem = worn.In(newItem.EquipmentSlot);
     worn.PutOn(newItem);
     OnUnequipItem(previousItem ? *previousItem : equippedItem);

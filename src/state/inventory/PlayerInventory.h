@@ -72,7 +72,7 @@ public:
     bool AddItem(const Item &item, std::int64_t amount, bool animate);
     void RemoveItem(const Item &item, std::int64_t amount);
     void AddGold(std::int64_t amount, bool animate);
-    /// Removes gold. The amount can become negative.
+    /// Removes gold. If the player has less than `amount`, the player's gold becomes negative.
     void RemoveGold(std::int64_t amount);
     void ResetGold();
     /// Applies several changes that the server has made, and raises the events afterwards.

@@ -24,8 +24,8 @@ public:
     /// state, which includes them.
     const Belongings &Current() const { return isHandlingMessage ? confirmed : Expected(); }
     const Belongings &Expected() const { return pendingActions.empty() ? confirmed : expected; }
-    /// Whether `Current` leaves out pending actions. Only possible while a server message is being
-    /// handled.
+    /// Whether there are pending actions that the state returned by `Current()` does not include. Only
+    /// possible while a server message is being handled.
     bool ExcludesPendingActions() const { return isHandlingMessage && !pendingActions.empty(); }
     /// Whether the item is in the inventory only because of a pending action. The server can still reject
     /// such an item, because its copy of the inventory can be full.

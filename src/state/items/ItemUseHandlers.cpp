@@ -59,8 +59,9 @@ void EarnCreditsForChests(int chestId, size_t chests)
     EarnClanCredits(ClanCreditRules::CreditsForChests(GetItem(chestId), std::int64_t(chests)), 15);
 }
 
-/// Applies a sale to the game's shop. The response does not contain the price, so the client calculates it.
-/// The result can differ from the server's if a potion that raises prices has just run out.
+/// Removes an item that the player has sold to the game's shop, and adds the gold. The client calculates the
+/// price, because the response does not contain it. The result can differ from the server's if a potion that
+/// raises prices has just run out.
 void OnSold(const SellItemMessage &sale)
 {
     const auto &item = GetItem(sale.ItemId);

@@ -15,8 +15,7 @@ struct ReadMultipleEnchantmentScrollsMessage;
 class PlayerEnchantments
 {
 public:
-    /// Raised after every change of enchantments. A second enchantment on an equipped item changes the
-    /// player's boosts without raising an event of the equipment.
+    /// Raised after every change of enchantments, which can also change the player's boosts.
     static inline Event<> OnEnchantmentsChanged;
     /// Raised after a scroll has enchanted an item. Passes the scroll and the enchanted item, which is
     /// already in the inventory.
@@ -43,9 +42,9 @@ public:
     /// of the same kind.
     void ClearIfNotOwned(int itemId);
 
-    /// Requests to enchant `itemToEnchant` with a scroll. If it is `nullptr`, the scroll is only used up for
-    /// experience. Shows an error if the player cannot use the scroll. `targetIsEquipped` is true if the
-    /// player has dragged the scroll onto an equipped item.
+    /// Requests to enchant `itemToEnchant` with a scroll. If `itemToEnchant` is `nullptr`, the scroll is only
+    /// used up for experience. Shows an error if the player cannot use the scroll. `targetIsEquipped` is true
+    /// if the player has dragged the scroll onto an equipped item.
     void SendEnchantmentRequestToServer(const JobTask &task, const Item &scrollItem,
                                         const Item *itemToEnchant, bool targetIsEquipped);
     void SendReadScrollRequestToServer(const JobTask &task, const Item &scrollItem);

@@ -51,8 +51,8 @@ LeaderboardAPIManager::GetTopEntitiesAsync(std::string category, std::string lea
                 requests.Start(FetchTopEntities(key, path));
         });
         list = std::move(response.List);
-        // Shows the error here and not in `FetchTopEntities`. If the player has left the page, this routine
-        // was stopped and shows nothing.
+        // The error appears only while the player is on the page, because this routine is stopped when the
+        // player leaves the page.
         if (!response.Failure.empty())
             Popups::ShowLocalized("leaderboard_list_failed", {response.Failure});
     }

@@ -16,8 +16,8 @@ namespace
 {
 constexpr double TradeToastSeconds = 15;
 
-/// Whether to notify the player of a trade. True if the offer is complete or if at least 5 % of it was traded
-/// at once.
+/// Whether to notify the player of a trade. `offer` is the player's market offer after the trade. True if the
+/// offer is complete or if at least 5 % of it was traded at once.
 bool ShouldNotify(int amountLeftBefore, const MarketOfferNetwork &offer)
 {
     const auto traded = float(std::int64_t(amountLeftBefore) - offer.AmountLeft);

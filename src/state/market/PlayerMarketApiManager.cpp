@@ -19,9 +19,9 @@ struct QueryInfo {
     std::string BasePath;
     std::string LastSegment; ///< The end of the URL's path. Special characters are escaped.
     std::string Parameters;
-    std::string LogName;           ///< What the query loads, for the log message at the start.
-    std::string ErrorName;         ///< What the query loads, for the log message after an error.
-    std::string EmptyResponseName; ///< What the query loads, for the log message after an empty response.
+    std::string LogName;           ///< Such as "player shop". Written to the log when the query starts.
+    std::string ErrorName;         ///< Such as "player shop". Written to the log if the query fails.
+    std::string EmptyResponseName; ///< Such as "player shop". Written to the log if the response is empty.
     void (*Notify)(const std::string &reason) = nullptr;
     bool HasLoadingPopup = true; ///< Whether to close the loading popup at the end.
 };

@@ -22,7 +22,7 @@ using ItemDatabase::GetItem;
 
 namespace
 {
-/// A sale for less gold shows no toast.
+/// A sale is shown in a toast if the player receives at least this much gold.
 constexpr std::int64_t MinGoldForToast = 2500;
 
 auto FindListingOf(auto &listings, int itemId)

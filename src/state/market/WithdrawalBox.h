@@ -32,7 +32,8 @@ public:
     void OnClaimed(const ReceivedItems::Filter &filter);
     void OnDiscarded(const ReceivedItems::Filter &filter);
 
-    /// Whether the server has sent the contents of the box since the player signed in. Currently unused.
+    /// Whether the player has opened the box since signing in, and the server has sent its contents.
+    /// Currently unused.
     bool HasBeenOpened() const { return hasBeenOpened; }
 
 private:

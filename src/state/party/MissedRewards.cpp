@@ -10,8 +10,8 @@
 
 MissedRewards::MissedRewards()
 {
-    // Ignores changes while a scene is loading. They come from a fight that has continued while the player
-    // was offline.
+    // The player counts as idle until the first fight, event or raid after login. A fight that has continued
+    // while the player was offline does not count. It begins while the scene is loading.
     Subscribe(ActivityManager::OnChanged,
               [this] { isIdleSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInNonTaskActivity(); });
     // A boss fight has ended. The message does not contain the boss, so its name is taken from `IdleReason`,

@@ -15,12 +15,14 @@ class PetManager : public SceneSingleton<PetManager>
 public:
     static inline Event<const JobTask &> OnStartTask;
     static inline Event<> OnCancelTask;
-    /// Raised each time that the pet has finished its task, successfully or not. Passes the pet's skill.
+    /// Raised when the pet has finished its task, successfully or not, and the client has applied the
+    /// server's message. Passes the pet's skill. Not raised if the pet's reward does not fit into the
+    /// inventory.
     static inline Event<Skill> OnTaskCompletedAndPacketProcessed;
     /// Raised when the server has sent the experience of all pets.
     static inline Event<const ReceivePetsInfoMessage &> OnPetInfosInitialized;
-    /// Raised when the player has gained experience and the equipped combat pet has received its share.
-    /// Passes the pet's skill and the player's experience.
+    /// Raised after the equipped combat pet has received its share of the experience that the player has
+    /// gained. Passes the pet's skill and the player's gain.
     static inline Event<Skill, float> OnPlayerGainedExperienceProcessed;
     /// Raised when the equipped combat pet has reached the next tier.
     static inline Event<> OnPetUpgraded;

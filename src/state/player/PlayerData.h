@@ -57,7 +57,7 @@ public:
     bool HasUnviewedReceivedItemsFromAnotherPlayer = false;
     ::GameMode GameMode = {};
     DateTime SessionLoginTime;
-    CombatStyle ActiveCombatStyle = {};
+    CombatStyle ActiveCombatStyle = {}; ///< For melee weapons.
     CombatStyle ActiveArcheryCombatStyle = {};
     CombatStyle ActiveMagicCombatStyle = {};
 
@@ -71,7 +71,7 @@ public:
     /// capitals and small letters.
     static bool IsOwnNameAsTyped(std::string_view username);
 
-    /// Loads the session's login data. If that fails, disconnects and returns false.
+    /// Sets up the player from the session's login data. If that fails, disconnects and returns false.
     bool SetupGameData();
     /// Changes the username here, in the clan, in the session and in the achievements.
     void UpdateUsername(std::string newUsername);

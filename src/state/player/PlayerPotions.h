@@ -19,8 +19,8 @@ public:
     /// Raised when the player has used a potion, before `OnPotionEffectsModified`.
     static inline Event<PotionType> OnPotionEffectApplied;
 
-    /// The end time of each type of potion. The time is 0 for types that the player has not used. Empty
-    /// before `Setup`.
+    /// For each type of potion, the time when its effect ends. The time is 0 for types that the player has
+    /// not used. Empty before `Setup`.
     PotionEndTimes PotionEffects;
 
     explicit PlayerPotions(PlayerInventory &inventory);
@@ -39,11 +39,11 @@ public:
     bool HasAnyActiveEffects() const;
 
 private:
-    /// Waits for the end of a potion effect. If the player has used several potions of this type, they end
+    /// The effect of one type of potion. If the player has used several potions of this type, they end
     /// together, and each one shows a toast.
     struct ActiveEffect {
         int PotionCount = 0;
-        RoutineSlot EndRoutine;
+        RoutineSlot EndRoutine; ///< Waits for the end of the potion's effect.
     };
 
     Routine<> WaitForEnd(PotionType type);

@@ -8,8 +8,8 @@
 
 class Random;
 
-/// The player's upgrades. The first tier of an upgrade is 0, except in the functions `…TextFormat`, which
-/// return 1 for it.
+/// The player's upgrades. Each upgrade has one or more tiers, which are numbered from 0. In texts for the
+/// player, they are numbered from 1.
 ///
 /// Must be constructed before the inventory is loaded. An upgrade unlocks inventory slots, which the items
 /// from offline progress may need.
@@ -47,13 +47,13 @@ public:
     void DebugClearUpgrade(UpgradeType type);
     void DebugClearAllUpgrades();
 
-    /// Rolls whether the upgrade has an effect this time. Only for upgrades whose benefit is a probability in
-    /// percent. Currently unused.
+    /// Returns whether the upgrade has an effect this time, which is rolled. Only for upgrades whose benefit
+    /// is a probability in percent. Currently unused.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
     /// Currently unused.
     bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
-    /// The number of the next tier for the player to see, starting with 1. Currently unused.
+    /// The number of the next tier in texts for the player, where the first tier is 1. Currently unused.
     int GetNextTierTextFormat(UpgradeType type) const { return GetNextTier(type) + 1; }
-    /// The number of the owned tier for the player to see, starting with 1. Currently unused.
+    /// The number of the owned tier in texts for the player, where the first tier is 1. Currently unused.
     int GetTierTextFormat(UpgradeType type) const { return GetUpgradeUnlockedTier(type) + 1; }
 };

@@ -167,7 +167,8 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
     }
 }
 
-/// Handles a task that the server has started automatically after a completed quest.
+/// Handles a task that the server has started automatically after a completed quest. It can be the next
+/// quest, or the original task, which the player did before the quests.
 void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();

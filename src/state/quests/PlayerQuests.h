@@ -16,15 +16,15 @@ struct TaskStartedMessage;
 /// What the player wants to do when the current quest is complete.
 struct QuestChoice {
     QuestPlayerAction Action = {};
-    /// The task or monster before the first quest, to which the player can return. `nullptr` if there was
-    /// none.
+    /// The task or monster that the player left to do quests, and can return to afterwards. `nullptr` if
+    /// there was none.
     const JobTask *OriginalTask = nullptr;
 };
 
 /// The task that will run after the current quest, if the player changes nothing.
 struct UpcomingTask {
     const JobTask *Task = nullptr;
-    double QuestSeconds = 0; ///< How long the quests take that are completed first.
+    double QuestSeconds = 0; ///< Seconds until the current quest and the following ones are complete.
     /// The quest after which the player becomes idle. `nullptr` if the player does not become idle.
     const QuestEntryInfo *FinalQuest = nullptr;
 };
@@ -62,8 +62,8 @@ public:
     const std::optional<QuestChoice> &Choice() const { return choiceAfterQuest; }
     /// Whether the server may start another task when the current quest is complete.
     bool MayStartAnotherTask() const;
-    /// Predicts which task will finally run if the player changes nothing. That is `running`, unless the
-    /// player has chosen to do something else after the current quest.
+    /// Predicts which task will run last if the player does nothing. That is `running`, unless the server
+    /// will start other tasks automatically after the current quest.
     UpcomingTask PredictLastTask(const JobTask &running) const;
 
 private:

@@ -15,6 +15,7 @@ class RaidManager : public SceneSingleton<RaidManager>
 {
 public:
     using Member = RunningRaid::Member;
+    /// For each username, the received item and its amount.
     using Rewards = OrderedMap<std::string, ItemIdWithCost>;
 
     static inline Event<> OnRaidBegan;
@@ -47,12 +48,12 @@ public:
     /// The current raid, or `nullptr`.
     const RunningRaid *Running() const { return raid.get(); }
     bool IsInRaid() const { return raid != nullptr; }
-    /// Whether the fortress in the citadel raid uses the item immediately. Then the item does not stay in the
-    /// raid's vault.
+    /// Whether the item is used up as soon as a player has made it, to improve the fortress in the citadel
+    /// raid. All other items go into the raid's vault.
     bool ItemWillBeConsumed(const Item &item) const;
 
-    /// Starts the raid. `party` contains the members of the lobby, in the order by which messages identify
-    /// them.
+    /// Starts the raid. `party` contains the members in the same order as in the lobby, because messages
+    /// identify a member by index.
     void StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> party, const RaidsLevelInfo *level,
                    const StartRaidMessage &message);
 
@@ -92,8 +93,8 @@ private:
     void OnCompletedTask(TaskType activity, std::uint8_t taskId, int amount);
     void OnCompletedTaskWithCosts(TaskType activity, std::uint8_t taskId, int amountToAdd,
                                   int amountToRemove);
-    /// Adds an item that a player has made or found to the raid's vault. In the citadel raid, the fortress
-    /// uses up some items instead.
+    /// Adds an item that a player has made or found to the raid's vault. In the citadel raid, some items are
+    /// used up immediately instead, to improve the players' fortress.
     void AddProduct(int itemId, int amount, size_t memberIndex);
     void RemoveFromVault(int itemId, std::int64_t amount);
     void OnEquipped(const RaidPlayerEquippedItemMessage &message);
@@ -106,7 +107,7 @@ private:
     void OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit);
     void OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message);
     Routine<> ApplyHitsWithPauses();
-    /// Returns false if all hits are applied.
+    /// Returns true if a player has to eat before the next hit, and false if all hits are applied.
     bool ApplyHitsUntilPlayerEats();
     void FinishAttack();
     void OnCitadelHitEnemy(const RaidCitadelHitEnemyMessage &hit);

@@ -63,7 +63,7 @@ void RaidManager::ToggleActivity(TaskType activity)
         TaskChoice.Start({activity});
 }
 
-/// Sends a request. The equipment changes when the server responds.
+/// Requests to equip an item or to refine the weapon. The equipment changes when the server responds.
 void RaidManager::UseVaultItem(const Item &item)
 {
     const auto self = raid ? raid->Self() : nullptr;

@@ -17,7 +17,7 @@ public:
     /// What the player does in the preparation phase.
     struct PreparationActivity {
         ::TaskType TaskType = {};
-        double CycleSeconds = 0;
+        double CycleSeconds = 0;   ///< The activity is repeated in cycles of this length.
         double CycleStartTime = 0; ///< When the current cycle began, in seconds of the frame clock.
     };
 
@@ -54,7 +54,7 @@ public:
     void TakeDamage(int damage);
     void AddHealth(int health);
     void OnHitEnemy(int damage);
-    /// Called at the end of each preparation and battle.
+    /// Called at the end of each node of the raid, which is a preparation or a battle.
     void OnNodeFinished();
 
 private:

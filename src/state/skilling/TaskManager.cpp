@@ -89,9 +89,8 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int actionAfterQuest)
 {
     ActivityManager::Begin(Activity::Task, [=] {
-        // Sends a sync request first, because the server may start the same task automatically after a quest.
-        // If the task starts before the response to the sync request, the server has started it
-        // automatically.
+        // Requests the pets first, only to recognise a task that the server starts automatically after a
+        // quest: it starts before the response to this request arrives.
         if (PlayerData::Instance().Quests.MayStartAnotherTask())
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (actionAfterQuest < 0)
@@ -294,7 +293,7 @@ void TaskManager::OnPlunderCompleted(const CompletePlunderTaskMessage &message, 
     const bool isFound = message.ReceivedItemId > EnemyLoot::Nothing;
     const auto *foundItem = isFound ? &ItemDatabase::GetItem(message.ReceivedItemId) : nullptr;
     const float experience = GetExperiencePerCompletion(task); // Before a consumable is used up.
-    // Gives the experience, but removes no materials.
+    // Gives the experience, but removes no materials, as if an upgrade had saved them.
     Apply({.Task = task, .UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts});
     if (foundItem)
         PlayerData::Instance().Inventory.AddItem(*foundItem, message.ReceivedItemAmount, true);
@@ -350,7 +349,8 @@ void TaskManager::SubscribeToBoosts()
     taskSubscriptions.Subscribe(GuildManager::OnGuildDetailsChanged, updateCycleTime);
     const auto schedule = [this] { ScheduleTaskNotification(*ActiveTask); };
     taskSubscriptions.Subscribe(PlayerData::OnUsernameChanged, schedule);
-    // Schedules the notification again when the quests arrive, because they can change which task comes next.
+    // Schedules the task's desktop notification again when the quests arrive, because they can change which
+    // task comes next.
     taskSubscriptions.Subscribe(NetworkClient::OnReceiveQuests, schedule);
     for (auto *event : {&TutorialState::OnStageChanged, &TutorialState::OnFTUEProgressed})
         taskSubscriptions.Subscribe(*event, [this] { TryCancelActiveTask(); });
