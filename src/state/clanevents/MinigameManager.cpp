@@ -180,7 +180,7 @@ void MinigameManager::UpdatePlayerPower(const std::string &username, int newPowe
     }
 }
 
-void MinigameManager::EndMinigame(const MinigameEndedMessage *message, bool resumesTask)
+void MinigameManager::EndMinigame(const MinigameEndedMessage *message, bool resumesPreviousTask)
 {
     if (!IsActiveAndLocalPlayerIsParticipating())
         return Log::Info("MinigameManager: Local player is not participating in minigame");
@@ -194,7 +194,7 @@ void MinigameManager::EndMinigame(const MinigameEndedMessage *message, bool resu
     CurrentMinigame.reset();
     awayStart.reset();
     OnChanged();
-    if (resumesTask)
+    if (resumesPreviousTask)
         ResumeTask();
 }
 

@@ -59,9 +59,9 @@ public:
     /// event.
     void UpdateOwnAttackPower();
     /// Ends the event for the player, and adds the rewards from `message`. `message` is `nullptr` if the
-    /// event continues on the server. With `resumesTask`, the player then continues the task from before the
-    /// event. Does nothing if the player does not take part.
-    void EndMinigame(const MinigameEndedMessage *message = nullptr, bool resumesTask = true);
+    /// event continues on the server. With `resumesPreviousTask`, the player then continues the task from
+    /// before the event. Does nothing if the player does not take part.
+    void EndMinigame(const MinigameEndedMessage *message = nullptr, bool resumesPreviousTask = true);
     /// Leaves the event and notifies the server. The event continues for the other participants.
     void Leave();
     /// Handles the end of an event on the server. The player may have left the event before.

@@ -168,15 +168,16 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
 }
 
 /// Handles a task that the server has started automatically after a completed quest. It can be the next
-/// quest, or the original task, which the player did before the quests.
+/// quest's task, or the task that the player did before the quests.
 void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
-    const auto *original = choiceAfterQuest ? choiceAfterQuest->OriginalTask : nullptr;
-    tasks.UseInventoryConsumables = QuestRules::UsesConsumablesFor(
-        task, {original, usedConsumablesForOriginalTask}, {tasks.LatestTask, tasks.UseInventoryConsumables});
+    const auto *taskBeforeQuests = choiceAfterQuest ? choiceAfterQuest->OriginalTask : nullptr;
+    tasks.UseInventoryConsumables =
+        QuestRules::UsesConsumablesFor(task, {taskBeforeQuests, usedConsumablesForOriginalTask},
+                                       {tasks.LatestTask, tasks.UseInventoryConsumables});
     if (choiceAfterQuest &&
-        (choiceAfterQuest->Action != QuestPlayerAction::AutoComplete || original == &task))
+        (choiceAfterQuest->Action != QuestPlayerAction::AutoComplete || taskBeforeQuests == &task))
         choiceAfterQuest.reset();
 }
 
