@@ -24,19 +24,17 @@ int ToInt(double number);
 /// Rounds to the nearest whole number. Clamps the result to the range of int; NaN becomes 0.
 int RoundToInt(double number);
 
-/// Multiplies the value by 100 % plus the percentage: 200 and 15 give 230. Rounds the result to one decimal
-/// place.
+/// Increases the value by the percentage: 200 and 15 give 230. Rounds the result to one decimal place.
 float MultiplyByPercentage(float value, float percentage);
-/// Multiplies the value by 100 % plus the percentage: 200 and 15 give 230. Rounds the result to a whole
-/// number.
+/// Increases the value by the percentage: 200 and 15 give 230. Rounds the result to a whole number.
 int MultiplyByPercentage(int value, float percentage);
-/// Multiplies the value by 100 % plus the percentage, without rounding: 200 and 15 give 230.
+/// Increases the value by the percentage, without rounding: 200 and 15 give 230.
 double MultiplyByPercentage(double value, double percentage);
 Decimal MultiplyByPercentage(const Decimal &value, const Decimal &percentage);
-/// Multiplies the value by 100 % minus the percentage: 200 and 15 give 170. Rounds the result to one decimal
-/// place, even if the percentage is 0.
+/// Reduces the value by the percentage: 200 and 15 give 170. Rounds the result to one decimal place, even if
+/// the percentage is 0.
 float MultiplyByNegativePercentage(float value, float percentage);
-/// Multiplies the value by 100 % minus the percentage: 200 and 15 give 170. Drops the decimal places.
+/// Reduces the value by the percentage: 200 and 15 give 170. Drops the decimal places.
 int MultiplyByNegativePercentage(int value, float percentage);
 
 float Normalize(float value, float maxValue);

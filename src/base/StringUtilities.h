@@ -24,7 +24,7 @@ double FromKMBToDouble(std::string_view text);
 float FromKMBToFloat(std::string_view text);
 /// Returns the text before the first `stopAt`, or an empty text if `stopAt` does not occur.
 std::string GetUntilOrEmpty(std::string_view text, std::string_view stopAt);
-/// Removes the last typed character if it is not valid in an amount with the suffix K, M or B, such as
-/// `250k`.
+/// Corrects an amount while the player types it, such as `250k`: removes the last character if the amount is
+/// invalid with it. The letters K, M and B are only valid at the end.
 std::string ValidateKMBString(std::string text);
 } // namespace StringUtilities

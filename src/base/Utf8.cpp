@@ -151,9 +151,9 @@ std::string Utf8::AppearanceKey(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
     auto letters = ToCodePoints(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
-    // `Skeleton` replaces letters that look alike by the same letter: `l` and capital `I` both become `l`.
-    // This loop replaces `l` by `i` where readers see a capital `I`: at the start of a word and in words of
-    // capitals.
+    // `Skeleton` replaces letters that look alike by one of them: `l` and capital `I` both become `l`. At the
+    // start of a word and in words of capitals, readers take this `l` for a capital `I`. There, this loop
+    // replaces it by `i`, because the key ignores letter case.
     for (auto word = letters.begin(); word != letters.end();) {
         const auto end = std::find(word, letters.end(), U' ');
         const bool isInCapitals = std::none_of(
@@ -161,7 +161,8 @@ std::string Utf8::AppearanceKey(std::string_view name)
         std::replace(word, isInCapitals ? end : word + 1, U'l', U'i');
         word = end == letters.end() ? end : end + 1;
     }
-    // Calls `Skeleton` again for the lowercase text, because `m` looks like `rn`, but `M` does not.
+    // Replaces letters that look alike once more, now in lower case, because `m` looks like `rn`, but `M`
+    // does not.
     return Skeleton(FoldCase(FromCodePoints(letters)));
 }
 

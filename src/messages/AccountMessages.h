@@ -164,7 +164,8 @@ struct ReceiveBlockedPlayersMessage : GameMessage<296> {
 
 struct BlockPlayerMessage : GameMessage<297> {
     std::string Username;
-    bool BlockInChatToo = false; ///< asks the server to do so, as the client has no chat connection
+    /// True if the client has no chat connection: the server then also blocks the player in the chat.
+    bool BlockInChatToo = false;
 };
 
 struct UnblockPlayerMessage : GameMessage<298> {

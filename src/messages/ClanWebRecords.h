@@ -49,8 +49,8 @@ struct MostActiveClanResult {
 /// The filters of a clan search. Filters with the default value of their type are not sent.
 struct ClanQueryInfo {
     int MinimumActivityScore = 0;
-    int MinimumTotalLevel = 0; ///< lower limit for the total level that the clan requires
-    int MaximumTotalLevel = 0; ///< upper limit for the total level that the clan requires
+    int MinimumTotalLevel = 0; ///< finds clans that require at least this total level
+    int MaximumTotalLevel = 0; ///< finds clans that require at most this total level; 0 for no limit
     std::optional<std::string> Language;
     bool IsRecruiting = false;
     ClanCategory Category{};

@@ -24,8 +24,8 @@ struct GuildEvent {
     std::uint8_t MembersInParty = 0;
     bool EventIsRunning = false;
 
-    /// The completions that count for the player's cooldown: the player's own or the whole clan's, depending
-    /// on the event.
+    /// The completions that count for the player: the player's own, or those of the whole clan if the event
+    /// counts them together.
     GuildEventPlayerState StateFor(const std::string &username) const;
     DateTime CooldownEnd(const std::string &username) const;
 };

@@ -57,7 +57,7 @@ struct RemoveItemMessage : GameMessage<141> {
 // Game shop and upgrades
 
 struct PurchaseShopItemMessage : GameMessage<71> {
-    int ItemShopId = 0; ///< `ShopItem::OrderId` of the listing in the game shop
+    int ItemShopId = 0; ///< the listing in the game shop: its `ShopItem::OrderId`
     int Amount = 0;
 };
 

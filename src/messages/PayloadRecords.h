@@ -16,7 +16,7 @@
 
 // Items
 
-/// The id and amount of an item that another player has sent, with the sender's name.
+/// An item that another player has sent.
 struct ItemIdItemAmount {
     int ItemId = 0;
     int ItemAmount = 0;

@@ -36,7 +36,7 @@ struct CompleteTaskMessage : GameMessage<4> {
     std::uint8_t TaskType = 0; ///< value of the enum `TaskType`
     std::uint8_t TaskId = 0;
     int ItemAmount = 0;
-    std::uint8_t UpgradeInteraction = 0; ///< value of the enum `TaskUpgradeInteraction`
+    std::uint8_t UpgradeInteraction = 0; ///< the bonus received; value of the enum `TaskUpgradeInteraction`
     std::uint8_t PotionInteraction = 0;  ///< 1 if a potion also gives the player the products' value in gold
 };
 

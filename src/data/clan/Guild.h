@@ -25,7 +25,7 @@ struct Guild {
     std::string Name;
     Members AllMembers; ///< the keys are player names, case-sensitive
     GuildVault Vault;
-    std::optional<int> HouseId; ///< index in `HouseDatabase::GuildHouseList`
+    std::optional<int> HouseId; ///< the clan's house: its index in `HouseDatabase::GuildHouseList`
     int ClanCredits = 0;
     int PurchasedClanVaultSlots = 0;
     /// Contains every skill except `None`.
@@ -88,7 +88,7 @@ struct Guild {
     void AddClanCredits(int credits);
     /// The balance can become negative.
     void DeductClanCredits(int credits);
-    /// The credits that the clan gets for an action with this base value. Ironman clans get more.
+    /// The credits that the clan gets for an action that normally gives `credits`. Ironman clans get more.
     int ApplyCreditModifiers(int credits) const;
 
     bool UpgradeIsUnlocked(UpgradeType type) const { return UnlockedUpgrades.contains(type); }
@@ -148,5 +148,5 @@ struct Guild {
     bool ClanVaultSlotsMaxedOut() const { return PurchasedClanVaultSlots >= GetMaxPurchasableVaultSlots(); }
 };
 
-/// The stacks of items that belong to the clan. Players lose them when they leave the clan.
+/// Finds the clan's items in the inventory of a member, who loses them when leaving the clan.
 std::vector<ItemStack> FindClanItems(const ItemSlots &slots);

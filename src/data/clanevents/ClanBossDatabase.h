@@ -31,7 +31,7 @@ struct ClanBossInfo {
     std::string DescriptionLocalizationKey;
     std::string LongDescriptionLocalizationKey;
     int PlayerBaseAttackSpeedMs = 0;
-    int IronmanModeModifier = 0; ///< divisor for health and requirements in ironman mode
+    int IronmanModeModifier = 0; ///< divisor for health and requirements in ironman mode; 0 sets them to 0
     std::vector<ClanBossModifierOptions> ModifierOptions;
     std::vector<PvmStatRequirement> PvmStatRequirements;
     std::vector<EnemyLoot> LootTable;

@@ -13,7 +13,8 @@ namespace ClanEventRules
 
 /// The power that a skill level gives without boosts: half the level, but at least 1.
 float CalculatePowerFromSkill(int level);
-/// The power of a player, rounded down. `boost` is the player's speed boost in the skill, in percent.
+/// The player's power: the points that the player adds to the event at regular intervals, rounded down.
+/// `boost` is the player's speed boost in the skill, in percent.
 int CalculateTotalPower(int level, float boost);
 int CalculateTotalPower(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 /// The number of points that gives the full reward.

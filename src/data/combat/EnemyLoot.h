@@ -12,7 +12,7 @@ struct EnemyLoot {
     int ItemAmountMax = 0; ///< exclusive, unless it equals `ItemAmountMin`
     int LevelRequirement = 0;
     bool CanBeRemovedFromDropTable = true;
-    float Weight = 0;   ///< percent
+    float Weight = 0;   ///< the probability of this drop, in percent
     int ItemAmount = 0; ///< rolled by `SetItemAmount`; not part of the game data
 
     void SetItemAmount(Random &random);

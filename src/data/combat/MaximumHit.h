@@ -14,7 +14,8 @@ struct MaximumHit {
     int Damage = 0;
     std::optional<DarkMagicBoost> DarkMagic;
 
-    /// Returns the maximum damage of one hit, after rolling whether the potion takes effect.
+    /// Returns the maximum damage of one hit. If a potion of dark magic is active, rolls whether it raises
+    /// the maximum for this hit.
     int Roll(Random &random) const;
 
     /// The maximum damage for a strength level and an equipment bonus, before percentage boosts.

@@ -28,7 +28,7 @@ int GetPlayerMaxHit(Random &random, const JobTask &task, AttackStyle npcAttackSt
 /// The experience multiplier for a group of that size. 1 for a player who fights alone.
 float GetGroupExperienceMultiplier(size_t members, bool withClanMate,
                                    const PlayerFacts &player = PlayerFacts::Local());
-/// The experience that one combat skill gains for the damage with the equipped weapon, without the ad boost.
+/// The experience in each combat skill that a hit with the equipped weapon trains, without the ad boost.
 float GetBaseExperienceForCombatHit(int damage, float expMultiplier,
                                     const PlayerFacts &player = PlayerFacts::Local());
 /// The full experience for the damage: the sum for all skills, including health. Excludes the ad boost.

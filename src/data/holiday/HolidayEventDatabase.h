@@ -40,25 +40,25 @@ struct HolidayEventInfo {
     DateTime EndTime() const;
 };
 
-/// The seasonal events. An event counts as active until 14 days after its end, so that players can still open
-/// its popup.
+/// The seasonal events. Some functions also return an event that has ended in the last 14 days, because
+/// players can still open its popup.
 namespace HolidayEventDatabase
 {
 inline OrderedMap<HolidayEvent, const HolidayEventInfo *> EventInfos;
 
 void Initialize(Collection<HolidayEventInfo> &document);
 
-/// The active event, which is running or ended less than 14 days ago; `None` if there is none.
+/// The event that is running or ended less than 14 days ago; `None` if there is none.
 HolidayEvent TryGetActiveHolidayEventType();
-/// The event that is running now. Returns `nullptr` if there is none, also in the 14 days after an event.
+/// The event that is running now. Returns `nullptr` if there is none, even if an event has just ended.
 const HolidayEventInfo *TryGetActiveHolidayEventInfo();
-/// The time until the event whose start is nearest to now, before or after. Returns zero if that start has
-/// passed.
+/// Finds the event start that is closest to now, in the past or in the future. Returns the time until that
+/// start, or zero if it has passed.
 TimeSpan GetTimeUntilNextEvent();
-/// The highest milestone that the supply, the event currency donated by all players, has reached; `nullptr`
-/// below the first one.
+/// The highest milestone that the supply has reached; `nullptr` below the first one. The supply is what is
+/// left of the event currency that all players have donated.
 const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double supply);
 
-/// The end of the active event, which is running or ended less than 14 days ago. Currently unused.
+/// The end of the event that is running or ended less than 14 days ago. Currently unused.
 std::optional<DateTime> TryGetActiveEventEndTime();
 } // namespace HolidayEventDatabase

@@ -21,11 +21,11 @@ std::optional<int> ConvertGoldToWholeUnits(const HolidayEventInfo &info, int gol
 /// True if `supply`, the event currency that all players have donated, has not reached the second milestone.
 /// Below this milestone, the supply loses nothing.
 bool SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply);
-/// The event currency that `supply`, the total of all donations, loses each hour. The loss is much higher
-/// after the event's end.
+/// The event currency that the supply loses each hour. The supply is what is left of all donations. The loss
+/// is much higher after the event's end.
 double GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded);
-/// The progress of `supply`, the total of all donations, through all milestones, from 0 to 1. The steps
-/// between milestones count the same, whatever their size.
+/// The progress of the event from its first to its last milestone, from 0 to 1. With five milestones, each of
+/// the four steps between them adds 0.25, whatever its size.
 double GetProgress(const HolidayEventInfo &info, double supply);
 
 DateTime GetStartOfHour(DateTime time);

@@ -2,7 +2,7 @@
 
 struct Item;
 
-/// The types by which players can filter lists of items. Some types do not match any item of the game yet.
+/// The kinds of items by which players can filter a list. The game has no items of some kinds yet.
 enum class SortingType {
     None,
     Armor,
@@ -28,5 +28,5 @@ enum class SortingType {
     Pets
 };
 
-/// True if the item is of this type. An item can be of several types.
+/// True if the item is of this kind. An item can be of several kinds.
 bool IsOfSortingType(const Item &item, SortingType type);

@@ -33,8 +33,8 @@ struct WornItems {
     /// True if the inventory has free slots for all these equipped items together.
     bool CanTakeOff(const std::vector<const Item *> &items, const ItemSlots &inventory,
                     const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// Checks whether the player can equip an item from the inventory. The items that it replaces need free
-    /// slots, because its own slot only becomes free afterwards.
+    /// Checks whether the player can equip an item from the inventory. The replaced items must fit into the
+    /// inventory while the new item is still there.
     EquipError CheckEquip(const Item &item, const ItemSlots &inventory,
                           const PlayerFacts &player = PlayerFacts::Local()) const;
     /// True if the inventory contains this amount of the ammunition, and the equipped stack does not become

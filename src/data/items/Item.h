@@ -20,7 +20,7 @@ struct LevelRequirement {
 /// The monsters that are weak to a weapon or its ammunition, and the additional damage against them.
 struct WeaponMonsterWeakness {
     int DamageBoost = 0;                   ///< percent
-    std::vector<std::string> WeakMonsters; ///< names of the monsters
+    std::vector<std::string> WeakMonsters; ///< names of the monsters that are weak to the item
 
     bool AppliesTo(const std::string &monster) const;
 };
@@ -99,14 +99,16 @@ struct Item {
     /// share this map.
     std::shared_ptr<const OrderedMap<int, WeaponEffectType>> EffectItemIds;
 
-    /// Checks the equipment slot as well, because cosmetic scrolls also have an effect.
+    /// True for equipment with a cosmetic effect. A cosmetic scroll also has a `CosmeticScrollEffect`, but no
+    /// equipment slot.
     bool IsCosmeticVariant() const
     {
         return CosmeticScrollEffect != WeaponEffectType::None && EquipmentSlot != EquipmentSlot::None;
     }
     /// Returns 0 if there is no level requirement.
     int RequiredLevel() const { return LevelRequirement ? LevelRequirement->Level : 0; }
-    /// For a cosmetic variant, the original item; otherwise the item itself. Does not depend on enchantments.
+    /// Returns the item without its cosmetic effect: the original item of a cosmetic variant, otherwise the
+    /// item itself. Does not depend on enchantments.
     const Item &GetNonEnchantedItem() const;
     bool IsEnchanted(const PlayerFacts &player = PlayerFacts::Local()) const;
     /// The health that the food restores, including bonuses from the player's equipment.

@@ -38,7 +38,7 @@ ItemCategory GetItemCategory(const Item &item);
 /// Categories with lower numbers come first. Sorting throws if a category has no priority.
 using CategoryPriority = OrderedMap<ItemCategory, int>;
 
-/// Returns the priorities for categories in this order, with the lowest number for the first.
+/// Numbers the categories in the given order: the first one gets priority 0, the second one 1, and so on.
 CategoryPriority PrioritiesOf(const std::vector<ItemCategory> &orderedCategories);
 
 /// Compares two items by level or value. Items whose names end with one of the suffixes, such as `_ore`, come

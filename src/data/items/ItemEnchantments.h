@@ -28,8 +28,7 @@ struct ItemEnchantments {
     /// In both cases, a scroll for the skill cannot be used on the item.
     static bool ItemHasSkillEnchantment(int itemId, Skill skill,
                                         const PlayerFacts &player = PlayerFacts::Local());
-    /// Removes the enchantments of all items with this id, unless the player still owns such an item. Call
-    /// this after a sale.
+    /// Removes the item's enchantments if the player no longer owns such an item. Call this after a sale.
     void ClearIfNotOwned(int itemId, const PlayerFacts &player = PlayerFacts::Local());
     /// True if the player owns the enchanted version of a plain item, in the inventory or equipped. Cosmetic
     /// variants count, too.

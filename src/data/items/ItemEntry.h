@@ -12,7 +12,7 @@ public:
     explicit ItemEntry(const Item &item) : record(&item) {}
     ItemEntry(const Item &original, int variantId) : original(&original), variantId(variantId) {}
 
-    /// Works without creating the variant's `Item`.
+    /// True for a cosmetic variant, even before its `Item` has been created.
     bool IsCosmeticVariant() const { return original; }
 
     operator const Item *() const { return record ? record : record = MakeVariant(); }

@@ -2,5 +2,5 @@
 
 #include "base/Record.h"
 
-// Rejects unknown fields in the game data. In messages, unknown fields are always ignored.
+// An item id and an amount. Unknown fields are rejected in the game data, but ignored in messages.
 STRICT_RECORD(ItemIdWithCost, Item, Amount)

@@ -64,8 +64,9 @@ bool ItemUse::HasRoomForScrolls(const ItemSlots &inventory, int scrolls, const P
 {
     if (inventory.HasRoomFor(BossScroll, scrolls, InventoryLimits::UnlockedSlots(player)))
         return true;
-    // If the inventory already contains scrolls, their stack would become too large. Otherwise, all slots are
-    // occupied, and the scrolls only fit if using the pages frees a slot.
+    // The scrolls do not fit into the present slots. If there are no scrolls yet, all slots are occupied, but
+    // one becomes free if a stack of pages is used up. If there are scrolls, their stack would become too
+    // large.
     return !inventory.Contains(BossScroll) &&
            std::ranges::any_of(BossPages, [&](int page) { return inventory.AmountOf(page) == 1; });
 }

@@ -21,7 +21,8 @@ bool FitsIntoClanVault(const Item &item);
 /// False if the item can only be given away by older accounts and the account is too new.
 bool MayBeGivenAway(const Item &item, DateTime accountCreated);
 
-/// The inventory changes for opened chests. Removes one chest before adding each stack of loot.
+/// The inventory changes for opened chests. `loot` has one stack for each chest. Each chest is removed before
+/// its loot is added.
 ItemExchange OpenChests(const Item &chest, const std::vector<ItemStack> &loot);
 
 // Boss pages are items of six kinds. One page of each kind makes a scroll.

@@ -33,8 +33,8 @@ int FindNextPet(const Item &pet)
     return next ? next->PetItemId : 0;
 }
 
-/// Returns the items that a piece of jewellery can become when a symbol is set into it: for each symbol a
-/// plain item, or for enchanted jewellery its enchanted version.
+/// Returns the items that a piece of jewellery can become when a symbol is set into it. An enchanted piece
+/// becomes an enchanted item.
 std::vector<int> FindSymbolJewellery(const Item &piece)
 {
     std::vector<int> results;

@@ -11,7 +11,7 @@
 /// One of the player's own offers on the market.
 struct OwnOffer {
     bool IsBuyOffer = false;
-    MarketOfferNetwork Record;
+    MarketOfferNetwork Record; ///< the offer as it is sent in messages
 
     /// True if everything has been traded, or if the offer was cancelled. The offer keeps its slot until the
     /// player collects it.

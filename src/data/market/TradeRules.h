@@ -15,7 +15,7 @@ std::vector<const Item *> GetTradedItems();
 /// The gold that the seller gets after tax, at least 1.
 std::int64_t GoldAfterTax(std::int64_t gold);
 
-/// The id of the item that the buyer of an item receives. It only differs for the premium account item: the
-/// buyer receives a version that cannot be traded again.
+/// The id of the item that the buyer receives. This is the purchased item itself, except for the premium
+/// account item: the buyer receives a version of it that cannot be traded again.
 int GetReceivedItemId(int itemId);
 } // namespace TradeRules

@@ -42,8 +42,10 @@ const Item *GetBasePetItemForSkill(Skill skill);
 /// The skill's combat pet in the highest tier that the player owns. Returns the lowest tier if the player
 /// owns none.
 const Item *GetHighestLevelPetItem(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// Only for combat pets: true if the player owns any tier of the skill's pet, in the inventory or equipped.
+/// True if the player owns the skill's combat pet in any tier, in the inventory or equipped. Always false for
+/// skills without a combat pet.
 bool PetTypeOfAnyTierIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
-/// For all pets: true if the player owns the skill's pet, in the inventory or equipped.
+/// True if the player owns the skill's pet, in the inventory or equipped. Works for all skills with a pet,
+/// not only for combat skills.
 bool PetOfSkillTypeIsOwned(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 } // namespace PetDatabase

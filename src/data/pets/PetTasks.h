@@ -8,9 +8,9 @@ namespace PetTasks
 {
 /// The type of the tasks that the pet can do; `std::nullopt` for combat pets, which cannot do tasks.
 std::optional<TaskType> GetTaskType(Skill petSkill);
-/// The tasks that a pet of that skill can do, in the order of the game data.
+/// The tasks that the pet of the skill `petSkill` can do, in the order of the game data.
 std::vector<const JobTask *> GetTasks(Skill petSkill);
-/// Finds a task by its id. Returns `nullptr` if a pet of that skill cannot do the task.
+/// Finds a task by its id. Returns `nullptr` if the pet of the skill `petSkill` cannot do the task.
 const JobTask *FindTask(Skill petSkill, int taskId);
 
 /// Milliseconds per cycle; 0 for a task that a pet cannot finish.

@@ -19,7 +19,7 @@ struct Upgrade {
     bool CanPurchaseInBulk = false;
     std::vector<std::string> TierNameLocKeys;
     std::vector<std::string> TierDescriptionLocKeys;
-    std::vector<int> TierUnlocks; ///< strength of the unlocked effect; its unit depends on the upgrade
+    std::vector<int> TierUnlocks; ///< the effect's strength at each tier; the unit depends on the upgrade
     std::vector<int> Costs;       ///< gold
     std::vector<ItemIdWithCost> ItemCosts;
     std::vector<::SkillRequirements> SkillRequirements;

@@ -21,8 +21,8 @@ QuestFilter RequiresTask(TaskType type, int taskId);
 QuestFilter RequiresKill(int monsterTaskId);
 QuestFilter RequiresKillInSingleHit(int monsterTaskId);
 QuestFilter RequiresDrop(int itemId);
-/// Matches a single quest. Meant for quests that require no certain item, task or monster, such as reading a
-/// scroll.
+/// Matches a single quest, because each quest has its own `QuestType`. Meant for quests that require no
+/// certain item, task or monster, such as reading a scroll.
 QuestFilter OfType(QuestType quest);
 } // namespace QuestFilters
 
@@ -72,7 +72,7 @@ struct QuestLists {
     QuestList *Find(QuestPeriodType period);
     const QuestList *Find(QuestPeriodType period) const;
     int CountRewards() const;
-    /// Adds progress to all quests that the action advances. Returns false if there are none.
+    /// Adds progress to all quests that match the filter. Returns false if there are none.
     bool AddProgress(const QuestFilter &filter, int times = 1);
     /// The tasks that the player's unfinished quests require, in the order of the quests.
     std::vector<QuestTask> GetTasksToDo() const;

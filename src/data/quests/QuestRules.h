@@ -36,14 +36,14 @@ struct TaskWithConsumables {
     const JobTask *Task = nullptr;
     bool UsesConsumables = false;
 };
-/// True if the player uses consumables for `next`, a task that starts automatically after a quest. If `next`
-/// is the task from before the quests, the player's choice for that task applies. Otherwise, the choice for
-/// the current task applies if both tasks belong to the same skill.
+/// True if the player uses consumables for `next`, a task that starts automatically after a quest. If the
+/// player did the same task before the quests, the choice from then applies again. Otherwise, the player uses
+/// consumables if the current task uses them and trains the same skill.
 bool UsesConsumablesFor(const JobTask &next, const TaskWithConsumables &beforeQuests,
                         const TaskWithConsumables &current);
 
-/// True if a player who was idle before the quests becomes idle again after the last one. With
-/// `AutoComplete`, the player continues with the last task if it needs no materials.
+/// For a player who did nothing before the quests: true if the player becomes idle after the last quest. With
+/// `AutoComplete`, the player continues with the task of the last quest if it needs no materials.
 bool BecomesIdleAfter(QuestPlayerAction choice, const JobTask &lastTask);
 
 /// The maximum number of quests that the game shows for the period.

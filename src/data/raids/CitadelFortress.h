@@ -23,8 +23,7 @@ public:
     int Health() const { return health; }
     int Offence() const { return offence; }
     int DefenceAgainst(RaidCitadelEnemyType type) const { return defences[size_t(type)]; }
-    /// True if the defence against these enemies has ever changed, because players delivered items or the
-    /// enemies attacked.
+    /// True after the first change of the defence against these enemies, by a delivered item or an attack.
     bool HasHadDefenceAgainst(RaidCitadelEnemyType type) const { return hasHadDefence[size_t(type)]; }
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }
@@ -40,7 +39,7 @@ public:
     /// The damage of the next attack by the enemies of that type.
     int CalculateEnemyDamage(RaidCitadelEnemyType type) const;
     int CalculateTotalEnemyDamage() const;
-    int GetFortressOffencePercentage() const;
+    int GetFortressOffencePercentage() const; ///< of the maximum offence
     int GetEnemiesKilledPerHit() const;
 
     void TakeEnemyAttack();

@@ -49,6 +49,6 @@ namespace RaidsDatabases
 inline OrderedMap<std::string, const RaidsLevelInfo *> RaidsInfos;
 
 void Initialize(Collection<RaidsLevelInfo> &levelInfos);
-/// The first level of the raid; `nullptr` if there is none.
+/// The first difficulty level of the raid; `nullptr` if the game data does not contain the raid.
 const RaidsLevelInfo *TryGetRaidLevelInfoByRaidType(RaidType type);
 } // namespace RaidsDatabases

@@ -16,7 +16,7 @@ bool IsOwned(const Item &cape, const PlayerFacts &player = PlayerFacts::Local())
 /// The index of the highest tier of a mastery cape that the player owns; -1 if the player owns none.
 /// `listing` is the cape's entry in the shop.
 int GetOwnedTier(const ShopItem &listing, const PlayerFacts &player = PlayerFacts::Local());
-/// The tier of the skills' mastery capes that has the same boost and required level as this completionist
-/// cape. Returns `nullptr` if there is none.
+/// Finds the mastery cape tier with the same boost and required level as the completionist cape. Returns
+/// `nullptr` if there is none.
 const ShopEntryMultipleItems *FindCorrespondingTier(const Item &completionistCape);
 } // namespace MasteryCapes

@@ -3,7 +3,7 @@
 #include "data/loading/Collection.h"
 #include "data/skilling/SkillRequirement.h"
 
-/// One of the items in a shop listing that has multiple items: a tier of a mastery cape.
+/// An entry of a shop listing with multiple items: one tier of a mastery cape.
 struct ShopEntryMultipleItems {
     int ItemId = 0;
     int Amount = 0;
@@ -20,7 +20,7 @@ struct ShopItem {
     ::ShopType ShopType = {};
     ::CategoryType CategoryType = {};
     std::vector<ShopEntryMultipleItems> MultipleItemEntries;
-    int OrderId = 0; ///< position in the order of the game data; identifies the listing in messages
+    int OrderId = 0; ///< the listing's id in messages: its position in the game data
 };
 
 /// The listings of the game shop, in the order of the game data.

@@ -36,7 +36,7 @@ struct ShopPurchase {
     /// True if the inventory has space for the item. The slot of a traded-in cape does not count as free.
     bool HasRoom(const ItemSlots &inventory, const PlayerFacts &player = PlayerFacts::Local()) const;
 
-    /// The changes of the inventory. The caller also has to remove an equipped cape that is traded in, before
-    /// these changes, and to add a purchased upgrade.
+    /// The changes of the inventory. A mastery cape replaces its previous tier: if that tier is equipped, the
+    /// caller has to remove it first. The caller also has to add a purchased upgrade.
     ItemExchange GetExchange() const;
 };

@@ -22,12 +22,12 @@ struct JobTask {
     float BaseTime = 0;        ///< milliseconds; 0 for instant tasks such as enchanting
     float CustomPetTimeMs = 0; ///< the time that a pet needs; 0 for the default
     float ExpReward = 0;
-    float CustomPetExpReward = 0; ///< experience if a pet does the task; 0 for `ExpReward`
+    float CustomPetExpReward = 0; ///< experience for a pet; if 0, the pet gets `ExpReward`
     int ItemReward = 0;           ///< item id; -1 for none
     int ItemAmount = 0;
     std::string IdentifiableType; ///< name of the task's group, such as a combat region; set by the loader
     bool Disabled = false;
-    bool IsSymbolTask = false;
+    bool IsSymbolTask = false; ///< sets a symbol into a piece of jewellery
     std::vector<ItemIdWithCost> Costs;
     int CustomIconId = 0;
     ::WeaponType WeaponType = {};

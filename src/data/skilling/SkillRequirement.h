@@ -2,7 +2,7 @@
 
 #include "data/Enums.h"
 
-/// A required skill level, for example of a clan house or a mastery cape.
+/// A skill level that the player needs, for example to buy a clan house or a mastery cape.
 struct SkillRequirement {
     ::Skill Skill = {};
     int Level = 0;

@@ -20,8 +20,8 @@ bool CanBeUsed(const JobTask &task, const Item &piece, const PlayerFacts &player
 /// effect of the piece. Returns `nullptr` if there is no such item.
 const Item *GetResult(const JobTask &task, const Item &piece,
                       const PlayerFacts &player = PlayerFacts::Local());
-/// True if setting a symbol into `piece` would result in an enchanted item that the player already owns. Both
-/// items would share their enchantments.
+/// True if the player already owns the enchanted item that would result from setting a symbol into `piece`.
+/// The task is then rejected, because two items with the same id share their enchantments.
 bool WouldBeOwnedTwice(const JobTask &task, const Item &piece,
                        const PlayerFacts &player = PlayerFacts::Local());
 } // namespace SymbolJewellery

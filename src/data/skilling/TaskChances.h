@@ -15,12 +15,12 @@ int GetChanceToCook(const JobTask &task, const PlayerFacts &player = PlayerFacts
 
 /// An additional item from a task that normally gives another item, for example a plank while woodcutting.
 struct BonusItem {
-    TaskUpgradeInteraction Effect = {}; ///< the effect that gives the item
+    TaskUpgradeInteraction Effect = {}; ///< identifies the bonus in messages
     const JobTask *Source = nullptr;    ///< the task that normally makes the item
     int Chance = 0;                     ///< percent
 };
 std::optional<BonusItem> GetBonusItem(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The task that normally makes the bonus item of this effect, for example the carpentry task for a plank
-/// that the player gets while woodcutting. Returns `nullptr` if the effect gives no bonus item.
+/// The task that normally makes the bonus item, for example the carpentry task for a plank that the player
+/// gets while woodcutting. Returns `nullptr` if `effect` gives no bonus item.
 const JobTask *FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction effect);
 } // namespace TaskChances

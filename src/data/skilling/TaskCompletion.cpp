@@ -29,8 +29,8 @@ const JobTask *FindBonusTask(const TaskCompletion &completion)
                : nullptr;
 }
 
-/// Returns the task for which the player gets additional experience, for example cooking the caught fish;
-/// usually `nullptr`.
+/// Returns another task for which the player also gets experience: mining coal for bonus coal
+/// (`LampExtraCoal`), or cooking for a fish that is already cooked (`UpgradeAutoCook`). Usually `nullptr`.
 const JobTask *FindExtraExperienceTask(const TaskCompletion &completion, const PlayerFacts &player)
 {
     if (completion.UpgradeInteraction == TaskUpgradeInteraction::LampExtraCoal)
