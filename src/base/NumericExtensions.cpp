@@ -31,34 +31,34 @@ int NumericExtensions::RoundToInt(double number)
     return ToInt(std::nearbyint(number));
 }
 
-float NumericExtensions::MultiplyByPercentage(float value, float percentage)
+float NumericExtensions::MultiplyByPercentage(float value, float percentIncrease)
 {
-    return percentage == 0 ? value : SafeRoundToOneDecimal((percentage / 100 + 1) * value);
+    return percentIncrease == 0 ? value : SafeRoundToOneDecimal((percentIncrease / 100 + 1) * value);
 }
 
-int NumericExtensions::MultiplyByPercentage(int value, float percentage)
+int NumericExtensions::MultiplyByPercentage(int value, float percentIncrease)
 {
-    return percentage == 0 ? value : RoundToInt((percentage / 100 + 1) * float(value));
+    return percentIncrease == 0 ? value : RoundToInt((percentIncrease / 100 + 1) * float(value));
 }
 
-double NumericExtensions::MultiplyByPercentage(double value, double percentage)
+double NumericExtensions::MultiplyByPercentage(double value, double percentIncrease)
 {
-    return percentage == 0 ? value : (percentage / 100 + 1) * value;
+    return percentIncrease == 0 ? value : (percentIncrease / 100 + 1) * value;
 }
 
-Decimal NumericExtensions::MultiplyByPercentage(const Decimal &value, const Decimal &percentage)
+Decimal NumericExtensions::MultiplyByPercentage(const Decimal &value, const Decimal &percentIncrease)
 {
-    return value * (1 + percentage / 100);
+    return value * (1 + percentIncrease / 100);
 }
 
-float NumericExtensions::MultiplyByNegativePercentage(float value, float percentage)
+float NumericExtensions::MultiplyByNegativePercentage(float value, float percentReduction)
 {
-    return SafeRoundToOneDecimal((1 - percentage / 100) * value);
+    return SafeRoundToOneDecimal((1 - percentReduction / 100) * value);
 }
 
-int NumericExtensions::MultiplyByNegativePercentage(int value, float percentage)
+int NumericExtensions::MultiplyByNegativePercentage(int value, float percentReduction)
 {
-    return ToInt(MultiplyByNegativePercentage(float(value), percentage));
+    return ToInt(MultiplyByNegativePercentage(float(value), percentReduction));
 }
 
 float NumericExtensions::HoursToMilliseconds(float hours)

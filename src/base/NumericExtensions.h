@@ -25,17 +25,17 @@ int ToInt(double number);
 int RoundToInt(double number);
 
 /// Increases the value by the percentage: 200 and 15 give 230. Rounds the result to one decimal place.
-float MultiplyByPercentage(float value, float percentage);
+float MultiplyByPercentage(float value, float percentIncrease);
 /// Increases the value by the percentage: 200 and 15 give 230. Rounds the result to a whole number.
-int MultiplyByPercentage(int value, float percentage);
+int MultiplyByPercentage(int value, float percentIncrease);
 /// Increases the value by the percentage, without rounding: 200 and 15 give 230.
-double MultiplyByPercentage(double value, double percentage);
-Decimal MultiplyByPercentage(const Decimal &value, const Decimal &percentage);
+double MultiplyByPercentage(double value, double percentIncrease);
+Decimal MultiplyByPercentage(const Decimal &value, const Decimal &percentIncrease);
 /// Reduces the value by the percentage: 200 and 15 give 170. Rounds the result to one decimal place, even if
 /// the percentage is 0.
-float MultiplyByNegativePercentage(float value, float percentage);
+float MultiplyByNegativePercentage(float value, float percentReduction);
 /// Reduces the value by the percentage: 200 and 15 give 170. Drops the decimal places.
-int MultiplyByNegativePercentage(int value, float percentage);
+int MultiplyByNegativePercentage(int value, float percentReduction);
 
 float Normalize(float value, float maxValue);
 bool RandomPercentageHit(int percentage, Random &random);

@@ -118,11 +118,11 @@ void Guild::RenameMember(const std::string &oldName, const std::string &newName)
     AllMembers = InOrder(entries);
 }
 
-void Guild::SetClanInfo(bool isRecruiting, ClanCategory status, std::string primaryLanguage,
+void Guild::SetClanInfo(bool isRecruiting, ClanCategory category, std::string primaryLanguage,
                         int minimumTotalLevelRequired)
 {
     IsRecruiting = isRecruiting;
-    Status = status;
+    Status = category;
     PrimaryLanguage = std::move(primaryLanguage);
     MinimumTotalLevelRequired = minimumTotalLevelRequired;
 }

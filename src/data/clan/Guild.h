@@ -68,7 +68,7 @@ struct Guild {
     /// Keeps the member's position in the list. Does nothing if `oldName` is not a member or `newName`
     /// already is one.
     void RenameMember(const std::string &oldName, const std::string &newName);
-    void SetClanInfo(bool isRecruiting, ClanCategory status, std::string primaryLanguage,
+    void SetClanInfo(bool isRecruiting, ClanCategory category, std::string primaryLanguage,
                      int minimumTotalLevelRequired);
     /// True if applicants can be required to have that total level.
     static bool CanRequireTotalLevel(int level) { return level >= 0 && level <= 2280; }
