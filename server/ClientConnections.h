@@ -10,8 +10,8 @@
 #include "messages/NetworkMessage.h"
 #include "transport/FramedTcpServer.h"
 
-/// All clients connected to one port of the practice server. Handles their messages on the main thread, in
-/// the order in which they were sent.
+/// All clients connected to one port of the server. Handles their messages on the main thread, in the order
+/// in which they were sent.
 class ClientConnections
 {
 public:

@@ -122,9 +122,9 @@ public:
         if (IsSignedIn(player))
             Send(*Find(player), message);
     }
-    /// Sends a message, and counts it in `Session::UnreadMessages` until the client has read it. Use this if
-    /// an earlier request could now do something that the player did not want. For example, the player
-    /// discards all received items while another one arrives. The server then rejects the request.
+    /// Sends a message, and counts it in `Session::UnreadMessages` until the client has read it. Until then,
+    /// the server can reject requests that the player has sent without knowing of the message. For example,
+    /// the player discards all received items while another one arrives.
     void NotifyAndTrack(const Player &player, const AnyMessage auto &message)
     {
         Notify(player, message);

@@ -6,9 +6,8 @@
 #include "base/Guid.h"
 #include "base/Random.h"
 
-/// Simulates delay and packet loss between the practice server and its clients, in both directions. Messages
-/// arrive immediately unless a test or the console sets a delay, which runs on the frame clock. They always
-/// arrive in order.
+/// Simulates delay and packet loss between the server and its clients, in both directions. Messages arrive
+/// immediately unless a test or the console sets a delay. They always arrive in order.
 namespace NetworkSimulation
 {
 /// Delay in seconds for each message sent from now on, in both directions. An infinite delay holds the

@@ -58,8 +58,8 @@ COMPLETE_RECORD(ReceivedItems, BySender)
 TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations, Farewell)
 COMPLETE_RECORD(ExterminatingRecords, Points, Assignment, Unlocks)
 
-// Each macro lists all members of one base struct of `Player`. A player is saved as one JSON object with the
-// members of both.
+// The macros list all members of `Belongings` and `PlayerFile`, the base structs of `Player`. A player is
+// saved as one JSON object with the members of both structs.
 #define BELONGINGS Inventory, Gold, Loot, Health
 #define PLAYER_FILE \
     Username, Email, PasswordHash, CustomId, Phone, DeviceIds, DeletionRequest, Created, IsVerified, \

@@ -49,19 +49,19 @@ struct PlayerFight {
     bool Leads = false;
 };
 
-/// What the practice server saves about a player, apart from `Belongings`. Members that are missing in an
-/// older save keep their default values.
+/// What the server saves about a player, apart from `Belongings`. Members that are missing in an older save
+/// keep their default values.
 struct PlayerFile {
     std::string Username;
     std::string Email; ///< empty for guests, who have no password either
     std::string PasswordHash;
-    std::string CustomId;               ///< ID of the device on which a guest needs no password
+    std::string CustomId;               ///< device ID with which a guest signs in without a password
     std::string Phone;                  ///< number to which a code is sent at each sign-in; may be empty
     std::vector<std::string> DeviceIds; ///< all devices on which the player has signed in
     std::string DeletionRequest;        ///< the player's reason for deleting the account
     DateTime Created;
     bool IsVerified = false;
-    bool IsCompanion = false; ///< whether the practice server plays this player itself
+    bool IsCompanion = false; ///< whether this is a bot, which the server plays itself
     bool HasPlayed = false;   ///< has signed in with a client, unlike bots and sample players
     ::GameMode GameMode{};
     FTUEStage TutorialStage{};
@@ -91,7 +91,7 @@ struct PlayerFile {
     ClanMembership Clan;
     PlayerChat Chat;
     MarketOffers Offers; ///< the player's own market offers, by slot
-    /// The player's latest market offers that were filled at least partly, newest first.
+    /// The player's trade history: finished market offers, newest first.
     std::vector<FinalizedTradeRecordResult> Trades;
     ::ReceivedItems ReceivedItems;
     std::vector<ShopListingItem> Shop; ///< items for sale in the player's own shop
@@ -103,8 +103,8 @@ struct PlayerFile {
     DateTime LastSeen; ///< when the player was last signed in; offline progress starts here
 };
 
-/// One of the practice server's players. Implements `PlayerFacts`, so that the rules in `data/` apply to
-/// players on the server as they do on the client. All members are saved, by the records in Player.cpp.
+/// A player on the server. Implements `PlayerFacts`, so that the rules in `data/` apply to players on the
+/// server as they do on the client. All members are saved, by the records in Player.cpp.
 struct Player : PlayerFacts, Belongings, PlayerFile {
     // The rules of `Belongings` need a `PlayerFacts`: these functions pass the player itself.
     bool CanAddItem(int itemId, std::int64_t amount) const
@@ -125,11 +125,11 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     /// Adds credits for an action to the player and the clan, including the clan's bonuses. Does nothing
     /// without a clan.
     void EarnClanCredits(int credits);
-    /// Empties the ammunition slot if the ammunition is used up. Like the client, does nothing while the
-    /// inventory is full. Call this after each shot.
+    /// Unequips the ammunition when none is left. Call this after each shot. As on the client, this requires
+    /// space in the inventory, like unequipping any item.
     void UnequipUsedUpAmmunition();
 
-    bool IsBot() const { return IsCompanion; }
+    bool IsBot() const { return IsCompanion; } ///< `IsCompanion` is the name in saved files
     bool IsInTutorial() const { return TutorialStage < FTUEStage::Completed; }
     /// True until a new player has chosen a game mode. The client asks for it only at the start of the
     /// tutorial.

@@ -57,8 +57,8 @@ private:
     void RemoveNames(const Player &player);
 
     std::deque<Player> &players;
-    // Players by name, and by how the name looks. They make searches fast, because there may be thousands of
-    // guests.
+    // Indexes for fast searches, because there may be thousands of guests. `byNameAppearance` finds players
+    // whose names look the same, such as `Halvard` and `HaIvard`.
     Index byName, byNameAppearance;
     std::map<std::string, Ticket, std::less<>> tickets;
 };

@@ -7,9 +7,9 @@
 
 struct Item;
 
-/// The practice server's game data: a small world that uses all features of the client. Each file of
-/// server/game-data/ is one member of the JSON document. `ConfigVersion` is a hash of the other data, so that
-/// clients never use an outdated copy.
+/// The server's game data: a small world that uses all features of the client. Each file of server/game-data/
+/// is one member of the JSON document. `ConfigVersion` is a hash of the other data, so that clients never use
+/// an outdated copy.
 namespace SampleData
 {
 /// Returns the game data as JSON, as the web API sends it.

@@ -6,7 +6,7 @@
 #include "server/bots/Bots.h"
 #include "server/console/Console.h"
 
-/// The parts of the practice server that every feature uses.
+/// The parts of the server that every feature uses.
 struct ServerCore {
     ServerCore(int gamePort, int webPort) : WebApi(webPort), GameServer("127.0.0.1", gamePort) {}
 

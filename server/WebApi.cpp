@@ -61,7 +61,8 @@ protected:
                     // Aborts after this signal, because Qt still reads from the socket during the signal.
                     socket, [socket] { socket->abort(); }, Qt::QueuedConnection);
         });
-        // The limit applies to each request. So the count starts again when the response is sent.
+        // `maxRequestBytes` limits each request. So the received bytes are counted from 0 again after a
+        // response.
         connect(socket, &QIODevice::bytesWritten, socket, [received] { *received = 0; });
         addPendingConnection(socket);
     }

@@ -11,8 +11,8 @@
 #include "engine/Routine.h"
 #include "server/WebQuery.h"
 
-/// The practice server's web API, which only accepts requests from this machine. It serves the game data
-/// itself; the server's features add their own routes.
+/// The server's web API, which only accepts requests from this machine. It serves the game data itself; the
+/// server's features add their own routes.
 class WebApi
 {
 public:
@@ -59,9 +59,9 @@ public:
     std::string GameData;
     double RequiredBuildVersion = 1;
     double LatestBuildVersion = 1;
-    bool RedirectsToStage = false;
+    bool RedirectsToStage = false;             ///< whether clients are sent to the staging servers
     std::map<std::string, int> ForcedStatuses; ///< HTTP status to return instead of the response, by route
-    double Delay = 0;                          ///< seconds before each response, on the frame clock
+    double Delay = 0;                          ///< seconds to wait before each response
 
     std::map<std::string, int> Requests; ///< number of received requests, by route
 

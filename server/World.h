@@ -9,9 +9,9 @@
 #include "engine/FileLock.h"
 #include "engine/Routine.h"
 
-/// Everything that the practice server saves. It is a single file, so that a crash cannot lose one half of a
-/// trade. The file is written every minute and at shutdown, if anything has changed. That is enough for
-/// progress over time, which is calculated again after a crash. After all other changes, call `SaveSoon`.
+/// Everything that the server saves. It is a single file, so that a crash cannot lose one half of a trade.
+/// The file is written every minute and at shutdown, if anything has changed. That is enough for progress
+/// over time, which is calculated again after a crash. After all other changes, call `SaveSoon`.
 class World
 {
 public:
@@ -35,8 +35,9 @@ public:
         return *record;
     }
 
-    /// Runs `add` only once for each saved world: `world.AddOnce("sample clans", [&] { … });` To change
-    /// worlds that have already run it, use a new name.
+    /// Runs `add` once in each world, and saves `name`, so that it is not run again after a restart:
+    /// `world.AddOnce("sample clans", [&] { … });` If `add` has changed and must also run in existing worlds,
+    /// change the name.
     void AddOnce(const std::string &name, const std::function<void()> &add);
 
     /// Saves within seconds. For changes that a crash must not undo.

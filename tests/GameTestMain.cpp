@@ -14,8 +14,8 @@ int main(int argc, char **argv)
         qputenv("QT_QPA_PLATFORM", "offscreen");
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND"))
         qputenv("QT_QUICK_BACKEND", "software");
-    // Without this, Qt waits five milliseconds before each frame. A fast machine simulates seconds of game
-    // time in that time.
+    // Makes Qt draw each frame immediately. Otherwise it waits for five milliseconds, in which a test may
+    // simulate several seconds of the game.
     qputenv("QT_QPA_UPDATE_IDLE_TIME", "0");
     const QGuiApplication app(argc, argv);
     return RUN_ALL_TESTS();

@@ -96,7 +96,7 @@ bool IsCutOffHorizontally(const QQuickItem &item, const QRectF &bounds)
     return isCut && !item.property("text").toString().isEmpty();
 }
 
-/// Adds the texts that do not fit into their items.
+/// Adds to `texts` all texts that do not fit into their items.
 void CollectCutOff(const QQuickItem &item, QStringList &texts)
 {
     const bool stillGrows = IsView(item, "GToast") && item.parentItem()->clip();

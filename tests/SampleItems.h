@@ -2,7 +2,7 @@
 
 #include "data/items/ItemDatabase.h"
 
-/// Items in the practice server's game data that many tests use.
+/// Items in the sample game data that many tests use.
 namespace SampleItems
 {
 enum : int {

@@ -4,6 +4,6 @@ class Players;
 class Random;
 class WebApi;
 
-/// Adds the practice server's account service to the web API, at `/Account/v1/`. It registers players, signs
-/// them in, and gives them the ticket for the game server.
+/// Adds the account service to the web API, at `/Account/v1/`. It registers players, signs them in, and gives
+/// them the ticket for the game server.
 void AddAccountService(WebApi &api, Players &players, Random &random);

@@ -9,8 +9,8 @@ class Players;
 class WebApi;
 struct Player;
 
-/// Lets players choose a new password on a web page. The practice server sends no e-mail, so it prints the
-/// link to the terminal. The link is not logged, because the log is saved to a file.
+/// Lets players choose a new password on a web page. The server sends no e-mail, so it prints the link to the
+/// terminal. The link is not logged, because the log is saved to a file.
 class PasswordReset
 {
 public:

@@ -4,8 +4,8 @@
 
 #include "server/account/SignIn.h"
 
-/// Protects accounts with codes that a player receives by phone. The practice server sends no SMS, so it
-/// prints the code to the terminal. The code is not logged, because the log is saved to a file.
+/// Protects accounts with codes that a player receives by phone. The server sends no SMS, so it prints the
+/// code to the terminal. The code is not logged, because the log is saved to a file.
 class PhoneCodes
 {
 public:

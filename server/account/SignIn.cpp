@@ -132,8 +132,8 @@ void SignIn::SaveDevice(const GameServer::Session &session)
 
 Routine<> SignIn::SaveTimesRegularly()
 {
-    // Saves the time often. Otherwise, after the server was killed, the hours played before would count as
-    // offline time.
+    // Updates each player's `LastSeen` regularly. Otherwise, if the server were killed, the time played
+    // before would count as offline time.
     for (;;) {
         co_await gameServer.UntilClientConnected();
         co_await Clock::Seconds(10);
@@ -150,15 +150,15 @@ void SignIn::SaveTimes()
     }
 }
 
-/// Called after the computer was suspended, and the server with it. After a short sleep, sets the clock back
-/// and runs everything that was due in the meantime, so that raids and clan events continue. After a longer
-/// sleep, disconnects all players. They get offline progress for that time at the next sign-in.
+/// Called when the computer wakes up after a sleep. After a short sleep, runs all timers that expired in the
+/// meantime, so that raids and clan events continue. After a longer sleep, disconnects all players. They get
+/// offline progress for that time at the next sign-in.
 void SignIn::OnResumedFromSleep(double seconds)
 {
     constexpr double maxShortSleepSeconds = 10 * 60;
     const auto sleepStart =
         GameTime::Now() - std::chrono::round<TimeSpan>(std::chrono::duration<double>(seconds));
-    Clock::Advance(-seconds);
+    Clock::Advance(-seconds); // sets the clock back, so that each timer runs at its own time
     GameTime::RunAsOf(sleepStart, [&] {
         if (seconds <= maxShortSleepSeconds)
             return Clock::AdvanceAndRunTimers(seconds);

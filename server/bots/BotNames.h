@@ -11,7 +11,7 @@ enum class BotName {
     Tjark,   ///< deputy of Signe's clan
     Kelda,   ///< deputy of another sample clan, whose leader is inactive
     Halvard, ///< always has an open raid lobby
-    Sunniva, ///< applies to the group lobbies that players open
+    Sunniva, ///< asks to join the group lobbies that players open
     Torvald,
 };
 template<>

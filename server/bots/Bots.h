@@ -6,7 +6,7 @@
 #include "server/bots/Bot.h"
 #include "server/bots/BotNames.h"
 
-/// The practice server's bots, so that a single person can try features that need several players. Bots are
+/// The server's bots, so that a single person can try features that need several players. Bots are
 /// always signed in. Each feature of the server defines what they do:
 ///
 ///     bots.OnMessage<Invitation>([](Bot &invited, const Invitation &invitation) {

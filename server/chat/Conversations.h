@@ -24,6 +24,7 @@ public:
     /// Returns the reason why the message was not sent, or `None`.
     ChatResponseType Say(Player &writer, ChannelId channel, const std::string &text);
     ChatResponseType Whisper(Player &writer, const std::string &receiverName, const std::string &text);
+    /// The latest messages of the public channels, in the format of the web API.
     const MongoChatHistory &History() const { return history; }
     /// Adds a message to the history of a public channel, without sending it.
     void AddToHistory(ChannelId channel, MongoChatMessage line);
@@ -42,7 +43,7 @@ private:
     ChatServer &chatServer;
     Players &players;
     Clans &clans;
-    MongoChatHistory &history;
+    MongoChatHistory &history; ///< in the format of the web API
     std::map<ChannelId, Audience> audiences;
     Subscriptions subscriptions;
 };

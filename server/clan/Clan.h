@@ -13,15 +13,15 @@ struct ClanLogEntry {
     DateTime Timestamp;
 };
 
-/// A clan of the practice server. All members of this struct are saved, by the record in Clan.cpp.
+/// A clan on the server. All members of this struct are saved, by the record in Clan.cpp.
 struct Clan {
-    ::Guild Guild; ///< the part that the members' clients have a copy of
-    std::vector<GuildApplicationForLogin> Applications;
-    std::vector<ClanLogEntry> Log; ///< newest first
+    ::Guild Guild;                                      ///< the part that the members' clients have a copy of
+    std::vector<GuildApplicationForLogin> Applications; ///< in the format of the login data
+    std::vector<ClanLogEntry> Log;                      ///< newest first
     // What each member has done for today's quests, by player name
     OrderedMap<std::string, int> ItemsHandedIn;
     OrderedMap<std::string, int> Kills;
-    std::vector<MongoChatMessage> ChatLines; ///< newest first
+    std::vector<MongoChatMessage> ChatLines; ///< saved messages of the clan's chat, newest first
     /// Boss and raid victories that were added by the developer tools, in addition to those of the members.
     OrderedMap<PvmStatType, int> ExtraVictories;
     std::string BulletinMessage;

@@ -25,8 +25,8 @@ struct ClanRequestError {
 /// The right that a member needs for a request.
 enum class ClanRight { Member, Admin, Leader };
 
-/// All clans of the practice server and their members. Every change to a clan must be sent to its members
-/// immediately, because each client keeps its own copy of the clan.
+/// All clans on the server and their members. Every change to a clan must be sent to its members immediately,
+/// because each client keeps its own copy of the clan.
 class Clans
 {
 public:

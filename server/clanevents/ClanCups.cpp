@@ -9,8 +9,9 @@ namespace
 {
 /// Number of past cups in a new world, so that the game has winners to show.
 constexpr int PastCups = 8;
-/// Smaller corrections of the computer's clock do not move a cup to another week. Otherwise a cup that has
-/// just ended could run again, and would be paid twice.
+/// The minimum correction of the computer's clock after which `MoveToThisWeek` moves a cup to another week.
+/// With a smaller one, a cup that has just begun would move to the week before, and the clans would be paid
+/// again.
 constexpr std::chrono::hours MinClockCorrection(1);
 } // namespace
 
@@ -52,8 +53,8 @@ void ClanCups::AddFirstWeeks()
     }
 }
 
-/// Counts a completed task. If it is offline progress, it may belong to a cup that has already ended and paid
-/// its credits. Then the clan gets the difference.
+/// Counts a task for the cup during which it was completed. For offline progress, that cup may have ended
+/// since then. In this case, pays the clan the credits that its better result adds.
 void ClanCups::CountTask(Clan &clan, const std::string &objective)
 {
     EndFinishedCups();
@@ -107,12 +108,12 @@ void ClanCups::Pay(Clan &clan, int credits)
     clans.SendState(clan);
 }
 
-/// Ends the running cup if it is over, and pays the clans. If nobody has played for several weeks, the cups
-/// in between are not paid, except for the last one, which the game shows as the previous cup. There may be
-/// many such weeks, for example if the computer's clock is ahead.
+/// Ends the running cup if its week is over, and pays the clans. If nobody has played for several weeks,
+/// creates a cup for each missed week, but only pays for the last one, which the game shows as the previous
+/// cup.
 void ClanCups::EndFinishedCups()
 {
-    MoveToOriginalWeek();
+    MoveToOriginalWeek(); // only if the computer's clock was wrong
     if (Running().End <= GameTime::Now())
         End();
     while (ClanCup::GetNextWeeklyReset(Running().End) <= GameTime::Now())
@@ -134,8 +135,8 @@ void ClanCups::MoveToThisWeek()
     cup.End = ClanCup::GetNextWeeklyReset(now);
 }
 
-/// Undoes `MoveToThisWeek` when the computer's clock has reached the cup's original week. Otherwise the clans
-/// would be paid too early.
+/// Moves the running cup back to its own week (`OwnBegin`) when the computer's clock, which was behind, has
+/// reached that week. Undoes `MoveToThisWeek`, so that the cup does not end too early.
 void ClanCups::MoveToOriginalWeek()
 {
     auto &cup = Running();

@@ -19,7 +19,7 @@ public:
         int Progress = 0;
         float ExperienceReceived = 0;
         OrderedMap<int, int> ReceivedLoot; ///< amounts by item ID; only in a fight
-        int SkillingRounds = 0;            ///< rounds of a skilling event with progress
+        int SkillingRounds = 0;            ///< rounds of a skilling event in which the player was online
         bool IsOffline = false;            ///< the player is offline, but keeps the progress
 
         double GetMinutesOfSkilling() const;
@@ -27,7 +27,7 @@ public:
     /// The damage and the loot of one round of a fight.
     struct RoundResult {
         OrderedMap<std::uint8_t, int> Damages;        ///< by `Member::Index`
-        OrderedMap<std::string, ItemIdWithCost> Loot; ///< item ID and amount, by the player's name
+        OrderedMap<std::string, ItemIdWithCost> Loot; ///< item and amount (no cost), by player name
     };
 
     const std::string ClanName; ///< empty if the event was offered to all players
@@ -47,11 +47,10 @@ public:
     void Remove(const Player &player);
     std::vector<NetworkMinigamePlayer> Describe() const;
 
-    /// Sets whether the participant is online. In a skilling event, an offline participant has a power of 0
-    /// and makes no progress.
+    /// Sets whether the participant is online. In a skilling event, an offline participant makes no progress.
     const Member &SetOffline(const Player &player, bool isOffline);
     /// Runs one round of a skilling event, in which each online participant makes progress. Returns the
-    /// participants whose power has changed.
+    /// participants whose `ProgressPerRound` has changed.
     std::vector<const Member *> RunSkillingRound();
     /// All participants attack the enemy once and gain experience.
     RoundResult AttackEnemy(Random &random);

@@ -380,7 +380,8 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     return message;
 }
 
-/// For auto-run: starts the next event immediately, unless the clan has completed enough events today.
+/// Starts the clan's next event immediately after the last one, because `AutoRun` is on. If the clan cannot
+/// start another event today, sends the players an error instead.
 void ClanEvents::BeginNext(const Clan &clan, const ClanEvent &last, const std::vector<Player *> &players)
 {
     if (const auto reason = FindStartError(last.Type, clan, *players.front(), false))

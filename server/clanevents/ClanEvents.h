@@ -37,7 +37,7 @@ public:
     /// Ends the event, and rewards all participants for the time until now.
     void End(ClanEvent &event);
     void ResetCompletions(const Clan &clan);
-    /// Sends the clan's members the state of their events.
+    /// Sends the clan's members the state of its events: lobbies, running events and completed ones.
     void SendLobbyStates(const Clan &clan);
 
     double Speed = 1; ///< for tests; 2 halves all waiting times

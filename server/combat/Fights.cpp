@@ -253,8 +253,8 @@ void Fights::ReturnKey(RunningFight &fight)
 {
     auto &keyOwner = *std::exchange(fight.KeyOwner, nullptr);
     const int key = fight.Simulation->Monster().ItemIdRequired;
-    // If the fight has begun (`HasEntered`), locks the boss again and returns the key. An offline player
-    // keeps the unlocked boss instead, because clients are only notified of an unlocked boss at sign-in.
+    // Gives an online player the key back, and locks the boss again. For an offline player, the boss stays
+    // unlocked instead, because the client is only notified of that at the next sign-in.
     if (gameServer.IsSignedIn(keyOwner) && keyOwner.HasEntered && !keyOwner.HasSavedKey &&
         keyOwner.AddItem(key, 1)) {
         BossKeys::Lock(keyOwner);
@@ -310,8 +310,7 @@ void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage
                             });
         snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBeforeFight * 1000;
     } else if (fight) {
-        // Unlocks the boss after a fight in an older save, because older versions did not save that it was
-        // unlocked.
+        // Unlocks the boss of a fight from an older save, which does not say that the boss is unlocked.
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
             BossKeys::Unlock(player, *monster, fight->AttackStyleWeakness);
         CollectLootAfterFight(player, snapshot);

@@ -51,8 +51,8 @@ public:
     bool CountsForClan(const Player &player) const;
 
 private:
-    /// A running fight. `Simulation` calculates the attacks, and the other members are needed to notify the
-    /// clients. The messages of a group fight identify the players by their indexes.
+    /// A running fight. `Simulation` calculates the attacks. Messages about a group fight identify the
+    /// players by their indexes.
     struct RunningFight {
         std::optional<Fight> Simulation;
         bool IsGroup = false;

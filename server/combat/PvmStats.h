@@ -10,7 +10,8 @@ namespace PvmStats
 using Counts = OrderedMap<PvmStatType, int>;
 
 Counts Of(const Player &player);
-/// Returns the sum for all members, plus the changes made with the developer tools.
+/// Returns how often the clan has defeated each boss and raid: the sum for all members, plus the changes made
+/// with the developer tools.
 Counts Of(const Clan &clan, Players &players);
 
 // For the developer tools. Invalid values are ignored.

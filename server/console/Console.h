@@ -3,8 +3,8 @@
 #include "server/GameServer.h"
 #include "server/console/Arguments.h"
 
-/// The commands with which the operator of the practice server changes its players, such as `give Ann
-/// copper_ore 5`. Players who are signed in are notified of the change. Others see it at their next sign-in.
+/// The commands with which the operator of the server changes its players, such as `give Ann copper_ore 5`.
+/// Players who are signed in are notified of the change. Others see it at their next sign-in.
 class Console
 {
 public:

@@ -132,8 +132,8 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
         player, CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
     if (!expert || !WantsNextAssignment(player))
         return;
-    // First tries to assign a monster that the player can fight next without starting a new fight. Otherwise
-    // an offline player would continue to fight the old monster, which gives no more points.
+    // Prefers a monster to which the running fight can switch automatically. Otherwise an offline player
+    // would continue to fight the old monster, which gives no more points.
     if (!fights.IsInGroup(player))
         records.Assignment = RollAssignment(player, *expert, &monster);
     if (!records.Assignment && !(records.Assignment = RollAssignment(player, *expert)))

@@ -25,7 +25,7 @@ std::string GiveCurrency(HolidayFund &fund, Player &player, std::istream &argume
     return player.Username + " has received " + std::to_string(amount);
 }
 
-/// Makes the bot donate to the holiday event. Gives it the currency first.
+/// Gives the bot some of the holiday event's currency, and makes the bot donate it.
 std::string Donate(Bot &bot, std::istream &arguments)
 {
     const int amount = ReadBetween(arguments, 1, MaxAmount);

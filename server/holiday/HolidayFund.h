@@ -16,7 +16,7 @@ struct HolidayRecords {
     DateTime DrainedUntil; ///< when the hourly consumption was last subtracted from the supply
     OrderedMap<std::string, double> PlayerDonations;
     OrderedMap<std::string, double> ClanDonations;
-    OrderedMap<std::string, Experiences> Banks; ///< experience that each player can claim
+    OrderedMap<std::string, Experiences> Banks; ///< experience banked for each player, who can claim it
     std::vector<std::string> Welcomed;          ///< players who have received their first currency
 };
 
@@ -30,10 +30,10 @@ public:
     /// Adds donations of the bots to a new world.
     void AddSampleDonations(Bots &bots);
 
-    /// Returns the common supply of donated currency, from which a part is consumed every hour.
+    /// Returns the common supply of donated currency. The event uses up a part of it every hour.
     double Supply();
     void SetSupply(double supply);
-    /// Subtracts the consumption of one hour from the supply.
+    /// Subtracts from the supply what the event uses up in one hour.
     void DrainOnce();
     /// Gives the player this amount of the event's currency. Returns false if there is no event or no free
     /// slot.
@@ -51,6 +51,7 @@ private:
     /// change. Returns false if the purchase is not possible.
     bool SellCurrency(Player &player, int gold);
     HolidayRecords::Experiences ClaimExperience(Player &player);
+    /// Saves experience that the player can claim later.
     void BankExperience(const Player &player, Skill skill, float experience);
 
     GameServer &gameServer;

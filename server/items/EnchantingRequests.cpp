@@ -51,7 +51,7 @@ RequestError Apply(Player &player, const EnchantItemMessage &request)
     const auto *task = Enchanting::GetTask(scroll);
     if (!task || !Enchanting::HasLevelsFor(*task, player))
         return ErrorType::GenericFailure;
-    // `TargetItemInInventory` is true if the target is equipped, in spite of its name.
+    // `TargetItemInInventory` means the opposite of its name: it is true if the target is equipped.
     if (request.TargetItemId != 0)
         return Enchant(player, scroll, *task, request.TargetItemId, request.TargetItemInInventory);
     ReadScrolls(player, scroll, *task, 1);

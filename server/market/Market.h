@@ -41,7 +41,7 @@ public:
 private:
     std::optional<ErrorType> Check(const Player &player, const OwnOffer &offer) const;
     void Create(const GameServer::Session &session, OwnOffer offer);
-    /// Trades with all matching offers, best price first.
+    /// Trades the player's offer with all matching offers of other players, best price first.
     void Match(Player &player, OwnOffer &offer);
     /// Returns the price in gold, or 0 if the offers do not match.
     int Trade(OwnOffer &newOffer, OwnOffer &openOffer);

@@ -65,7 +65,8 @@ void Renew(Bot &keeper, const Item &item)
 }
 
 /// Renews the bots' offers. If an item was not traded for a day, one bot buys it from another, so that the
-/// item has a market price. The bot buys most of the first item in the list, and less of each following one.
+/// item has a market price. The amount is largest for the first item in the list, and decreases from item to
+/// item.
 void RenewTrades(Bots &bots, Market &market)
 {
     for (int index = 0; const auto &[name, itemName] : BotItems) {

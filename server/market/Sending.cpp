@@ -18,9 +18,8 @@ bool MaySend(const Player &sender, int itemId, int amount)
            ItemUse::MayBeGivenAway(*item, sender.Created);
 }
 
-/// Checks whether the receiver's withdrawal box has space for the sent items. If the sender has sent the same
-/// item before, they are added to that entry. Otherwise they need a new one, and the number of entries is
-/// limited.
+/// Checks whether the receiver's withdrawal box has space for the sent items. Items of one type from one
+/// sender share an entry in the box. The amount in an entry and the number of entries are limited.
 RequestError CheckBoxSpace(const ReceivedItems &box, const std::string &sender, int itemId, int amount)
 {
     const auto &settings = SettingsDatabase::SharedSettings();

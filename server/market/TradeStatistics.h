@@ -8,7 +8,7 @@
 
 /// The number of traded items of one type and their total price, within an hour or a longer time.
 struct TradeSum {
-    DateTime Hour; ///< start of the hour; empty for a longer time
+    DateTime Hour; ///< start of the hour; not set if the sum is for a longer time
     std::int64_t Items = 0;
     std::int64_t Gold = 0; ///< before tax
 };

@@ -15,8 +15,8 @@ RewardDelivery::RewardDelivery(World &world, Players &players, GameServer &gameS
                                 MoveToName(unreadMessages, oldName, newName);
                             });
     subscriptions.Subscribe(signIn.OnSignedIn, std::bind_front(&RewardDelivery::Resend, this));
-    // Tries to deliver waiting items after each change, including every request, because it may have freed
-    // slots in an inventory.
+    // Tries to deliver waiting items after each request and each reward, because inventories may have free
+    // slots again.
     subscriptions.Subscribe(gameServer.OnChangeToSave, [this] { deliveries.Start(DeliverWaitingItems()); });
 }
 

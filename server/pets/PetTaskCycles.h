@@ -19,7 +19,8 @@ const JobTask *FindActiveTask(const Player &player);
 /// Completes one cycle of the task.
 Cycle Complete(Player &player, const JobTask &task, Random &random);
 
-/// Completes as many cycles as fit into the offline time, and reports them in the snapshot. Does not change
-/// the snapshot's inventory, because the client applies the report to it.
+/// Completes up to `maxCycles` cycles, as many as fit into the offline time, and reports them in the login
+/// data (`snapshot`). Does not add the items to the inventory in the login data, because the client does that
+/// itself.
 void CatchUp(Player &player, double maxCycles, Random &random, LoginDataMessage &snapshot);
 } // namespace PetTaskCycles

@@ -30,8 +30,8 @@ bool RequiresRegistration(const QuestEntryInfo &quest)
            quest.QuestType == PurchaseItemFromPlayer || quest.QuestType == CreateCombatGroup;
 }
 
-/// Returns whether the player has the quest, for the day or for the week. If both lists had it, one task
-/// would complete two quests, and it would not be clear which one the player has started.
+/// Returns whether the player already has this type of quest in the daily or the weekly list. The same type
+/// must not be in both lists, because one task would then complete two quests.
 bool Has(const Player &player, QuestType quest)
 {
     return std::ranges::any_of(player.Quests.Lists.ByPeriod, [quest](const auto &periodAndList) {

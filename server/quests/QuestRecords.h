@@ -4,14 +4,14 @@
 
 #include "data/quests/QuestLists.h"
 
-/// What a player does after the task of a quest. The original activity is the one from before the quest. It
-/// stays the same while the player does several quests in a row.
+/// What a player does when the task of a quest is done, such as resuming the activity from before the quest.
+/// After several quests in a row, the player resumes the activity from before the first one.
 struct QuestRun {
     QuestPlayerAction Action = {};  ///< the player's choice when starting the quest's task
-    TaskType OriginalTaskType = {}; ///< `Combat` for a monster; `None` if there is nothing to resume
+    TaskType OriginalTaskType = {}; ///< activity from before the quest; `None` if there is none to resume
     int OriginalTaskId = 0;
-    bool AteThere = false;           ///< whether the player used consumables for the original task
-    std::vector<int> WornThere = {}; ///< item IDs of the equipment in the original fight
+    bool AteThere = false;           ///< whether the player used consumables before the quest
+    std::vector<int> WornThere = {}; ///< item IDs of the equipment, if the player fought before
 };
 
 /// A player's quests, and what the server saves about them.

@@ -39,7 +39,7 @@ std::vector<QuestFilter> GetFilters(const JobTask &monster, const PlayerHit &kil
 }
 
 /// Returns as many quests as the client's window can show: first those in progress, then those with unclaimed
-/// rewards. Other rewards follow when some of them have been claimed.
+/// rewards. The client gets the remaining quests when the player has claimed some of the rewards.
 std::vector<NetworkQuestEntry> GetShownQuests(const QuestList &list, QuestPeriodType period)
 {
     auto quests = list.Quests;
@@ -65,8 +65,8 @@ std::vector<QuestCompletedMessage> MarkCompleted(QuestRecords &records)
     return completed;
 }
 
-/// Returns the activity to resume after a quest: the current one or, if it is the task of another quest, the
-/// activity from before that quest.
+/// Returns a `QuestRun` that resumes the player's current activity after a quest. If that activity is the
+/// task of another quest, resumes the activity from before that quest.
 QuestRun FindActivityToResume(const Player &player)
 {
     const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
@@ -201,7 +201,8 @@ bool Quests::NotifyOfCompleted(Player &player)
 void Quests::SendLists(Player &player)
 {
     auto &lists = ListsOf(player);
-    // Shortens a list that was created while the computer's clock was ahead, because it would last too long.
+    // Corrects the end of a list that was created while the computer's clock was ahead. The list would
+    // otherwise last too long.
     for (auto &[period, list] : lists.ByPeriod)
         list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
@@ -239,8 +240,8 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
 }
 
 /// Called when the task of a quest is done. Continues with the next quest or resumes the earlier activity, as
-/// the player has chosen when starting the task. Skips quests for which materials are missing, because the
-/// player could otherwise be idle for the rest of the night.
+/// the player has chosen when starting the task (`Quests.Run`). Skips quests for which materials are missing,
+/// because the player could otherwise be idle for the rest of the night.
 void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTasks)
 {
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
@@ -251,17 +252,17 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTa
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
         player.Quests.Run = run;
-        // Tells the client that the player continues with quests. Otherwise, if the next task is also the
-        // activity from before the quests, the client would assume that all quests are done.
+        // Notifies the client that the player continues with another quest. Otherwise, if the next task is
+        // the one from before the quests, the client would assume that the player has resumed it.
         SendLists(player);
     } else if (run.Action != QuestPlayerAction::None) {
         ResumeActivity(player, run);
     }
 }
 
-/// Resumes the activity from before the quest. A fight is not resumed if the player is waiting in a party, or
-/// if the equipment cannot be restored, for example while the player is offline. If nothing is resumed, the
-/// player continues the quest's task, unless it uses up materials.
+/// Resumes the activity from before the quest, which `run` contains. A fight is not resumed if the player is
+/// waiting in a party, or if the equipment cannot be restored, for example while the player is offline. If
+/// nothing is resumed, the player continues the quest's task, unless it uses up materials.
 void Quests::ResumeActivity(Player &player, const QuestRun &run)
 {
     const auto &[action, type, taskId, usedConsumables, equipmentBefore] = run;

@@ -11,7 +11,7 @@
 /// has left.
 struct RaidParty : Party {
     const RaidsLevelInfo &Level;
-    const Player *AnnouncedLeader = nullptr; ///< the leader of whom the members were last notified
+    const Player *AnnouncedLeader = nullptr; ///< the leader whose name the members have received
 
     explicit RaidParty(const RaidsLevelInfo &level) : Party(level.GroupSizeMax), Level(level) {}
 };

@@ -51,7 +51,8 @@ Routine<> RaidRun::Play()
     co_await Prepare(level.PreparationTimeSeconds);
     while (!isOver) {
         co_await (fortress ? Besiege() : Fight());
-        // `DecideBattle` ends the whole siege, not only the current battle.
+        // Tests and the console can set `decidedOutcome`. That ends the whole siege, not only the current
+        // battle.
         const auto next = fortress && decidedOutcome ? RaidPhase::End : nodes.GetNextPhase();
         if (IsLost() || next == RaidPhase::End || next == RaidPhase::None) {
             Finish(!IsLost());
@@ -139,8 +140,8 @@ void RaidRun::Notify(const RaidFight::EnemyHit &attack) const
 }
 
 /// Runs one battle of a siege, while the members continue their tasks. In each battle the fortress fights one
-/// type of enemy, and the next type attacks after a preparation. So a siege takes some minutes even with
-/// plenty of arrows.
+/// type of enemy, and the next type attacks after a preparation. So a siege takes some minutes, even if the
+/// fortress kills its enemies quickly.
 Routine<> RaidRun::Besiege()
 {
     nodes.Advance();

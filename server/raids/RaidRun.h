@@ -31,7 +31,7 @@ public:
     const JobTask *FindTaskFor(const Player &player, TaskType activity, int taskId) const;
     void StartTask(Player &player, TaskType activity, int taskId);
     void EndTask(Player &player);
-    /// Equips the item, or refines the player's weapon if it is a gemstone. Returns false if that is not
+    /// Equips the item, or uses a gemstone to refine the player's weapon. Returns false if that is not
     /// possible.
     bool UseItem(Player &player, const Item &item);
     bool TakeOff(Player &player, const Item &item);

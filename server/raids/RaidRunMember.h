@@ -4,14 +4,14 @@
 #include "engine/RoutineSlot.h"
 #include "server/Player.h"
 
-/// A player in a raid. The game's rules apply as they do to the player outside, but the equipment comes from
-/// the raid's vault, and the health is separate.
+/// A player in a raid. Levels, upgrades and potions have the same effect as outside the raid, but the
+/// equipment comes from the raid's vault, and the health is separate.
 struct RaidRunMember : PlayerFacts {
     ::Player &Player;
     const int MaxHealth;
     int Health;
     WornItems Equipment;
-    const Item *Arrow = nullptr; ///< for the next shot; all other arrows are in the vault
+    const Item *Arrow = nullptr; ///< one arrow from the raid's vault, for the next shot
     double NextAttack = 0;       ///< milliseconds since the current battle began
 
     TaskType Activity = {};        ///< `None` while the player is idle

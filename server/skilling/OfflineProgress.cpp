@@ -30,8 +30,8 @@ void ReportItems(const Player &before, Player &player, Report &report, LoginData
         report.ReceivedItemIds.push_back(itemId);
         report.ReceivedItemAmounts.push_back(int(amount));
     }
-    // Sends the current inventory if the player has only lost items. The client would not subtract these from
-    // the inventory that the player had before the offline time.
+    // Sends the current inventory if the player has received nothing, because the client does not subtract
+    // the lost items in this case.
     if (receivedItems.empty()) {
         const auto newSnapshot = Snapshot(player);
         snapshot.InventoryJson = newSnapshot.InventoryJson;

@@ -13,9 +13,8 @@ bool Happens(float percentage, Random &random)
     return percentage > 0 && random.NextDouble() * 100 < percentage;
 }
 
-/// Returns the chance in percent that the player gets gold in addition to the task's product: as much as the
-/// product is worth. Two potions have this effect. Their chances are added, because the gold is paid only
-/// once.
+/// Returns the chance in percent that the player gets gold in addition to the task's product. Two potions
+/// have this effect. If both are active, the player gets the gold only once, but the chances are added.
 int GetChanceOfGold(const Player &player)
 {
     int chance = 0;

@@ -94,8 +94,8 @@ void Tasks::Stop(Player &player)
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
-    // `Quests.Run` stores what the player does after the task of a quest. Starting an activity clears it.
-    // Restores it if the player has only started the running task again.
+    // `OnActivityStarted` clears `Quests.Run`, which says what the player does after the task of a quest.
+    // Restores it if the player has only started the same task again.
     auto run = IsDoing(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);
@@ -119,8 +119,8 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         return;
     const auto playerBefore = player;
     std::chrono::duration<double> elapsed{};
-    // Runs an action at the time in the past when it would have happened online, so that potions and daily
-    // quests end when they should.
+    // Runs an action with `GameTime` set to the past time at which the player would have done it online, so
+    // that potions and daily quests end when they should.
     const auto atElapsedTime = [&](const std::function<void()> &action) {
         GameTime::RunAsOf(playerBefore.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
     };

@@ -41,12 +41,14 @@ public:
     /// Pauses the task while the player takes part in an event. The client is not notified, because it pauses
     /// and continues the task itself.
     void Pause(Player &player) { running.erase(&player); }
-    /// Continues a paused task. Does nothing for players who are offline, because they get offline progress.
+    /// Continues a task after `Pause`. Does nothing for players who are offline, because they get offline
+    /// progress.
     void Continue(Player &player);
 
 private:
     void Begin(Player &player, const PlayerTask &task);
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
+    /// Continues the player's task after the sign-in.
     void Resume(Player &player, LoginDataMessage &snapshot);
     void Run(Player &player);
     Routine<> RunCycles(Player &player);

@@ -90,8 +90,8 @@ void Tutorial::AdvanceTo(Player &player, FTUEStage stage)
     const bool hadTask = player.Task.has_value();
     gameServer.OnActivityStarted(player); // ends the current one
     player.Loot.Clear();
-    // Cancels the task explicitly. Otherwise a completed cycle that is in flight would start the task again
-    // on the client.
+    // Cancels the task explicitly. Otherwise, if a message about a completed cycle is in flight, it would
+    // start the task again on the client.
     if (hadTask)
         gameServer.Notify(player, ActiveTaskCancelledMessage());
 }

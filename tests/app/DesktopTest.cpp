@@ -90,7 +90,8 @@ TEST_F(DesktopTest, TreatsADamagedFileAsEmpty)
 TEST_F(DesktopTest, ShowsANotificationOnceWhenTheFileCannotBeWritten)
 {
     NotificationFile::Change([](auto &file) { file.Pending = {Notification("Ann", "Once", 300)}; });
-    // The reminder program inherits the signal handling and the file size limit.
+    // Simulates a full disk for the reminder program, which inherits the file size limit of 0 bytes and the
+    // ignored signal.
     const auto previousHandler = std::signal(SIGXFSZ, SIG_IGN);
     rlimit previousLimit;
     getrlimit(RLIMIT_FSIZE, &previousLimit);

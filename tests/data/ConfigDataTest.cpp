@@ -39,6 +39,7 @@ TEST(ConfigDataTest, RejectsDamagedDocumentsButAcceptsUnknownMembers)
     struct Case {
         const char *key;
         const char *json; ///< null removes the field
+        /// Whether the JSON can be read, and whether the game's databases can be built from it.
         enum { Unreadable, DoesNotBuild, Builds } result;
     };
     const Case cases[] = {

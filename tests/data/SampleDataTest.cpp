@@ -54,8 +54,8 @@ void ExpectTask(const JobTask &task)
 }
 } // namespace
 
-/// Checks the practice server's game data, which is written by hand and could refer to items and monsters
-/// that do not exist.
+/// Checks the sample game data, which is written by hand and could refer to items and monsters that do not
+/// exist.
 TEST(SampleDataTest, RefersOnlyToExistingItemsAndMonsters)
 {
     SampleData::Load();

@@ -6,8 +6,8 @@
 /// of the client, a `notice` of the server, `both` or `unused`. Messages of the chat server are marked
 /// `chat`.
 ///
-/// All other types are enumerations. For an enumeration whose names are keys of a JSON object, a `key` line
-/// contains one of the names. The tests use it as a sample key.
+/// All other types are enumerations. Some JSON objects have the names of an enumeration as keys. For these, a
+/// `key` line contains the enumeration and one of its names, which the tests use as a key.
 inline constexpr char Protocol[] = R"(
 record ActiveExterminatingAssignment AssigningExpertId:int MonsterName:string KillsRequired:int KillsAcquired:int
 record ChatboxChannelConfiguration ChannelId:int Enabled:bool NotificationsEnabled:bool

@@ -36,8 +36,8 @@ public:
         };
         connection->Connect();
     }
-    /// Signs in, and waits for the response. `releasedAfterDisconnect` is released when this client is
-    /// destroyed, after its connection has ended.
+    /// Signs in, and waits for the response. When this client is destroyed, it disconnects and then releases
+    /// `releasedAfterDisconnect`, whose deleter can wait for the server.
     BareClient(int port, const std::string &ticket, int configVersion,
                std::shared_ptr<void> releasedAfterDisconnect = {})
         : BareClient(port)
@@ -85,9 +85,9 @@ public:
         EXPECT_EQ(MessageCodec::ReadMessageNumber(json), int(Message::Type));
         return FromJson<Message>(json);
     }
-    /// Waits for a message of this type, and returns the oldest one. Other messages stay in the inbox. The
-    /// game's clock only advances if `secondsPerFrame` is set. In that case, first waits in each frame until
-    /// all sent messages have arrived.
+    /// Waits for a message of this type, and returns the oldest one. Other messages stay in the inbox. If
+    /// `secondsPerFrame` is set, the game's clock advances, and each frame waits until the server has handled
+    /// all requests.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {

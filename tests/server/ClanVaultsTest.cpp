@@ -64,6 +64,7 @@ TEST_F(ClanVaultsTest, CheckDepositsAndWithdrawals)
     Clan().Vault.AddItem(ItemDatabase::GetItem(EnchantedRing), 1);
     EXPECT_EQ(Withdraw(EnchantedRing, 1), std::nullopt);
     EXPECT_EQ(Deposit(EnchantedRing, 1), GenericFailure);
+    // A patron seal can be passed on only once: the receiver gets a bound seal.
     Clan().Vault.AddItem(ItemDatabase::GetItem(PatronSeal), 1);
     EXPECT_EQ(Withdraw(PatronSeal, 1), std::nullopt);
     EXPECT_EQ(runa.GetItemAmount(BoundPatronSeal), 1) << "nobody passes it on twice";

@@ -22,8 +22,8 @@ protected:
         player.Equipment = {{Arrow, Bow}, 2};
     }
 
-    /// Runs the next attack. Returns `std::nullopt` if its result is not a `Hit`, which is either a
-    /// `PlayerHit` or an `EnemyHit`.
+    /// Runs the next attack, by the player or by the enemy. `Hit` is `PlayerHit` or `EnemyHit`. Returns
+    /// `std::nullopt` if the other side has attacked.
     template<class Hit>
     std::optional<Hit> Next(Fight &fight)
     {

@@ -158,7 +158,8 @@ TEST_F(GroupFightsTest, UsesNoKeyOfTheNextLeader)
     EXPECT_EQ(ada.GetItemAmount(DenKey), 3);
 }
 
-/// In each case, Ada has used her key for the fight, and has three pieces of ore in her loot bag.
+/// In each case, Ada has used her key for the fight, and has three pieces of ore in her loot bag. She gets
+/// the key back if the fight ends without victory or defeat, because of lost connections.
 TEST_F(GroupFightsTest, SpendsTheKeyOnlyOnADecidedFight)
 {
     auto &griffin = Edit(Griffin);
@@ -337,7 +338,8 @@ TEST_F(GroupFightsTest, EndsOfflineAndDeliversTheLoot)
     }
 }
 
-/// In a group, Ada does not switch to the assigned monster. If she fought alone, she would.
+/// Ada automatically gets a new assignment when she has completed one. If she fought alone, she would also
+/// switch to the assigned monster. In a group she does not.
 TEST_F(GroupFightsTest, KeepsItsMonsterWhenAMemberGetsANewAssignment)
 {
     constexpr int thornBoar = 2;

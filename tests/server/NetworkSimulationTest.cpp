@@ -4,7 +4,8 @@
 
 namespace
 {
-/// Ada is signed in, and can change her game mode. Every message takes three seconds in each direction.
+/// Every message takes three seconds in each direction. The tests send requests to change Ada's game mode,
+/// and check when the server receives and confirms them.
 class NetworkSimulationTest : public ServerTest
 {
 protected:

@@ -120,8 +120,8 @@ private:
                 Items.insert(row.ItemId);
     }
 
-    /// Adds gold and the items of the game's shop to `Items`, because the player can sell any other item and
-    /// buy them.
+    /// Adds gold and the items of the game's shop to `Items`, the items that the player can get. To get gold,
+    /// the player can sell any other item.
     void AddShopItems()
     {
         if (Items.empty())
@@ -241,8 +241,8 @@ private:
         OfferResult(ItemUse::CombinePages(1));
     }
 
-    /// The last item of the exchange is made from the others. Sets its price to the sum of their prices, if
-    /// that is cheaper than before.
+    /// The last item in `exchange` is made from the other items. Sets its price to the sum of the other
+    /// items' prices, if that is lower than before.
     void OfferResult(ItemExchange exchange)
     {
         const int result = exchange.back().ItemId;

@@ -9,7 +9,7 @@
 #include "tests/server/BareClient.h"
 #include "tests/server/NoQuests.h"
 
-/// A practice server with one player, Ada, and a client for her.
+/// A server with one player, Ada, and a client for her.
 class ServerTest : public testing::Test
 {
 protected:

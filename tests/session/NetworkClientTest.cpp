@@ -37,15 +37,16 @@ protected:
 };
 } // namespace
 
-/// The server must receive an action and its sync request together. Otherwise it could send a message in
-/// between, and the client could not tell whether this message already includes the action.
+/// After an action, the client sends a sync request, and the response shows that the server has processed the
+/// action. The server must receive both messages together. Otherwise it could send a message in between, and
+/// the client could not tell whether this message already includes the action.
 TEST_F(NetworkClientTest, SendsAnActionTogetherWithItsSyncRequest)
 {
     int sent = 0;
     size_t early = 0;
     const auto slowSending = NetworkClient::OnSending.Subscribe([&](auto) {
         ++sent;
-        // Gives all earlier messages enough time to arrive.
+        // Gives bytes that were already sent enough time to arrive.
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         early += socket.available();
     });

@@ -209,8 +209,8 @@ TEST_F(RequestsTest, AreNotEndedByResponsesToOtherRequests)
     EXPECT_EQ(TakeRejected(), "");
 }
 
-/// The server also starts tasks without a request. So the message that a task has started does not show that
-/// the server has handled the earlier sale.
+/// The player sells an item, and then starts a task. The server also starts tasks without a request. So the
+/// message that a task has started does not show that the server has handled the sale.
 TEST_F(RequestsTest, AreNotEndedByMessagesThatMayBeUnsolicited)
 {
     int sales = 0;
@@ -274,8 +274,8 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileUnanswered)
     EXPECT_TRUE(NetworkClient::SendAndWait(request));
 }
 
-/// Checks that all names in `MatchingMembers` exist in the request and in its responses. A misspelled name
-/// would be missing in both, and missing values count as equal.
+/// Checks that all names in `MatchingMembers` exist in the request and in its responses. Otherwise a
+/// misspelled name would not be noticed, because members that are missing in both messages count as equal.
 TEST(ExpectedResponsesTest, RepeatOnlyMembersOfBothMessages)
 {
     std::map<MessageType, Json> samples;

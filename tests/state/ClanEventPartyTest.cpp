@@ -71,7 +71,8 @@ TEST_F(ClanEventPartyTest, EndsForPlayersWhomTheServerRemoves)
     EXPECT_EQ(toasts.activeMessages[0].message.Text(), "clan_member_left_the_event");
 }
 
-/// The server has started the event before it processes that the player has left the party.
+/// The player leaves the party, but the server starts the event before it receives the request to leave. The
+/// player must then leave the event as well.
 TEST_F(ClanEventPartyTest, LeavesAnEventThatStartedBeforeThePlayerLeftTheParty)
 {
     NetworkClient::SendData(LeaveClanEventMessage{.EventType = Gathering});

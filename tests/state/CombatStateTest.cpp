@@ -12,7 +12,7 @@ protected:
     static CombatStateManager &Combat() { return CombatStateManager::Instance(); }
     static const JobTask *Monster(int taskId) { return &TaskDatabase::GetTask(TaskType::Combat, taskId); }
     /// Brings the player into this state, with the same calls and messages as in the game. `OutOfCombatView…`
-    /// is a fight that continues while the player looks at another page.
+    /// means that the player looks at another page while the fight continues.
     void Enter(CombatState state, int taskId = 0)
     {
         const bool inGroup = state == InLobbyGroup || state == InGroupCombat || state == OutOfCombatViewGroup;

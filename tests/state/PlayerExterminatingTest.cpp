@@ -57,7 +57,8 @@ TEST_F(PlayerExterminatingTest, AppliesAPurchaseWhenTheServerConfirmsIt)
     EXPECT_FALSE(GetExterminating().CanPurchaseShopUnlock(CancelTask, false));
     EXPECT_EQ(game->Message(), "");
     GetExterminating().SetExterminatingPoints(200);
-    // The player cannot cancel an assignment without having one.
+    // `CancelTask` is sold in the shop and cancels the current assignment. Without an assignment, an error is
+    // shown, although the argument `notifyOnFailure` is false.
     EXPECT_FALSE(GetExterminating().CanPurchaseShopUnlock(CancelTask, false));
     EXPECT_NE(game->Message(), "");
     Assign("thorn_boar");

@@ -5,8 +5,8 @@
 
 using namespace SampleItems;
 
-/// Combining boss pages, which are items, takes one page of each kind and can free their slots. So the slot
-/// of the coal that is added afterwards shows how many of the player's actions were applied before.
+/// The player combines boss pages, which are items. If these were the last pages, their slots become free.
+/// Then the server adds coal. Its slot shows whether the pages were still in the inventory.
 TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
 {
     constexpr int pageTypes = int(std::size(ItemUse::BossPages));
@@ -17,7 +17,7 @@ TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
     };
     const struct {
         const char *name;
-        int pages; ///< The player's amount of each kind of page.
+        int pages; ///< How many boss pages of each type the player has.
         std::function<void()> act;
         int expectedSlot;
     } cases[] = {

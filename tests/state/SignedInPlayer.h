@@ -75,8 +75,8 @@ public:
         MessageHandlers::OnHandlerFinished();
     }
 
-    /// Simulates that the server has processed all requests. It only responds to the sync requests, which are
-    /// requests for the pets' data. The other requests are dropped.
+    /// Simulates that the server has processed all requests. Responds only to the sync requests, for which
+    /// the client uses `RequestPetsInfoMessage`. Drops the other requests.
     static void AcknowledgeRequests()
     {
         Requests::RequestSync();

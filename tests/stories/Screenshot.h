@@ -7,9 +7,9 @@
 
 class QQuickItem;
 
-/// Defines two tests that open a popup, or another view that no page shows by itself: one in a desktop
-/// window, one in a phone window. Each fails if one of the named views is not visible at the end. They save
-/// pictures/screenshots/VIEW_MODEL.png and VIEW_MODEL-phone.png, named after the first view.
+/// Defines two tests that open a popup or another view: one in a desktop window, one in a phone window. The
+/// tests save pictures/screenshots/VIEW_MODEL.png and VIEW_MODEL-phone.png, named after the first view. A
+/// test fails if one of the named views is not visible in its picture.
 ///
 ///     SCREENSHOT(Story, LootPopup, LootRow)
 ///     {
@@ -49,8 +49,8 @@ public:
     static ViewNames &AllViews();
     /// Returns the names of all visible views in the item and its children.
     static ViewNames GetVisibleViews(const QQuickItem &item);
-    /// Fails the test for each error in the log, such as a colour that the theme does not have, as long as
-    /// the subscription lives.
+    /// Returns a subscription. As long as it exists, each error in the log fails the test, such as a colour
+    /// that the theme does not have.
     [[nodiscard]] static Subscription FailOnLogErrors();
     /// Raised when all views of a test are visible. Benchmarks continue from there.
     static inline Event<const Screenshot &> OnViewsVisible;
@@ -82,8 +82,7 @@ protected:
         Screenshot::OnViewsVisible(screenshot);
     }
 
-    /// Creates and shows a part of the interface that no screen contains yet. Hides all other screens for its
-    /// picture.
+    /// Creates a part of the interface, such as a single row, and shows it alone in the window.
     template<class Part, class... Args>
     Part &Alone(Args &&...args)
     {

@@ -21,8 +21,8 @@
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
 
-/// The practice server returns this message to the client. When it is back, everything sent before it has
-/// been processed. Only tests use it.
+/// The server returns this message to the client. When it is back, everything sent before it has been
+/// processed. Only tests use it.
 struct EchoMessage : GameMessage<1000> {
 };
 MESSAGE_RECORD(EchoMessage)

@@ -44,5 +44,5 @@ protected:
     Reports atClient;
 };
 
-/// Bytes. More than the operating system buffers for a connection whose remote side does not read.
+/// More bytes than the operating system stores for a connection whose remote side does not read.
 constexpr size_t MoreThanBuffered = 24 << 20;

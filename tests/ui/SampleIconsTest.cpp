@@ -60,7 +60,8 @@ Paths SkillAndUpgradePaths()
     return paths;
 }
 
-/// Checks that each path has an icon. Saves all icons with their names in pictures/NAME.png.
+/// Checks that there is an icon for each path, such as `Tasks/copper_ore`. Saves all icons with their names
+/// in pictures/NAME.png.
 void ExpectIcons(const QString &name, const Paths &paths)
 {
     QStringList distinct;

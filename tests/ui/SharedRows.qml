@@ -1,7 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// An amount picker and the rows of the test, with the width of a popup's content.
+/// Shows the widgets of `SharedRowsTest` in the width of a popup: an amount picker, and rows for costs and
+/// members.
 Rectangle {
     id: page
     required property RowsModel costs

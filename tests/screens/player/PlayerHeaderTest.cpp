@@ -19,7 +19,7 @@ TEST(PlayerHeader, ShowsCurrentLevelsAndHealth)
     EXPECT_EQ(header.health.Text(), "6 / 10");
     EXPECT_EQ(header.health.Value(), 0.6);
 
-    // The header shows the highest level, although no level-up event is emitted for it.
+    // The header also shows a skill's maximum level, 120, for which `OnLevelUp` is not raised.
     game.player.Skills.AddExperience(Skill::Health, 2e8f, false);
     Clock::Step(0.01);
     EXPECT_EQ(header.totalLevel.Text(), "Total level: 139 / 2,400");

@@ -40,7 +40,8 @@ protected:
         UseKey();
         Begin();
     }
-    /// Simulates a lost connection, which is noticed only after the condition is true. Then signs in again.
+    /// Simulates a lost connection, which the client notices only after `happened` has returned true. Then
+    /// signs in again.
     void ReconnectAfter(const std::function<bool()> &happened)
     {
         server->Console.Run("silence on");

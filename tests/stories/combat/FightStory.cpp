@@ -305,7 +305,8 @@ TEST_F(FightStory, ADoubleTapOnTheBannerDoesNotEndTheFight)
     EXPECT_EQ(State(), CombatState::InSoloCombat);
 }
 
-/// Covers all events of a fight at 50 times the speed, with the fight out of view and starting at low levels.
+/// Covers all events of a fight, at 50 times the speed and with the fight's page hidden. The player's skills
+/// start at low levels.
 TEST_F(FightStory, ClientAndServerAgreeAfterHundredsOfHits)
 {
     auto &ann = AddPlayer("Ysolde");

@@ -101,8 +101,8 @@ protected:
         else if (roll < 60)
             Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
         else if (roll < 68)
-            // Sorts often, which removes empty slots between items. New items then compete for the same slot,
-            // which shows whether client and server apply all changes in the same order.
+            // Sorts often, which leaves free slots only at the end of the inventory. If client and server
+            // then add new items in a different order, the items get different slots.
             Sort();
         else if (roll < 72)
             SaveALoadout(held, worn);
@@ -130,7 +130,7 @@ protected:
     }
 
     Player &ann = AddPlayer("Ann");
-    /// The number of received messages by type, and of errors by reason.
+    /// The number of received messages by type, of errors by reason, and of purchases by what was bought.
     std::map<MessageType, int> messages;
     std::map<ErrorType, int> errors;
     std::map<RewardType, int> purchases;

@@ -255,7 +255,8 @@ TEST_F(LoadoutsStory, ATaskEquipsItsLoadout)
 
     Open(Content::Mining);
     Click(ActivePage<SkillingContentPage>().FindTile(0)->button);
-    // The new task equips the pickaxe with its loadout. At the same time, the player equips it by hand.
+    // Starting the task equips the task's loadout, which contains the pickaxe. At the same time, the player
+    // equips the pickaxe by hand.
     InventoryRequests::Equip(ItemDatabase::GetItem(Pickaxe));
     Synchronize();
     EXPECT_EQ(Worn(), std::vector<int>{Pickaxe});

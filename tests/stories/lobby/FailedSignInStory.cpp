@@ -37,7 +37,7 @@ protected:
         EXPECT_TRUE(ReachesGame());
     }
 
-    /// Makes these deployments available, all on the practice server. The first one is active.
+    /// Makes these deployments available, all on this test's server. The first one is active.
     void UseDeployments(std::initializer_list<DeploymentTarget> targets)
     {
         std::vector<DeploymentInfo> deployments;

@@ -13,8 +13,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Checks which game data the client loads. Client and server share one item database in this process, so the
-/// tests recognise the loaded data by its version.
+/// Checks which game data the client loads. The tests only compare its version, because client and server use
+/// the same item database in this process.
 class GameDataStory : public Story
 {
 protected:

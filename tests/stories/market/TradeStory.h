@@ -25,7 +25,7 @@ protected:
     }
     void Confirm() { Press(Popup<ConfirmationPopup>().accept); }
 
-    /// Opens the popup of an item in the inventory beside the open page.
+    /// Opens the popup of an item from the inventory in the side panel, and enters an amount.
     InventoryItemInteractionPopup &OpenItemPopup(int itemId, std::string_view amount)
     {
         auto &frame = *static_cast<GameFrame *>(NavigationManager::Instance().ParentViewModel());

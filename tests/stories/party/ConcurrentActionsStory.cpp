@@ -122,7 +122,7 @@ protected:
         game->popups.CloseAllActivePopups();
     }
 
-    /// The number of actions at the start of the list that are performed most often. They start fights and
+    /// How many actions at the start of the list are chosen more often than the others. They start fights and
     /// groups.
     static constexpr int FrequentActions = 12;
     const std::vector<RandomAction> actions{
@@ -279,7 +279,8 @@ TEST_F(ConcurrentActionsStory, TheSecondOfTwoRequestedFightsStarts)
     ExpectSynchronized();
 }
 
-/// Ann leads a group without other members. That group ends when she joins Bo's group.
+/// Ann requests another activity, and accepts Bo's invitation before the server has responded. In the end,
+/// she is only in Bo's group.
 TEST_F(ConcurrentActionsStory, JoiningAGroupReplacesAnEarlierRequest)
 {
     Console("clan-join Ann Lanternkeepers");

@@ -23,7 +23,7 @@ protected:
         ActivePage<InventoryPage>().equipmentTabs.OpenTabByType(EquipmentTab::Pets);
         AdvanceTime(0.2);
     }
-    /// Runs a console command of the practice server, such as `give Ann gravel_mole`.
+    /// Runs a command of the server's console, such as `give Ann gravel_mole`.
     void Command(const std::string &line)
     {
         server->Console.Run(line);

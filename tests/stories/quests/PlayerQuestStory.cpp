@@ -22,8 +22,9 @@ using enum QuestType;
 
 namespace
 {
-/// Returns whether the client also counts the quest's progress. For loot and some kinds of kills, only the
-/// server counts, and notifies the client when the quest is complete.
+/// Returns whether the client also counts the quest's progress. It does for tasks, and for kills of a monster
+/// whose ID the quest contains. Otherwise only the server counts, and notifies the client when the quest is
+/// complete.
 bool IsCountedByClient(const NetworkQuestEntry &quest)
 {
     const auto &info = *QuestDatabase::TryLoadQuestByType(quest.QuestType);

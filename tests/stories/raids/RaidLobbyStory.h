@@ -11,7 +11,8 @@
 class RaidLobbyStory : public FightStory
 {
 protected:
-    /// Small steps, because bots respond with a delay.
+    /// Seconds by which each frame advances the game's clock while a test waits. Larger than usual, because
+    /// bots respond only after some seconds.
     static constexpr double SecondsPerStep = 0.05;
 
     static RaidsLobbyManager &Party() { return RaidsLobbyManager::Instance(); }

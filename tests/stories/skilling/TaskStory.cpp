@@ -54,7 +54,7 @@ protected:
     {
         ASSERT_TRUE(StepUntil([&] { return received[type] >= count; }));
     }
-    /// Requests a task and waits for the server's response of that type.
+    /// Requests a task, and waits until the server has sent a message of the type `response`.
     void Request(TaskType type, int taskId, bool useConsumables = false,
                  MessageType response = MessageType::TaskStartedMessage)
     {

@@ -9,8 +9,8 @@ namespace
 ///
 /// - Rows: the current activity. `FightAway` is a fight while another page is open.
 /// - Columns: the activity that the player starts. `*` means by accepting an invitation.
-/// - Cells: the resulting activities, then the dialogs that opened. `?` confirms the end of the fight,
-///   `?loot` the loss of its loot. `!` is an error, followed by the activity that prevents the change.
+/// - Cells: the activities afterwards, then the dialog that opened. `?` asks whether to end the fight, and
+///   `?loot` whether to lose its loot. `!raid` is an error, because a raid prevents the change.
 constexpr char ExpectedResults[] = R"(
 -          Fight                 GroupLobby            *GroupFight     ClanEvent       *ClanEvent      BossFight       *BossFight      RaidLobby            *Raid            Task
 Task       Fight                 Task+GroupLobby       GroupFight      ClanEvent       ClanEvent       BossFight       BossFight       Task+RaidLobby       Raid             Task

@@ -118,7 +118,7 @@ constexpr ClickSequence ClickSequences[] = {
     {Content::Guild, "NoClanPanel.invitations ClanInvitationEntry.accept"},
 };
 
-/// Console commands for the practice server: actions of bots, and events that happen without the player.
+/// Commands for the server's console: actions of bots, and events that happen without the player.
 constexpr const char *ServerEvents[] = {
     "group Torvald invite Ann bog_wisp",
     "group Torvald kick Ann",

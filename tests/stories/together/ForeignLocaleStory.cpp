@@ -51,8 +51,8 @@ protected:
         ReportAndQuit();
     }
 
-    /// Opens screens with data from the web API. Its names are matched without regard to case, and Turkish
-    /// has its own rules for the letter i.
+    /// Opens screens with data from the web API. The member names in its JSON are matched without regard to
+    /// case, and Turkish has its own rules for the letter i.
     void OpenWebApiScreens()
     {
         Open(Content::PlayerMarket);

@@ -392,7 +392,8 @@ private:
         Note("clicks " + name + " \"" + widget.Text() + '"');
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
-        // Without this, a slow machine could split one packet into two, which would change the run.
+        // Waits until the server has received the messages of this click. Otherwise a slow machine could
+        // split one packet into two, and another run with the same random seed would differ.
         if (NetworkSimulation::Delay > 0 && IsPlaying())
             FlushMessages();
         AdvanceTime(0.2);
@@ -479,7 +480,7 @@ private:
     Random random{GetParam()};
     std::map<std::string, int> clicks; ///< number of clicks by widget name
     std::deque<std::string> recentSteps;
-    bool areStatisticsLate = false;
+    bool areStatisticsLate = false; ///< whether the response with the combat statistics is delayed
     bool pausesServer = false;
     double resumesAt = 0;
     Routines lateResponses;

@@ -32,7 +32,8 @@ class ResponseCheck
             << "No pending request matches the response " << WriteJson(message);
     }
 
-    /// After a reconnect, the server sends rewards again that the client may have missed.
+    /// Returns whether the server may send this message again after a reconnect. It does so for rewards that
+    /// the client may have missed, and the client accepts them until the player starts a new activity.
     static bool IsRepeated(MessageType type)
     {
         using enum MessageType;
