@@ -216,9 +216,9 @@ void ClanEvents::Start(Clan &clan, Player &player, const StartClanEventMessage &
     for (auto *member : players)
         parties.Leave(*member);
     isStarting = false;
-    const bool autoRun =
+    const bool startNextAutomatically =
         request.AutoRun && clan.Guild.UpgradeIsUnlocked(UpgradeType::clan_upgrade_easy_events);
-    Begin(clan.Name(), type, ClanEventTypes::RollSkill(type, random), players, autoRun);
+    Begin(clan.Name(), type, ClanEventTypes::RollSkill(type, random), players, startNextAutomatically);
 }
 
 // Events that are offered to all players
@@ -261,7 +261,7 @@ Routine<> ClanEvents::StartOffer(double seconds)
 // Running events
 
 void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
-                       const std::vector<Player *> &players, bool autoRun)
+                       const std::vector<Player *> &players, bool startNextAutomatically)
 {
     for (auto *player : players) {
         parties.Leave(*player);
@@ -271,7 +271,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     }
     auto &event =
         *running.emplace_back(std::make_unique<ClanEvent>(std::move(clanName), type, skill, players, random));
-    event.AutoRun = autoRun;
+    event.AutoRun = startNextAutomatically;
     Notify(event, Describe(event));
     for (auto *player : players)
         quests.Count(*player, QuestFilters::OfType(QuestType::ParticipateInClanEvent));
@@ -296,13 +296,13 @@ Routine<> ClanEvents::Run(ClanEvent &event)
     constexpr double maxSecondsWithoutParticipants = 60;
     const double startTime = Clock::Now();
     double lastParticipantTime = startTime; // last time when a participant was online
-    const int interval = std::max(1, settings.MinigameSkillAttackInterval);
+    const int roundMilliseconds = std::max(1, settings.MinigameSkillAttackInterval);
     const bool isFight = ClanEventRules::IsCombatEvent(event.Type);
-    const int rounds =
-        isFight ? std::numeric_limits<int>::max() : settings.MinigameDurationMinutes * 60'000 / interval;
+    const int rounds = isFight ? std::numeric_limits<int>::max()
+                               : settings.MinigameDurationMinutes * 60'000 / roundMilliseconds;
     for (int round = 1; round <= rounds && (!isFight || event.EnemyHealth > 0); ++round) {
         // The time of each round depends on the start, so that a late frame delays only one round.
-        co_await AtTime(startTime + round * (interval / 1000.0 / Speed));
+        co_await AtTime(startTime + round * (roundMilliseconds / 1000.0 / Speed));
         isFight ? AttackEnemy(event) : RunSkillingRound(event);
         gameServer.OnChangeToSave();
         if (!event.Players().empty())

@@ -69,7 +69,7 @@ private:
     Routine<> StartOffer(double seconds);
 
     void Begin(std::string clanName, ClanEventType type, Skill skill, const std::vector<Player *> &players,
-               bool autoRun);
+               bool startNextAutomatically);
     bool HasOnlineClanMember(const ClanEvent &event);
     Routine<> Run(ClanEvent &event);
     void RunSkillingRound(ClanEvent &event);

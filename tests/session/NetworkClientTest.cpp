@@ -43,16 +43,16 @@ protected:
 TEST_F(NetworkClientTest, SendsAnActionTogetherWithItsSyncRequest)
 {
     int sent = 0;
-    size_t early = 0;
+    size_t bytesAlreadySent = 0;
     const auto slowSending = NetworkClient::OnSending.Subscribe([&](auto) {
         ++sent;
         // Gives bytes that were already sent enough time to arrive.
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
-        early += socket.available();
+        bytesAlreadySent += socket.available();
     });
     NetworkClient::SendData(EatMessage{.ItemId = 7});
     EXPECT_EQ(sent, 2);
-    EXPECT_EQ(early, 0);
+    EXPECT_EQ(bytesAlreadySent, 0);
 
     Clock::Step(0);
     std::string received(1000, ' ');

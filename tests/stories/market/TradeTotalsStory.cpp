@@ -72,13 +72,13 @@ protected:
         Synchronize();
     }
     /// Restarts client and server with an earlier saved state, as after a crash of the server.
-    void RestartFromSave(const std::string &world, ItemTotals discardedAtSave)
+    void RestartFromSave(const std::string &world, ItemTotals discardedBeforeSave)
     {
         other.reset();
         QuitGame();
         server.reset();
         PersistentData::Write(WorldFile, world);
-        discardedItems = std::move(discardedAtSave);
+        discardedItems = std::move(discardedBeforeSave);
         StartServer();
         StartGame();
         SignIn();
@@ -217,7 +217,7 @@ TEST_F(TradeTotalsStory, TheTotalOfItemsAndGoldNeverChanges)
         return std::ranges::all_of(kinds, [&](MessageType kind) { return received[kind] >= 5; });
     };
     std::string world;
-    ItemTotals discardedAtSave;
+    ItemTotals discardedBeforeSave;
     for (int step = 0; step < 400 || !hasSeenEnough(); ++step) {
         SCOPED_TRACE(step);
         ASSERT_LT(step, 3000) << "some types of steps are too rare";
@@ -230,9 +230,9 @@ TEST_F(TradeTotalsStory, TheTotalOfItemsAndGoldNeverChanges)
         if (step % 100 == 60) {
             ASSERT_TRUE(server->World.Save());
             world = PersistentData::Read(WorldFile).value();
-            discardedAtSave = discardedItems;
+            discardedBeforeSave = discardedItems;
         } else if (step % 100 == 99) {
-            ASSERT_NO_FATAL_FAILURE(RestartFromSave(world, discardedAtSave));
+            ASSERT_NO_FATAL_FAILURE(RestartFromSave(world, discardedBeforeSave));
             ASSERT_EQ(CountEverything(), everything);
         }
     }
