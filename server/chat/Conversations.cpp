@@ -82,7 +82,7 @@ Conversations::Conversations(World &world, ChatServer &chatServer, Players &play
         auto recent = history;
         for (const auto &channel : PublicChannels)
             if (query.GetOr(channel.ExcludeParameter, false))
-                (recent.*channel.Messages).reset();
+                (recent.*channel.HistoryMember).reset();
         return recent;
     });
 }
@@ -156,7 +156,7 @@ void Conversations::AddToHistory(ChannelId channel, MongoChatMessage line)
 {
     for (const auto &publicChannel : PublicChannels)
         if (publicChannel.Channel == channel) {
-            auto &lines = history.*publicChannel.Messages;
+            auto &lines = history.*publicChannel.HistoryMember;
             AddLine(lines ? *lines : lines.emplace(), std::move(line), MaxPublicMessages);
         }
 }

@@ -113,7 +113,7 @@ void ClanCups::Pay(Clan &clan, int credits)
 /// cup.
 void ClanCups::EndFinishedCups()
 {
-    MoveToOriginalWeek(); // only if the computer's clock was wrong
+    MoveBackToOwnWeek(); // only if the computer's clock was wrong
     if (Running().End <= GameTime::Now())
         End();
     while (ClanCup::GetNextWeeklyReset(Running().End) <= GameTime::Now())
@@ -137,7 +137,7 @@ void ClanCups::MoveToThisWeek()
 
 /// Moves the running cup back to its own week (`OwnBegin`) when the computer's clock, which was behind, has
 /// reached that week. Undoes `MoveToThisWeek`, so that the cup does not end too early.
-void ClanCups::MoveToOriginalWeek()
+void ClanCups::MoveBackToOwnWeek()
 {
     auto &cup = Running();
     if (cup.OwnBegin == DateTime() || GameTime::Now() < cup.OwnBegin + MinClockCorrection)

@@ -100,7 +100,7 @@ std::string ClanEvents::DescribeStates(const Clan &clan, const Player &player)
     return WriteRecord(states);
 }
 
-void ClanEvents::SendLobbyStates(const Clan &clan)
+void ClanEvents::SendEventStates(const Clan &clan)
 {
     GuildEventLobbyStatesMessage message;
     for (const auto type : ClanEventTypes::All) {
@@ -149,7 +149,7 @@ std::optional<ErrorType> ClanEvents::FindStartError(ClanEventType type, const Cl
     if (FindRunning(clan.Name(), type))
         return ErrorType::EventIsCurrentlyRunning;
     const auto state = StateOf(type, clan, player);
-    if (state.StateFor(player.Username).Completions >= state.MaxCompletions)
+    if (state.GetCompletionStateFor(player.Username).Completions >= state.MaxCompletions)
         return ErrorType::DailyEventsAlreadyCompleted;
     if (checkCooldown && state.CooldownEnd(player.Username) > GameTime::Now())
         return ErrorType::EventOnCooldown;
@@ -176,7 +176,7 @@ void ClanEvents::Join(Clan &clan, Player &player, ClanEventType type)
         message.ExistingParticipants->push_back(member->Username);
     for (const auto *member : party->Players())
         gameServer.Notify(*member, message);
-    SendLobbyStates(clan);
+    SendEventStates(clan);
 }
 
 void ClanEvents::OnLeftParty(Party &party, Player &player)
@@ -190,7 +190,7 @@ void ClanEvents::OnLeftParty(Party &party, Player &player)
     if (const auto *clan = clans.Find(leftParty->ClanName)) {
         if (clan->Has(player.Username))
             gameServer.Notify(player, message);
-        SendLobbyStates(*clan);
+        SendEventStates(*clan);
     }
 }
 
@@ -276,7 +276,7 @@ void ClanEvents::Begin(std::string clanName, ClanEventType type, Skill skill,
     for (auto *player : players)
         quests.Count(*player, QuestFilters::OfType(QuestType::ParticipateInClanEvent));
     if (const auto *clan = clans.Find(event.ClanName))
-        SendLobbyStates(*clan);
+        SendEventStates(*clan);
     event.Rounds.Start(Run(event));
 }
 
@@ -405,7 +405,7 @@ void ClanEvents::Remove(Player &player)
     const auto clanName = event->ClanName;
     std::erase_if(running, [event](const auto &other) { return other.get() == event; });
     if (const auto *clan = clans.Find(clanName))
-        SendLobbyStates(*clan);
+        SendEventStates(*clan);
 }
 
 void ClanEvents::OnSignedOut(Player &player)

@@ -38,7 +38,7 @@ public:
     void End(ClanEvent &event);
     void ResetCompletions(const Clan &clan);
     /// Sends the clan's members the state of its events: lobbies, running events and completed ones.
-    void SendLobbyStates(const Clan &clan);
+    void SendEventStates(const Clan &clan);
 
     double Speed = 1; ///< for tests; 2 halves all waiting times
 

@@ -67,7 +67,7 @@ HolidayFund::HolidayFund(World &world, Players &players, GameServer &gameServer,
                             });
     subscriptions.Subscribe(clans.OnDeleted, [this](auto &clan) { records.ClanDonations.Remove(clan); });
     subscriptions.Subscribe(tasks.OnCycleFinished, [this](Player &player, const TaskCompletion &completion) {
-        BankExperience(player, completion.Task.Skill, completion.GetTaskExperience(player));
+        AddClaimableExperience(player, completion.Task.Skill, completion.GetTaskExperience(player));
     });
 }
 
@@ -196,7 +196,7 @@ HolidayRecords::Experiences HolidayFund::ClaimExperience(Player &player)
     return experiences;
 }
 
-void HolidayFund::BankExperience(const Player &player, Skill skill, float experience)
+void HolidayFund::AddClaimableExperience(const Player &player, Skill skill, float experience)
 {
     SubtractFullHours();
     const auto *info = TryGetActiveHolidayEventInfo();

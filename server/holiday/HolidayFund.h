@@ -52,7 +52,7 @@ private:
     bool SellCurrency(Player &player, int gold);
     HolidayRecords::Experiences ClaimExperience(Player &player);
     /// Saves experience that the player can claim later.
-    void BankExperience(const Player &player, Skill skill, float experience);
+    void AddClaimableExperience(const Player &player, Skill skill, float experience);
 
     GameServer &gameServer;
     Clans &clans;

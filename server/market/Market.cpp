@@ -23,7 +23,7 @@ std::int64_t GetTotalPrice(const MarketOfferNetwork &offer)
 }
 
 /// Returns what the player pays for the offer: gold to buy, items to sell.
-ItemStack GetPayment(const OwnOffer &offer)
+ItemStack GetPayment(const PlayerOffer &offer)
 {
     const auto &record = offer.Record;
     return offer.IsBuyOffer ? ItemStack{GOLD_ITEM_ID, int(GetTotalPrice(record))}
@@ -32,7 +32,7 @@ ItemStack GetPayment(const OwnOffer &offer)
 
 /// Adds everything that the offer has yielded to the inventory. Returns false, without adding anything, if it
 /// does not all fit.
-bool CollectProceeds(Player &player, const OwnOffer &offer)
+bool CollectProceeds(Player &player, const PlayerOffer &offer)
 {
     const auto proceeds = offer.GetUncollectedItems();
     const auto fits = [&](const ItemStack &stack) { return player.CanAddItem(stack.ItemId, stack.Amount); };
@@ -43,7 +43,7 @@ bool CollectProceeds(Player &player, const OwnOffer &offer)
     return true;
 }
 
-void SaveTrade(Player &player, const OwnOffer &offer)
+void SaveTrade(Player &player, const PlayerOffer &offer)
 {
     if (!offer.IsFinished() || offer.Record.TotalPurchasedItems == 0)
         return;
@@ -100,7 +100,7 @@ std::vector<Market::OpenOffer> Market::Find(int itemId, bool buying)
     return found;
 }
 
-std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &offer) const
+std::optional<ErrorType> Market::Check(const Player &player, const PlayerOffer &offer) const
 {
     if (player.GameMode == GameMode::Ironman)
         return ErrorType::IronmenCantDoThis;
@@ -116,7 +116,7 @@ std::optional<ErrorType> Market::Check(const Player &player, const OwnOffer &off
                                                                  : std::nullopt;
 }
 
-void Market::Create(const GameServer::Session &session, OwnOffer offer)
+void Market::Create(const GameServer::Session &session, PlayerOffer offer)
 {
     auto &player = *session.Player;
     if (const auto error = Check(player, offer))
@@ -136,7 +136,7 @@ void Market::Create(const GameServer::Session &session, OwnOffer offer)
     Match(player, *player.Offers.Find(offer.Record.Id));
 }
 
-void Market::Match(Player &player, OwnOffer &offer)
+void Market::Match(Player &player, PlayerOffer &offer)
 {
     const bool isBuying = offer.IsBuyOffer;
     std::vector<std::pair<Player *, int>> trades;
@@ -157,7 +157,7 @@ void Market::Match(Player &player, OwnOffer &offer)
 /// Trades at the price of the older offer. The buyer has paid in advance, and gets the difference back if
 /// this price is lower. Trades fewer items if the seller would otherwise get more than the maximum amount of
 /// gold.
-int Market::Trade(OwnOffer &newOffer, OwnOffer &openOffer)
+int Market::Trade(PlayerOffer &newOffer, PlayerOffer &openOffer)
 {
     auto &buyOffer = (newOffer.IsBuyOffer ? newOffer : openOffer).Record;
     auto &sellOffer = (newOffer.IsBuyOffer ? openOffer : newOffer).Record;
@@ -211,7 +211,7 @@ void Market::Claim(const GameServer::Session &session, const ClaimPlayerMarketOr
 void Market::CollectAll(const GameServer::Session &session)
 {
     auto &player = *session.Player;
-    player.Offers.CollectAll([&](const OwnOffer &offer) {
+    player.Offers.CollectAll([&](const PlayerOffer &offer) {
         const bool isCollected = CollectProceeds(player, offer);
         if (isCollected)
             SaveTrade(player, offer);

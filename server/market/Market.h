@@ -19,7 +19,7 @@ public:
     /// An offer that is neither completed nor cancelled.
     struct OpenOffer {
         Player *Owner;
-        OwnOffer *Offer;
+        PlayerOffer *Offer;
     };
 
     /// Raised when a player has put an item up for sale. The client has already been notified.
@@ -39,12 +39,12 @@ public:
     void CountTax(std::int64_t gold) { totals.Tax += gold; }
 
 private:
-    std::optional<ErrorType> Check(const Player &player, const OwnOffer &offer) const;
-    void Create(const GameServer::Session &session, OwnOffer offer);
+    std::optional<ErrorType> Check(const Player &player, const PlayerOffer &offer) const;
+    void Create(const GameServer::Session &session, PlayerOffer offer);
     /// Trades the player's offer with all matching offers of other players, best price first.
-    void Match(Player &player, OwnOffer &offer);
+    void Match(Player &player, PlayerOffer &offer);
     /// Returns the price in gold, or 0 if the offers do not match.
-    int Trade(OwnOffer &newOffer, OwnOffer &openOffer);
+    int Trade(PlayerOffer &newOffer, PlayerOffer &openOffer);
     void Cancel(const GameServer::Session &session, bool isBuyOffer, const auto &request);
     void Claim(const GameServer::Session &session, const ClaimPlayerMarketOrderItemsMessage &request);
     void CollectAll(const GameServer::Session &session);

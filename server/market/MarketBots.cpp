@@ -83,14 +83,14 @@ void RenewTrades(Bots &bots, Market &market)
 
 /// Returns whether the merchant bot accepts a player's offer: the player must pay at least the bots' asking
 /// price, or ask for no more than bots pay.
-bool MerchantAccepts(const OwnOffer &offer)
+bool MerchantAccepts(const PlayerOffer &offer)
 {
     const auto &item = ItemDatabase::GetItem(offer.Record.ItemId);
     return !offer.IsFinished() && (offer.IsBuyOffer ? offer.Record.Price >= GetAskingPrice(item)
                                                     : offer.Record.Price <= GetMaxPrice(item));
 }
 
-void AcceptPart(Bot &merchant, const OwnOffer &offer)
+void AcceptPart(Bot &merchant, const PlayerOffer &offer)
 {
     const auto &record = offer.Record;
     const int amount = std::min(record.AmountLeft, (record.OriginalFullAmount - 1) / 5 + 1);

@@ -4,5 +4,5 @@
 
 COMPLETE_RECORD(QuestList, Quests, AvailableRerolls, End)
 COMPLETE_RECORD(QuestLists, ByPeriod)
-COMPLETE_RECORD(QuestRun, Action, OriginalTaskType, OriginalTaskId, AteThere, WornThere)
+COMPLETE_RECORD(PlanAfterQuest, Action, OriginalTaskType, OriginalTaskId, AteThere, WornThere)
 COMPLETE_RECORD(QuestRecords, Lists, DoneForGood, Run)

@@ -6,7 +6,7 @@
 
 /// What a player does when the task of a quest is done, such as resuming the activity from before the quest.
 /// After several quests in a row, the player resumes the activity from before the first one.
-struct QuestRun {
+struct PlanAfterQuest {
     QuestPlayerAction Action = {};  ///< the player's choice when starting the quest's task
     TaskType OriginalTaskType = {}; ///< activity from before the quest; `None` if there is none to resume
     int OriginalTaskId = 0;
@@ -18,5 +18,5 @@ struct QuestRun {
 struct QuestRecords {
     QuestLists Lists;
     std::vector<QuestType> DoneForGood; ///< completed quests that the player cannot get again
-    std::optional<QuestRun> Run;        ///< only set while the player does the task of a quest
+    std::optional<PlanAfterQuest> Run;  ///< only set while the player does the task of a quest
 };

@@ -65,9 +65,9 @@ std::vector<QuestCompletedMessage> MarkCompleted(QuestRecords &records)
     return completed;
 }
 
-/// Returns a `QuestRun` that resumes the player's current activity after a quest. If that activity is the
-/// task of another quest, resumes the activity from before that quest.
-QuestRun FindActivityToResume(const Player &player)
+/// Returns a `PlanAfterQuest` that resumes the player's current activity after a quest. If that activity is
+/// the task of another quest, resumes the activity from before that quest.
+PlanAfterQuest FindActivityToResume(const Player &player)
 {
     const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
     if (task && run && run->Action != QuestPlayerAction::None) // without a task, the player is idle
@@ -84,7 +84,7 @@ const JobTask &GetCurrentTask(const Player &player)
     return TaskDatabase::GetTask(player.Task->TaskType, player.Task->TaskId);
 }
 
-bool UsesConsumablesFor(const JobTask &next, const Player &player, const QuestRun &run)
+bool UsesConsumablesFor(const JobTask &next, const Player &player, const PlanAfterQuest &run)
 {
     return QuestRules::UsesConsumablesFor(
         next, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
@@ -206,7 +206,7 @@ void Quests::SendLists(Player &player)
     for (auto &[period, list] : lists.ByPeriod)
         list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
-    const auto run = player.Quests.Run.value_or(QuestRun());
+    const auto run = player.Quests.Run.value_or(PlanAfterQuest());
     gameServer.Notify(player,
                       ReceiveQuestsMessage{.DailyQuests = GetShownQuests(daily, QuestPeriodType::Daily),
                                            .WeeklyQuests = GetShownQuests(weekly, QuestPeriodType::Weekly),
@@ -263,7 +263,7 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTa
 /// Resumes the activity from before the quest, which `run` contains. A fight is not resumed if the player is
 /// waiting in a party, or if the equipment cannot be restored, for example while the player is offline. If
 /// nothing is resumed, the player continues the quest's task, unless it uses up materials.
-void Quests::ResumeActivity(Player &player, const QuestRun &run)
+void Quests::ResumeActivity(Player &player, const PlanAfterQuest &run)
 {
     const auto &[action, type, taskId, usedConsumables, equipmentBefore] = run;
     const bool wasFighting = type == TaskType::Combat;

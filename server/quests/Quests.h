@@ -39,7 +39,7 @@ private:
     void StartTask(GameServer::Session &session, const StartQuestMessage &request);
     void OnTaskCompleted(Player &player, const JobTask &task);
     void DoChosenAction(Player &player, const std::vector<QuestTask> &openTasks);
-    void ResumeActivity(Player &player, const QuestRun &run);
+    void ResumeActivity(Player &player, const PlanAfterQuest &run);
 
     void Claim(GameServer::Session &session, const ClaimQuestRewardMessage &request);
     void Reroll(GameServer::Session &session, const RequestQuestRerollMessage &request);

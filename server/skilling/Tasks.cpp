@@ -42,7 +42,7 @@ Tasks::Tasks(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatc
         Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables});
     });
     subscriptions.Subscribe(offlineCatchUp.OnCatchUp, std::bind_front(&Tasks::CatchUp, this));
-    subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Tasks::Resume, this));
+    subscriptions.Subscribe(signIn.OnSigningIn, std::bind_front(&Tasks::ResumeAfterSignIn, this));
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         if (switchedOffline.erase(&player) > 0 && player.Task)
             EquipLoadoutAutomatically(this->gameServer, player, player.Task->TaskType);
@@ -135,7 +135,7 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         switchedOffline.insert(&player);
 }
 
-void Tasks::Resume(Player &player, LoginDataMessage &snapshot)
+void Tasks::ResumeAfterSignIn(Player &player, LoginDataMessage &snapshot)
 {
     running.erase(&player); // the player may have signed in on another device
     auto &report = snapshot.SkillingOfflineProgress;

@@ -49,7 +49,7 @@ private:
     void Begin(Player &player, const PlayerTask &task);
     void CatchUp(Player &player, double seconds, LoginDataMessage &snapshot);
     /// Continues the player's task after the sign-in.
-    void Resume(Player &player, LoginDataMessage &snapshot);
+    void ResumeAfterSignIn(Player &player, LoginDataMessage &snapshot);
     void Run(Player &player);
     Routine<> RunCycles(Player &player);
     void Complete(Player &player, const JobTask &task);

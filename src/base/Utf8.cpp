@@ -34,7 +34,7 @@ std::string Normalized(std::string_view text, const icu::Normalizer2 *form)
 }
 
 /// Returns a key that is equal for all texts that look the same. Does not ignore letter case.
-std::string Skeleton(std::string_view text)
+std::string ReplaceLookAlikes(std::string_view text)
 {
     UErrorCode error = U_ZERO_ERROR;
     static const auto *lookalikes = uspoof_open(&error);
@@ -150,10 +150,11 @@ std::string Utf8::NameKey(std::string_view name)
 std::string Utf8::AppearanceKey(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
-    auto letters = ToCodePoints(Skeleton(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
-    // `Skeleton` replaces letters that look alike by one of them: `l` and capital `I` both become `l`. At the
-    // start of a word and in words of capitals, readers take this `l` for a capital `I`. There, this loop
-    // replaces it by `i`, because the key ignores letter case.
+    auto letters =
+        ToCodePoints(ReplaceLookAlikes(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
+    // `ReplaceLookAlikes` replaces letters that look alike by one of them: `l` and capital `I` both become
+    // `l`. At the start of a word and in words of capitals, readers take this `l` for a capital `I`. There,
+    // this loop replaces it by `i`, because the key ignores letter case.
     for (auto word = letters.begin(); word != letters.end();) {
         const auto end = std::find(word, letters.end(), U' ');
         const bool isInCapitals = std::none_of(
@@ -163,7 +164,7 @@ std::string Utf8::AppearanceKey(std::string_view name)
     }
     // Replaces letters that look alike once more, now in lower case, because `m` looks like `rn`, but `M`
     // does not.
-    return Skeleton(FoldCase(FromCodePoints(letters)));
+    return ReplaceLookAlikes(FoldCase(FromCodePoints(letters)));
 }
 
 std::string Utf8::ToSearchText(std::string_view text)

@@ -19,7 +19,7 @@ constexpr TimeSpan MaxDifference = std::chrono::years(100);
 /// The server's time when this computer was started. Based on the boot time, because the player can change
 /// the system clock.
 std::optional<DateTime> serverTimeAtBoot;
-TimeSpan delay{}; ///< of the current message
+TimeSpan currentMessageDelay{}; ///< of the current message
 /// Time since boot when messages began to arrive late; empty while they arrive in time.
 std::optional<TimeSpan> lateSince;
 
@@ -31,7 +31,7 @@ TimeSpan TimeSinceBoot()
 
 void ServerClock::Synchronize(DateTime sent)
 {
-    delay = {};
+    currentMessageDelay = {};
     if (std::chrono::abs(sent - DateTime::SystemNow()) > MaxDifference)
         return;
     const auto now = TimeSinceBoot();
@@ -46,7 +46,7 @@ void ServerClock::Synchronize(DateTime sent)
     if (!serverTimeAtBoot || measuredTimeAtBoot > *serverTimeAtBoot ||
         *serverTimeAtBoot - measuredTimeAtBoot > MaxDelay || (lateSince && now - *lateSince > MaxDelay))
         serverTimeAtBoot = measuredTimeAtBoot;
-    delay = *serverTimeAtBoot - measuredTimeAtBoot;
+    currentMessageDelay = *serverTimeAtBoot - measuredTimeAtBoot;
 }
 
 TimeSpan ServerClock::Offset()
@@ -59,5 +59,5 @@ TimeSpan ServerClock::Offset()
 
 TimeSpan ServerClock::Delay()
 {
-    return delay < MinDifference ? TimeSpan() : delay;
+    return currentMessageDelay < MinDifference ? TimeSpan() : currentMessageDelay;
 }

@@ -55,8 +55,8 @@ struct MongoChatHistory {
 /// A public channel of the chat, and how to find it in requests and responses about the chat history.
 struct PublicChannel {
     ChannelId Channel;
-    const char *ExcludeParameter;                           ///< query parameter that excludes the channel
-    MongoChatHistory::Messages MongoChatHistory::*Messages; ///< the channel's messages in the history
+    const char *ExcludeParameter; ///< query parameter that excludes the channel
+    MongoChatHistory::Messages MongoChatHistory::*HistoryMember; ///< the channel's messages in the history
 };
 inline constexpr PublicChannel PublicChannels[] = {
     {ChannelId::general, "generalDisabled", &MongoChatHistory::General},

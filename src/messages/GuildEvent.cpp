@@ -7,12 +7,12 @@ MESSAGE_RECORD(GuildEventPlayerState, Completions, PreviousCompletionTime)
 MESSAGE_RECORD(GuildEvent, CompletionsMeasuredByGuild, MaxCompletions, CooldownMinutes, PlayerStates,
                Completions, PreviousCompletionTime, MembersInParty, EventIsRunning)
 
-GuildEventPlayerState GuildEvent::StateFor(const std::string &username) const
+GuildEventPlayerState GuildEvent::GetCompletionStateFor(const std::string &username) const
 {
     return ValueOr(PlayerStates, username, {Completions, PreviousCompletionTime});
 }
 
 DateTime GuildEvent::CooldownEnd(const std::string &username) const
 {
-    return StateFor(username).PreviousCompletionTime + std::chrono::minutes(CooldownMinutes);
+    return GetCompletionStateFor(username).PreviousCompletionTime + std::chrono::minutes(CooldownMinutes);
 }

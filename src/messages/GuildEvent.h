@@ -26,7 +26,7 @@ struct GuildEvent {
 
     /// The completions that count for the player: the player's own, or those of the whole clan if the event
     /// counts them together.
-    GuildEventPlayerState StateFor(const std::string &username) const;
+    GuildEventPlayerState GetCompletionStateFor(const std::string &username) const;
     DateTime CooldownEnd(const std::string &username) const;
 };
 

@@ -14,7 +14,7 @@ MESSAGE_RECORD(FinalizedTradeRecordResult, IsBuyOffer, UserId, ItemId, TotalItem
                TotalGoldProcessedInTrade, OfferFullAmount, TradeTimestamp)
 MESSAGE_RECORD(PlayerShopObject, PlayerName, ShopItems)
 
-FinalizedTradeRecordResult CreateTradeRecord(const OwnOffer &offer, const std::string &username)
+FinalizedTradeRecordResult CreateTradeRecord(const PlayerOffer &offer, const std::string &username)
 {
     return {.IsBuyOffer = offer.IsBuyOffer,
             .UserId = username,

@@ -6,7 +6,7 @@
 #include "base/DateTime.h"
 #include "messages/PayloadRecords.h"
 
-struct OwnOffer;
+struct PlayerOffer;
 
 /// Responses of the web API about the player market and the players' shops.
 
@@ -53,7 +53,7 @@ struct FinalizedTradeRecordResult {
     DateTime TradeTimestamp;
 };
 /// Creates the record for an offer that is finished now.
-FinalizedTradeRecordResult CreateTradeRecord(const OwnOffer &offer, const std::string &username);
+FinalizedTradeRecordResult CreateTradeRecord(const PlayerOffer &offer, const std::string &username);
 
 struct PlayerShopObject {
     std::string PlayerName;

@@ -9,7 +9,7 @@
 #include "session/NetworkClient.h"
 
 using enum MessageType;
-using enum ExpectedResponses::Trait;
+using enum ExpectedResponses::SpecialCase;
 using ExpectedResponses::Rule;
 
 namespace
@@ -27,7 +27,7 @@ const std::vector<Rule> rules{
 
     {UpdateCombatStyleMessage},
     {StartCombatMessage, {StartCombatMessage}, AlsoUnsolicited | AffectsEquipment, {"TaskId"}},
-    {UseBossKeyMessage, {UseBossKeyMessage}, Plain, {"ItemId"}},
+    {UseBossKeyMessage, {UseBossKeyMessage}, NoSpecialCase, {"ItemId"}},
     {GetExterminatingAssignmentMessage, {ReceiveExterminatingAssignmentMessage}, AlsoUnsolicited},
     {BuyExterminatingUnlockMessage, {BuyExterminatingUnlockMessage}},
     {CreateCombatTeamMessage},
@@ -42,8 +42,8 @@ const std::vector<Rule> rules{
     {CollectAllLootMessage},
 
     {EatMessage},
-    {EquipItemMessage, {EquipItemMessage}, Plain, {"ItemId"}},
-    {UnequipItemMessage, {UnequipItemMessage}, Plain, {"ItemId"}},
+    {EquipItemMessage, {EquipItemMessage}, NoSpecialCase, {"ItemId"}},
+    {UnequipItemMessage, {UnequipItemMessage}, NoSpecialCase, {"ItemId"}},
     // The server also sends these responses without a request, when a task's loadout is equipped
     // automatically.
     {FastEquipLoadoutMessage,
@@ -54,7 +54,7 @@ const std::vector<Rule> rules{
      AlsoUnsolicited},
     {InventoryItemSwapMessage, {InventoryItemSwapMessage}},
     {AutoSortItemsMessage, {AutoSortItemsMessage}, AlsoUnsolicited, {"IsClanVault"}},
-    {SellItemMessage, {SellItemMessage}, Plain, {"ItemId"}},
+    {SellItemMessage, {SellItemMessage}, NoSpecialCase, {"ItemId"}},
     {ActivateItemMessage,
      {ReceiveChestLootMessage, ReceiveMultipleChestLootMessage, PotionEffectActiveMessage}},
     {ApplyCosmeticEffectToItemMessage},
@@ -68,12 +68,12 @@ const std::vector<Rule> rules{
     {PurchaseShopItemMessage, {PurchaseShopItemMessage}, AffectsEquipment, {"ItemShopId"}},
     {CreateBuyOfferMessage, {BuyOfferCreatedConfirmationMessage}},
     {CreateSellOfferMessage, {SellOfferCreatedConfirmationMessage}},
-    {CancelBuyOfferMessage, {CancelBuyOfferMessage}, Plain, {"DocumentId"}},
-    {CancelSellOfferMessage, {CancelSellOfferMessage}, Plain, {"DocumentId"}},
+    {CancelBuyOfferMessage, {CancelBuyOfferMessage}, NoSpecialCase, {"DocumentId"}},
+    {CancelSellOfferMessage, {CancelSellOfferMessage}, NoSpecialCase, {"DocumentId"}},
     {ClaimPlayerMarketOrderItemsMessage, {PlayerMarketOfferItemsClaimedMessage}},
     {PlayerMarketCollectAllOffersMessage, {PlayerMarketCollectAllOffersMessage}},
     {AddItemToPlayerShopMessage, {AddItemToPlayerShopMessage}},
-    {RemovePlayerShopItemMessage, {RemovePlayerShopItemMessage}, Plain, {"ItemId"}},
+    {RemovePlayerShopItemMessage, {RemovePlayerShopItemMessage}, NoSpecialCase, {"ItemId"}},
     {PurchasePlayerShopItemMessage, {PurchasePlayerShopItemResponseMessage}},
     {SendItemToPlayerMessage, {SendItemToPlayerMessage}, AlsoSentToOthers, {"ItemId"}},
     {ClaimItemFromWithdrawalBoxMessage, {ClaimedItemFromWithdrawalBoxMessage}},
@@ -124,7 +124,7 @@ const std::vector<Rule> rules{
      AlsoUnsolicited},
     {AdWatchedMessage, {AdBoostReceivedMessage}, AlsoUnsolicited},
     {PauseAdBoostToggleMessage, {PauseAdBoostToggleMessage, DailyExperienceResumeFailedMessage}},
-    {DonateCurrencyToHolidayEventMessage, {DonateCurrencyToHolidayEventMessage}, Plain, {"Amount"}},
+    {DonateCurrencyToHolidayEventMessage, {DonateCurrencyToHolidayEventMessage}, NoSpecialCase, {"Amount"}},
     {PurchaseHolidayCurrencyMessage},
     {ClaimPlayerBankedHolidayExperiencesMessage, {ClaimPlayerBankedHolidayExperiencesMessage}},
 };

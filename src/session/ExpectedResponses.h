@@ -9,9 +9,9 @@
 /// id, so they are matched by message type and by members that repeat the request's values.
 namespace ExpectedResponses
 {
-/// Special cases of how the server responds to a request. `Plain` means that there are none.
-enum Trait : unsigned {
-    Plain = 0,
+/// Special cases of how the server responds to a request. `NoSpecialCase` means that there are none.
+enum SpecialCase : unsigned {
+    NoSpecialCase = 0,
     /// The response is also sent to other players, and contains the name of the player who sent the request.
     AlsoSentToOthers = 1,
     /// The server also sends the response without a request, or after a request that is not listed here.
@@ -24,11 +24,11 @@ enum Trait : unsigned {
 struct Rule {
     MessageType Request;
     std::vector<MessageType> Responses = {}; ///< empty if the server responds only to report an error
-    unsigned Traits = Plain;                 ///< special cases: a combination of `Trait` flags
+    unsigned SpecialCases = NoSpecialCase;   ///< special cases: a combination of `SpecialCase` flags
     /// The JSON members that have the same value in the request and in its response.
     std::vector<std::string_view> MatchingMembers = {};
 
-    bool Is(Trait trait) const { return Traits & trait; }
+    bool Is(SpecialCase trait) const { return SpecialCases & trait; }
     bool IsResponse(MessageType type, const Json &message) const;
     bool RepeatsRequest(const Json &response, const Json &request) const;
 };

@@ -138,8 +138,8 @@ constexpr Obstacle IronmanAccount{[] { return PlayerData::Instance().GameMode ==
 constexpr Obstacle NoSpaceForBossLoot{HasNoSpaceForBossLoot, "boss_fight_inventory_full"};
 constexpr Obstacle NoSpaceForRaidLoot{HasFullInventory, "raid_inventory_full"};
 
-constexpr Obstacle InAnyFight{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
-                              "leave_combat_group_before_doing_that"};
+constexpr Obstacle InFightOrLobby{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
+                                  "leave_combat_group_before_doing_that"};
 /// Looking at a monster already opens a lobby. The player may not know that, so this text explains how to
 /// leave the lobby.
 constexpr Obstacle InAnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"};
@@ -152,35 +152,35 @@ constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
 /// The player is in a raid party that waits in its lobby, possibly while a task is running.
 constexpr Obstacle InRaidLobby{In<RaidLobby>, "leave_raid_party_first"};
 
-constexpr Obstacle LosesLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
-constexpr Obstacle LeavesLoot{HasLootWithoutSpace, "leave_combat_item_warning", Reaction::Warn};
+constexpr Obstacle LosesUncollectedLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
+constexpr Obstacle LootDoesNotFit{HasLootWithoutSpace, "leave_combat_item_warning", Reaction::Warn};
 /// Asks before a clan boss fight if some loot of the current fight does not fit into the inventory. The
 /// server keeps this loot for later.
 constexpr Obstacle LootHasToWait{HasLootWithoutSpace, "minigame_rewards_wait", Reaction::Ask};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
-constexpr Obstacle EndsAnyFight{InAnyFight.Applies, EndsFight.Text, Reaction::Ask};
+constexpr Obstacle EndsFightOrLobby{InFightOrLobby.Applies, EndsFight.Text, Reaction::Ask};
 constexpr Obstacle LittleSpace{ShouldWarnAboutSpace, "missing_inventory_space_clan_events", Reaction::Ask};
 constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Reaction::Ask};
 
 /// The obstacles of each activity. The player sees only the first one that applies.
 const std::map<std::pair<StartMethod, Activity>, std::vector<Obstacle>> Obstacles{
-    {{StartMethod::Begin, Task}, {InClanEvent, LosesLoot}},
+    {{StartMethod::Begin, Task}, {InClanEvent, LosesUncollectedLoot}},
     {{StartMethod::Begin, Fight}, {InClanEvent, InRaid, InRaidLobby, NoSpaceForBossLoot}},
     {{StartMethod::Begin, GroupLobby}, {GuestAccount, IronmanAccount, InClanEvent, InRaid, InRaidLobby}},
     {{StartMethod::Join, GroupLobby}, {InClanEvent, InClanBossFight, GuestAccount, EndsFight}},
     {{StartMethod::Apply, GroupLobby},
      {GuestAccount, IronmanAccount, InRaid, InRaidLobby, InClanEvent, InClanBossFight}},
     {{StartMethod::Join, GroupFight}, {NoSpaceForBossLoot, InClanEvent}},
-    {{StartMethod::Begin, EventParty}, {InRaid, InRaidLobby, InClanEvent, LeavesLoot, EndsAnyFight}},
+    {{StartMethod::Begin, EventParty}, {InRaid, InRaidLobby, InClanEvent, LootDoesNotFit, EndsFightOrLobby}},
     {{StartMethod::Join, EventParty},
-     {InRaid, InRaidLobby, InClanEvent, LeavesLoot, LittleSpace, Invitation}},
-    {{StartMethod::Join, ClanEvent}, {InRaid, InRaidLobby, LeavesLoot}},
+     {InRaid, InRaidLobby, InClanEvent, LootDoesNotFit, LittleSpace, Invitation}},
+    {{StartMethod::Join, ClanEvent}, {InRaid, InRaidLobby, LootDoesNotFit}},
     {{StartMethod::Begin, BossParty},
      {InRaid, InRaidLobby, InClanEvent, InClanBossFight, LootHasToWait, LittleSpace}},
     {{StartMethod::Join, BossParty},
      {InRaid, InRaidLobby, InClanBossFight, InClanEvent, LootHasToWait, LittleSpace, Invitation}},
     {{StartMethod::Begin, RaidLobby},
-     {GuestAccount, InAnyLobby, InAnyFight, NoSpaceForRaidLoot, InClanEvent, InClanBossFight}},
+     {GuestAccount, InAnyLobby, InFightOrLobby, NoSpaceForRaidLoot, InClanEvent, InClanBossFight}},
     {{StartMethod::Join, RaidLobby},
      {GuestAccount, InClanEvent, InGroupLobby, NoSpaceForRaidLoot, EndsFight}},
     {{StartMethod::Apply, RaidLobby}, {GuestAccount, IronmanAccount, InGroupLobby, InFightOrGroup}},

@@ -118,7 +118,7 @@ TEST_F(MarketRulesTest, CollectsWhatFitsAndSkipsTheRest)
     offers.SetOffers({Offer("a", PatronSeal, 1, 0, 1, 7), Offer("b", Plank, 10, 4, 6, 0)},
                      {Offer("c", Ore, 10, 0, 0, 200), Offer("d", PatronSeal, 1, 0, 1, 0)});
     std::vector<ItemStack> taken;
-    offers.CollectAll([&](const OwnOffer &offer) {
+    offers.CollectAll([&](const PlayerOffer &offer) {
         if (offer.Record.Id == "c")
             return false;
         std::ranges::copy(offer.GetUncollectedItems(), std::back_inserter(taken));
@@ -133,7 +133,7 @@ TEST_F(MarketRulesTest, CollectsWhatFitsAndSkipsTheRest)
 
 TEST_F(MarketRulesTest, ACancelledOfferReturnsWhatIsLeft)
 {
-    OwnOffer buying{true, Offer("a", Ore, 10, 7, 3, 5)}, selling{false, Offer("b", Ore, 10, 7, 0, 60)};
+    PlayerOffer buying{true, Offer("a", Ore, 10, 7, 3, 5)}, selling{false, Offer("b", Ore, 10, 7, 0, 60)};
     buying.Cancel();
     selling.Cancel();
     EXPECT_EQ(buying.GetUncollectedItems(), (std::vector<ItemStack>{{Ore, 3}, {Gold, 145}}));

@@ -160,7 +160,7 @@ TEST_F(GroupFightsTest, UsesNoKeyOfTheNextLeader)
 
 /// In each case, Ada has used her key for the fight, and has three pieces of ore in her loot bag. She gets
 /// the key back if the fight ends without victory or defeat, because of lost connections.
-TEST_F(GroupFightsTest, SpendsTheKeyOnlyOnADecidedFight)
+TEST_F(GroupFightsTest, UsesUpTheKeyOnlyIfTheFightIsWonOrLost)
 {
     auto &griffin = Edit(Griffin);
     const auto disconnect = [&](Player &player) {

@@ -48,7 +48,7 @@ private:
     {
         amounts[itemId == BoundPatronSeal ? PatronSeal : itemId] += amount;
     }
-    void Add(const OwnOffer &offer)
+    void Add(const PlayerOffer &offer)
     {
         const auto &record = offer.Record;
         Add(Gold, record.ReimbursedGold);

@@ -276,7 +276,7 @@ TEST_F(RequestsTest, AreNotSentTwiceWhileUnanswered)
 
 /// Checks that all names in `MatchingMembers` exist in the request and in its responses. Otherwise a
 /// misspelled name would not be noticed, because members that are missing in both messages count as equal.
-TEST(ExpectedResponsesTest, RepeatOnlyMembersOfBothMessages)
+TEST(ExpectedResponsesTest, MatchOnlyMembersOfBothMessages)
 {
     std::map<MessageType, Json> samples;
     for (const auto &sample : Samples().Messages)

@@ -22,7 +22,7 @@ protected:
                 {.Id = "b", .ItemId = Ore, .Price = 20, .OriginalFullAmount = 10, .AmountLeft = 7}}});
     }
 
-    static const OwnOffer *Find(const char *id) { return PlayerMarket::Instance().Offers().Find(id); }
+    static const PlayerOffer *Find(const char *id) { return PlayerMarket::Instance().Offers().Find(id); }
     std::int64_t AmountOf(int itemId) const { return game->player.GetItemAmount(itemId); }
     size_t ToastsAfter(const MarketOfferNetwork &update, double pause = 20)
     {

@@ -94,7 +94,7 @@ TEST_F(PlayerQuestsTest, StoresTheChoiceUntilAnotherTaskBegins)
     const auto &choice = Quests().Choice();
     ASSERT_TRUE(choice);
     EXPECT_EQ(choice->Action, QuestPlayerAction::ReturnToTaskAfterCompletion);
-    EXPECT_EQ(choice->OriginalTask, &TaskDatabase::GetTask(TaskType::Woodcutting, 0));
+    EXPECT_EQ(choice->TaskBeforeQuests, &TaskDatabase::GetTask(TaskType::Woodcutting, 0));
     game->Receive(TaskStartedMessage{.TaskType = std::uint8_t(TaskType::Woodcutting)});
     EXPECT_FALSE(choice);
 }

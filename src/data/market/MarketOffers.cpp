@@ -6,7 +6,7 @@
 #include "data/market/TradeRules.h"
 #include "data/settings/SettingsDatabase.h"
 
-std::vector<ItemStack> OwnOffer::GetUncollectedItems() const
+std::vector<ItemStack> PlayerOffer::GetUncollectedItems() const
 {
     std::vector<ItemStack> waiting;
     if (Record.ClaimableItems > 0)
@@ -17,7 +17,7 @@ std::vector<ItemStack> OwnOffer::GetUncollectedItems() const
     return waiting;
 }
 
-void OwnOffer::Cancel()
+void PlayerOffer::Cancel()
 {
     auto &waiting = IsBuyOffer ? Record.ReimbursedGold : Record.ClaimableItems;
     waiting = NumericExtensions::ToInt(waiting + double(Record.AmountLeft) * (IsBuyOffer ? Record.Price : 1));
@@ -35,12 +35,12 @@ void MarketOffers::SetOffers(const std::vector<MarketOfferNetwork> &buyOffers,
 {
     Places.clear();
     for (const auto &offer : buyOffers)
-        Places.emplace_back(OwnOffer{true, offer});
+        Places.emplace_back(PlayerOffer{true, offer});
     for (const auto &offer : sellOffers)
-        Places.emplace_back(OwnOffer{false, offer});
+        Places.emplace_back(PlayerOffer{false, offer});
 }
 
-bool MarketOffers::Add(const OwnOffer &offer)
+bool MarketOffers::Add(const PlayerOffer &offer)
 {
     if (IsFull())
         return false;
@@ -57,7 +57,7 @@ int MarketOffers::Count() const
     return int(std::ranges::count_if(Places, [](const auto &slot) { return slot.has_value(); }));
 }
 
-const OwnOffer *MarketOffers::Find(std::string_view id) const
+const PlayerOffer *MarketOffers::Find(std::string_view id) const
 {
     for (const auto &slot : Places)
         if (slot && slot->Record.Id == id)
@@ -65,9 +65,9 @@ const OwnOffer *MarketOffers::Find(std::string_view id) const
     return nullptr;
 }
 
-OwnOffer *MarketOffers::Find(std::string_view id)
+PlayerOffer *MarketOffers::Find(std::string_view id)
 {
-    return const_cast<OwnOffer *>(std::as_const(*this).Find(id));
+    return const_cast<PlayerOffer *>(std::as_const(*this).Find(id));
 }
 
 void MarketOffers::MarkAsCollected(std::string_view id)
@@ -77,14 +77,14 @@ void MarketOffers::MarkAsCollected(std::string_view id)
             MarkAsCollected(slot);
 }
 
-void MarketOffers::CollectAll(const std::function<bool(const OwnOffer &)> &collect)
+void MarketOffers::CollectAll(const std::function<bool(const PlayerOffer &)> &collect)
 {
     for (auto &slot : Places)
         if (slot && collect(*slot))
             MarkAsCollected(slot);
 }
 
-void MarketOffers::MarkAsCollected(std::optional<OwnOffer> &slot)
+void MarketOffers::MarkAsCollected(std::optional<PlayerOffer> &slot)
 {
     slot->Record.ClaimableItems = slot->Record.ReimbursedGold = 0;
     if (slot->IsFinished())

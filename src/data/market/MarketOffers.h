@@ -9,7 +9,7 @@
 #include "data/market/MarketOfferNetwork.h"
 
 /// One of the player's own offers on the market.
-struct OwnOffer {
+struct PlayerOffer {
     bool IsBuyOffer = false;
     MarketOfferNetwork Record; ///< the offer as it is sent in messages
 
@@ -25,7 +25,7 @@ struct OwnOffer {
 /// A player's own offers, by slot. "Collect all" goes through the slots in order and skips offers that do not
 /// fit into the inventory. Client and server both use this class, so that they skip the same offers.
 struct MarketOffers {
-    std::vector<std::optional<OwnOffer>> Places; ///< the slots; `std::nullopt` for an empty one
+    std::vector<std::optional<PlayerOffer>> Places; ///< the slots; `std::nullopt` for an empty one
 
     static int OfferSlotCount();
 
@@ -33,19 +33,19 @@ struct MarketOffers {
     void SetOffers(const std::vector<MarketOfferNetwork> &buyOffers,
                    const std::vector<MarketOfferNetwork> &sellOffers);
     /// Adds the offer in the first free slot. Returns false if there is none.
-    bool Add(const OwnOffer &offer);
+    bool Add(const PlayerOffer &offer);
     int Count() const;
     bool IsFull() const { return Count() >= OfferSlotCount(); }
     /// Returns `nullptr` if the player has no such offer.
-    OwnOffer *Find(std::string_view id);
-    const OwnOffer *Find(std::string_view id) const;
+    PlayerOffer *Find(std::string_view id);
+    const PlayerOffer *Find(std::string_view id) const;
 
     /// Marks the offer's items and gold as collected. Removes the offer if it is finished.
     void MarkAsCollected(std::string_view id);
     /// Calls `collect` for each offer in slot order. If the offer does not fit into the inventory, `collect`
     /// must return false and change nothing; the offer then stays as it is.
-    void CollectAll(const std::function<bool(const OwnOffer &)> &collect);
+    void CollectAll(const std::function<bool(const PlayerOffer &)> &collect);
 
 private:
-    static void MarkAsCollected(std::optional<OwnOffer> &slot);
+    static void MarkAsCollected(std::optional<PlayerOffer> &slot);
 };

@@ -139,7 +139,7 @@ void CitadelFortress::UpdateFortressOffence(int change)
 
 void CitadelFortress::UpdateFortressDefence(RaidCitadelEnemyType type, int change)
 {
-    hasHadDefence[size_t(type)] = true;
+    defenceHasChanged[size_t(type)] = true;
     auto &points = defences[size_t(type)];
     points = std::max(0, std::min(points + change, MaxDefenceAgainst(type)));
 }

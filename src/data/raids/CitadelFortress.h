@@ -24,7 +24,7 @@ public:
     int Offence() const { return offence; }
     int DefenceAgainst(RaidCitadelEnemyType type) const { return defences[size_t(type)]; }
     /// True after the first change of the defence against these enemies, by a delivered item or an attack.
-    bool HasHadDefenceAgainst(RaidCitadelEnemyType type) const { return hasHadDefence[size_t(type)]; }
+    bool DefenceHasChangedAgainst(RaidCitadelEnemyType type) const { return defenceHasChanged[size_t(type)]; }
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }
     int InitialEnemies(RaidCitadelEnemyType type) const { return initialEnemies[size_t(type)]; }
@@ -54,7 +54,7 @@ private:
     const Counts initialEnemies;
     Counts enemies;
     Counts defences{};
-    std::array<bool, EnemyTypes.size()> hasHadDefence{};
+    std::array<bool, EnemyTypes.size()> defenceHasChanged{};
     int health;
     int offence = 0;
 };

@@ -38,7 +38,7 @@ GPopup {
                 if (followsNewest)
                     scrollTimer.start()
             }
-            function setFollowsNewest(follows: bool) {
+            function scrollToNewestIf(follows: bool) {
                 followsNewest = scrollsItself = follows
                 keepNewestVisible()
             }
@@ -54,11 +54,11 @@ GPopup {
                 target: list.model
                 // Scrolls to each new message, unless the player has scrolled up. `onContentHeightChanged` is not
                 // enough: if an old message is removed at the same time, the total height may stay the same.
-                function onRowsInserted() { list.setFollowsNewest(list.followsNewest) }
+                function onRowsInserted() { list.scrollToNewestIf(list.followsNewest) }
             }
             Connections {
                 target: view.viewModel
-                function onNewestRequested() { list.setFollowsNewest(true) }
+                function onNewestRequested() { list.scrollToNewestIf(true) }
             }
         }
 

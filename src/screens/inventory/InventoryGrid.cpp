@@ -39,8 +39,8 @@ void InventoryGrid::Refresh()
     ShowSpace();
     const bool results = itemChoice || search.IsSearching();
     results ? ShowResults() : ShowSlots();
-    if (std::exchange(showsResults, results) != results)
-        Q_EMIT showsResultsChanged();
+    if (std::exchange(showsFilteredItems, results) != results)
+        Q_EMIT showsFilteredItemsChanged();
 }
 
 void InventoryGrid::ShowSpace()

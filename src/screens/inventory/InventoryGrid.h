@@ -14,7 +14,7 @@ class InventoryGrid : public ViewModel
     ROWS(ItemTile, tiles)
     ROWS(ItemTile, results)
     WIDGET(nothingFound)
-    Q_PROPERTY(bool showsResults READ ShowsResults NOTIFY showsResultsChanged)
+    Q_PROPERTY(bool showsFilteredItems READ ShowsFilteredItems NOTIFY showsFilteredItemsChanged)
 
 public:
     explicit InventoryGrid(ViewModel *parent);
@@ -25,10 +25,10 @@ public:
     void EndChoice();
 
     /// True while the grid shows only items that match a search or `ChooseItem`.
-    bool ShowsResults() const { return showsResults; }
+    bool ShowsFilteredItems() const { return showsFilteredItems; }
 
 Q_SIGNALS:
-    void showsResultsChanged();
+    void showsFilteredItemsChanged();
 
 private:
     struct ItemChoice {
@@ -43,5 +43,5 @@ private:
     void SetupResult(ItemTile &tile, const Item &item);
 
     std::optional<ItemChoice> itemChoice;
-    bool showsResults = false;
+    bool showsFilteredItems = false;
 };

@@ -81,7 +81,7 @@ Item {
         GridView {
             id: grid
             anchors { fill: parent; leftMargin: 4; topMargin: 4 }
-            model: view.viewModel.showsResults ? view.viewModel.results : view.viewModel.tiles
+            model: view.viewModel.showsFilteredItems ? view.viewModel.results : view.viewModel.tiles
             cellWidth: Math.floor(Math.min(width, width - view.scrollBarWidth + view.spacing) / view.columns)
             cellHeight: view.slotSize + view.spacing
             cacheBuffer: 0

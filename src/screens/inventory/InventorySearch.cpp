@@ -18,12 +18,12 @@ InventorySearch::InventorySearch(ViewModel *parent) : ViewModel(parent)
 
 bool InventorySearch::IsSearching() const
 {
-    return !normalizedQuery.empty() || typeFilter.ActiveSortingType() != SortingType::None;
+    return !normalizedQuery.empty() || typeFilter.ActiveFilter() != SortingType::None;
 }
 
 bool InventorySearch::Matches(const Item &item) const
 {
-    return normalizedQuery.empty() ? IsOfSortingType(item, typeFilter.ActiveSortingType())
+    return normalizedQuery.empty() ? IsOfSortingType(item, typeFilter.ActiveFilter())
                                    : ItemMatchesSearchQuery(item);
 }
 

@@ -49,7 +49,7 @@ void InventorySortingButtons::OnSortingButtonPressed(SortingType type)
 
 void InventorySortingButtons::Highlight(SortingType type)
 {
-    activeSortingType = type;
+    activeFilter = type;
     for (ItemFilterButton &entry : buttons)
         entry.button.SetValue(entry.Type == type);
 }

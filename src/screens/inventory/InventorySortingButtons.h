@@ -29,7 +29,7 @@ public:
     explicit InventorySortingButtons(ViewModel *parent);
 
     /// Returns the kind of item that the selected filter button shows, or `None` if all items are shown.
-    SortingType ActiveSortingType() const { return activeSortingType; }
+    SortingType ActiveFilter() const { return activeFilter; }
 
     void OnSortingButtonPressed(SortingType type);
     /// Selects the button for all items without emitting `OnPressed`.
@@ -41,5 +41,5 @@ public:
 private:
     void Highlight(SortingType type);
 
-    SortingType activeSortingType = SortingType::None;
+    SortingType activeFilter = SortingType::None;
 };

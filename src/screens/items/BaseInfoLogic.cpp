@@ -3,7 +3,7 @@
 #include "data/skilling/JobTask.h"
 #include "ui/popups/PopupManager.h"
 
-BaseInfoLogic::BaseInfoLogic(Widget &widget) : slot(widget)
+BaseInfoLogic::BaseInfoLogic(Widget &widget) : widget(widget)
 {
     pointer.Subscribe(widget.OnHover, [this](bool inside) { inside ? OnPointerEnter() : OnPointerExit(); });
     pointer.Subscribe(widget.OnClick, [this] { OnPointerClick(); });

@@ -17,7 +17,7 @@ public:
     /// Sets the task whose details the popup shows. The popup appears beside `anchor`, which must outlive
     /// this object.
     virtual void Setup(const Widget &anchor, const JobTask *task) = 0;
-    bool IsHovered() const { return slot.IsHovered(); }
+    bool IsHovered() const { return widget.IsHovered(); }
     void HidePopupInstance() { popupInstance.Close(); }
 
 protected:
@@ -28,7 +28,7 @@ protected:
     PopoverHandle popupInstance;
 
 private:
-    Widget &slot;
+    Widget &widget;
     Subscriptions pointer;
 };
 

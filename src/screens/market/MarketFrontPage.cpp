@@ -40,7 +40,7 @@ void MarketFrontPage::ShowOffers()
         create->SetInteractable(!market.IsWaitingForOffers());
     auto offerSlots = market.Offers().Places;
     offerSlots.resize(std::max(offerSlots.size(), size_t(MarketOffers::OfferSlotCount())));
-    offers.Fill(offerSlots, [&market](OfferEntry &entry, const std::optional<OwnOffer> &slot) {
+    offers.Fill(offerSlots, [&market](OfferEntry &entry, const std::optional<PlayerOffer> &slot) {
         slot ? entry.Setup(*slot) : entry.SetupEmpty(market.IsWaitingForOffers());
     });
 }

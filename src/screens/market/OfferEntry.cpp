@@ -12,7 +12,7 @@ OfferEntry::OfferEntry(ViewModel *parent) : ViewModel(parent)
     WhileActive(item.OnClick, [this] { Popups::Open<ViewPlayerMarketOfferPopup>(offerId); });
 }
 
-void OfferEntry::Setup(const OwnOffer &offer)
+void OfferEntry::Setup(const PlayerOffer &offer)
 {
     const auto &record = offer.Record;
     offerId = record.Id;

@@ -17,7 +17,7 @@ class OfferEntry : public ViewModel
 public:
     explicit OfferEntry(ViewModel *parent);
 
-    void Setup(const OwnOffer &offer);
+    void Setup(const PlayerOffer &offer);
     void SetupEmpty(bool isLoading);
 
 private:

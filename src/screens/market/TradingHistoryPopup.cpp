@@ -12,7 +12,7 @@ constexpr size_t MaxEntries = 20;
 TradingHistoryPopup::TradingHistoryPopup()
 {
     subscriptions.Subscribe(PlayerMarket::OnTradeFinished,
-                            [this](const OwnOffer &offer) { AddEntry(offer); });
+                            [this](const PlayerOffer &offer) { AddEntry(offer); });
     KeepFresh([this] { Refresh(); }, PlayerMarket::OnTradeFinished);
 }
 
@@ -22,7 +22,7 @@ void TradingHistoryPopup::Fill(std::vector<FinalizedTradeRecordResult> newTrades
     trades = std::move(newTrades);
 }
 
-void TradingHistoryPopup::AddEntry(const OwnOffer &offer)
+void TradingHistoryPopup::AddEntry(const PlayerOffer &offer)
 {
     if (!trades)
         return;

@@ -22,7 +22,7 @@ public:
     bool HasReceivedTrades() const { return trades.has_value(); }
     /// Expects the newest trade first.
     void Fill(std::vector<FinalizedTradeRecordResult> newTrades);
-    void AddEntry(const OwnOffer &offer);
+    void AddEntry(const PlayerOffer &offer);
     void ResetState() override { trades.reset(); }
 
 private:

@@ -42,7 +42,7 @@ void ViewPlayerMarketOfferPopup::Setup(std::string offerId)
     Refresh();
 }
 
-const OwnOffer *ViewPlayerMarketOfferPopup::Offer() const
+const PlayerOffer *ViewPlayerMarketOfferPopup::Offer() const
 {
     return PlayerMarket::Instance().Offers().Find(offerId);
 }

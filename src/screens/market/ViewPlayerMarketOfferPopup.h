@@ -2,7 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-struct OwnOffer;
+struct PlayerOffer;
 
 /// Shows one of the player's own offers. The player can collect what has been traded, or cancel the rest.
 class ViewPlayerMarketOfferPopup : public BaseHardPopup
@@ -26,7 +26,7 @@ public:
 
 private:
     /// Returns `nullptr` once the offer has been fully collected.
-    const OwnOffer *Offer() const;
+    const PlayerOffer *Offer() const;
     void Refresh();
     void OnCollectItemsButtonPressed() const;
     void OnAbortOfferButtonPressed() const;

@@ -148,7 +148,7 @@ void QuestsPopupContent::SetupActionState()
     if (!choice)
         return;
     const auto action = "quest_player_action_localization_" + std::to_string(int(choice->Action) + 1);
-    const auto *task = choice->OriginalTask;
+    const auto *task = choice->TaskBeforeQuests;
     actionAfterQuest.SetText(task
                                  ? GetLocalizedValue("quest_player_action_active_state",
                                                      GetLocalizedValue(action), GetLocalizedValue(task->Name))

@@ -54,10 +54,10 @@ void TutorialHighlighter::UpdateTarget()
     }
     highlight.Deactivate();
     if (!std::exchange(targetIsMissing, true))
-        goingBack.Start(GoBackSoon());
+        goingBack.Start(ReturnToEarlierStepAfterDelay());
 }
 
-Routine<> TutorialHighlighter::GoBackSoon()
+Routine<> TutorialHighlighter::ReturnToEarlierStepAfterDelay()
 {
     do
         co_await Clock::Seconds(SecondsUntilGoingBack);

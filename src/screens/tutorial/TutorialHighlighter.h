@@ -20,7 +20,7 @@ public:
 
 private:
     void UpdateTarget();
-    Routine<> GoBackSoon();
+    Routine<> ReturnToEarlierStepAfterDelay();
 
     TutorialHighlightableObject &highlight;
     std::function<bool()> isAwaitingResult;

@@ -18,11 +18,11 @@ void GuestModeManager::AddCredentials(std::string email, std::string password)
     Popups::ShowLoading();
     // Ignores a second request while the first one is still running. The loading popup can close before the
     // account service responds.
-    if (!std::exchange(verifying, true))
-        routines.Start(Verify(std::move(email), std::move(password)));
+    if (!std::exchange(isRegistering, true))
+        routines.Start(Register(std::move(email), std::move(password)));
 }
 
-Routine<> GuestModeManager::Verify(std::string email, std::string password)
+Routine<> GuestModeManager::Register(std::string email, std::string password)
 {
     std::optional<std::string> errorText;
     bool isVerified = true;
@@ -34,7 +34,7 @@ Routine<> GuestModeManager::Verify(std::string email, std::string password)
         // The account was already verified by an earlier request whose response was lost.
         isVerified = error.Code == AccountServiceError::AlreadyVerified;
     }
-    verifying = false;
+    isRegistering = false;
     if (!NetworkClient::IsConnected())
         co_return; // The player was disconnected, and the game scene is about to close.
     Popups::HideLoading();

@@ -19,9 +19,9 @@ public:
     void AddCredentials(std::string email, std::string password);
 
 private:
-    Routine<> Verify(std::string email, std::string password);
+    Routine<> Register(std::string email, std::string password);
 
     bool guest = false;
-    bool verifying = false;
+    bool isRegistering = false;
     Routines routines; ///< Stopped when the game scene is destroyed, so late responses are ignored.
 };

@@ -29,7 +29,7 @@ Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMess
     try {
         std::unordered_set<std::string> ids;
         for (const auto &channel : PublicChannels)
-            InsertHistory(channel.Channel, (*recent.*channel.Messages).value_or(Messages()), ids);
+            InsertHistory(channel.Channel, (*recent.*channel.HistoryMember).value_or(Messages()), ids);
         InsertHistory(ChannelId::clan_private, message.GuildChatHistoryMessages, ids);
         if (std::exchange(isFirstChat, false))
             seenMessages.SaveAsRead({ids.begin(), ids.end()});

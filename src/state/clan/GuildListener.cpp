@@ -110,10 +110,10 @@ void GuildListener::OnGuildCreated(const CreateGuildMessage &message)
 
 void GuildListener::OnJoinedGuild(const PlayerJoinedGuildMessage &message)
 {
-    PlayerData::IsOwnName(message.PlayerJoining) ? JoinNewClan(message) : AddMember(message);
+    PlayerData::IsOwnName(message.PlayerJoining) ? OnLocalPlayerJoined(message) : AddMember(message);
 }
 
-void GuildListener::JoinNewClan(const PlayerJoinedGuildMessage &message)
+void GuildListener::OnLocalPlayerJoined(const PlayerJoinedGuildMessage &message)
 {
     PlayerData::Instance().SetAccumulatedClanCredits(0);
     Guild guild{.Name = message.GuildName, .AllMembers = message.Members};

@@ -27,9 +27,9 @@ private:
 
     // Members who join the clan
     static void OnGuildCreated(const CreateGuildMessage &message);
-    /// Calls `JoinNewClan` if the local player has joined, and `AddMember` for other players.
+    /// Calls `OnLocalPlayerJoined` if the local player has joined, and `AddMember` for other players.
     void OnJoinedGuild(const PlayerJoinedGuildMessage &message);
-    static void JoinNewClan(const PlayerJoinedGuildMessage &message);
+    static void OnLocalPlayerJoined(const PlayerJoinedGuildMessage &message);
     void AddMember(const PlayerJoinedGuildMessage &message);
 
     // Members who leave the clan

@@ -245,7 +245,7 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
 
 void ClanBossFightManager::ApplyLoot(const ClanBossDefeatedMessage &message)
 {
-    if (MissedRewards::Instance().IsIdleSinceLogin())
+    if (MissedRewards::Instance().HasOnlyDoneTasksSinceLogin())
         return ShowMissedLoot(message);
     std::vector<ClanBossLoot> validLoot;
     bool allLootFits = true;

@@ -19,15 +19,15 @@ void ClanBossParty::AcceptInvitation(ClanEventBossType type)
 
 void ClanBossParty::Leave() const
 {
-    if (awaitedEvent)
-        NetworkClient::SendAndWait(LeaveClanBossFightMessage{.BossType = awaitedEvent->BossType});
+    if (eventOrBoss)
+        NetworkClient::SendAndWait(LeaveClanBossFightMessage{.BossType = eventOrBoss->BossType});
 }
 
 void ClanBossParty::InviteClan()
 {
-    if (awaitedEvent)
+    if (eventOrBoss)
         Invite([this] {
-            NetworkClient::SendData(InviteClanToBossFightMessage{.BossType = awaitedEvent->BossType});
+            NetworkClient::SendData(InviteClanToBossFightMessage{.BossType = eventOrBoss->BossType});
         });
 }
 

@@ -10,8 +10,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-template<class Derived, class AwaitedEvent>
-ClanParty<Derived, AwaitedEvent>::ClanParty()
+template<class Derived, class EventOrBoss>
+ClanParty<Derived, EventOrBoss>::ClanParty()
 {
     this->Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { Clear(); });
     // Renames the player's entry when a guest registers while waiting.
@@ -22,11 +22,11 @@ ClanParty<Derived, AwaitedEvent>::ClanParty()
     });
 }
 
-template<class Derived, class AwaitedEvent>
-void ClanParty<Derived, AwaitedEvent>::Enter(AwaitedEvent newEvent,
-                                             const std::optional<std::vector<std::string>> &members)
+template<class Derived, class EventOrBoss>
+void ClanParty<Derived, EventOrBoss>::Enter(EventOrBoss newEvent,
+                                            const std::optional<std::vector<std::string>> &members)
 {
-    awaitedEvent = newEvent;
+    eventOrBoss = newEvent;
     participants.clear();
     if (members)
         participants.insert(members->begin(), members->end());
@@ -34,15 +34,15 @@ void ClanParty<Derived, AwaitedEvent>::Enter(AwaitedEvent newEvent,
     OnEntered();
 }
 
-template<class Derived, class AwaitedEvent>
-void ClanParty<Derived, AwaitedEvent>::Remove(const std::string &username, bool showToast)
+template<class Derived, class EventOrBoss>
+void ClanParty<Derived, EventOrBoss>::Remove(const std::string &username, bool showToast)
 {
     if (PlayerData::IsOwnName(username)) {
         // Shows a toast only if the party has started its event without the local player. That happens while
         // the player fights a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
-        const bool isInParty = awaitedEvent != AwaitedEvent();
+        const bool isInParty = eventOrBoss != EventOrBoss();
         const bool isLeftBehind =
             isInParty && isFightingBossWithKey && !Requests::GetAnsweredRequest<LeaveClanBossFightMessage>();
         Clear();
@@ -56,22 +56,22 @@ void ClanParty<Derived, AwaitedEvent>::Remove(const std::string &username, bool 
         Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
 }
 
-template<class Derived, class AwaitedEvent>
-void ClanParty<Derived, AwaitedEvent>::Clear()
+template<class Derived, class EventOrBoss>
+void ClanParty<Derived, EventOrBoss>::Clear()
 {
-    awaitedEvent = {};
+    eventOrBoss = {};
     participants.clear();
     OnPartyChanged();
 }
 
-template<class Derived, class AwaitedEvent>
-bool ClanParty<Derived, AwaitedEvent>::PlayerHasLittleSpace()
+template<class Derived, class EventOrBoss>
+bool ClanParty<Derived, EventOrBoss>::PlayerHasLittleSpace()
 {
     return PlayerData::Instance().Inventory.GetFreeInventorySpace() <= 6;
 }
 
-template<class Derived, class AwaitedEvent>
-void ClanParty<Derived, AwaitedEvent>::Invite(const std::function<void()> &send)
+template<class Derived, class EventOrBoss>
+void ClanParty<Derived, EventOrBoss>::Invite(const std::function<void()> &send)
 {
     constexpr double secondsBetweenInvitations = 15;
     if (lastInvitationTime && Clock::Now() - *lastInvitationTime < secondsBetweenInvitations)
@@ -81,10 +81,10 @@ void ClanParty<Derived, AwaitedEvent>::Invite(const std::function<void()> &send)
     Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = MessageKind::Invitation});
 }
 
-template<class Derived, class AwaitedEvent>
-void ClanParty<Derived, AwaitedEvent>::ShowInvitation(std::string_view text,
-                                                      const std::optional<std::string> &sender,
-                                                      std::function<void()> accept)
+template<class Derived, class EventOrBoss>
+void ClanParty<Derived, EventOrBoss>::ShowInvitation(std::string_view text,
+                                                     const std::optional<std::string> &sender,
+                                                     std::function<void()> accept)
 {
     Popups::ShowLocalizedToast("clan", text, {sender.value_or("")},
                                {.onClickAction = std::move(accept),

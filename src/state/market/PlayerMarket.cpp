@@ -64,7 +64,7 @@ bool PlayerMarket::HasSpaceFor(const ItemStack &stack)
     return item && PlayerData::Instance().Inventory.CanAddItem(*item, stack.Amount);
 }
 
-bool PlayerMarket::HasSpaceFor(const OwnOffer &offer)
+bool PlayerMarket::HasSpaceFor(const PlayerOffer &offer)
 {
     return std::ranges::all_of(offer.GetUncollectedItems(),
                                [](const auto &stack) { return HasSpaceFor(stack); });
@@ -79,7 +79,7 @@ void PlayerMarket::OnOffersReceived(const PlayerMarketOrdersMessage &message)
     OnOffersChanged();
 }
 
-void PlayerMarket::OnCreated(const OwnOffer &offer)
+void PlayerMarket::OnCreated(const PlayerOffer &offer)
 {
     const auto &record = offer.Record;
     auto &inventory = PlayerData::Instance().Inventory;
@@ -116,7 +116,7 @@ void PlayerMarket::OnUpdated(MarketOfferNetwork record)
 
 /// Adds the items and gold that the player has collected from an offer. Does so even if the client does not
 /// know the offer, because the server has already paid them out.
-void PlayerMarket::OnClaimed(const OwnOffer &claimed)
+void PlayerMarket::OnClaimed(const PlayerOffer &claimed)
 {
     AddToInventory(claimed);
     const auto &id = claimed.Record.Id;
@@ -138,7 +138,7 @@ void PlayerMarket::OnClaimed(const OwnOffer &claimed)
 void PlayerMarket::OnAllCollected()
 {
     bool allFitted = true;
-    offers.CollectAll([&](const OwnOffer &offer) {
+    offers.CollectAll([&](const PlayerOffer &offer) {
         if (!HasSpaceFor(offer)) {
             Log::Info("Inventory was too full to collect item: " + NameOf(offer.Record.ItemId));
             return allFitted = false;
@@ -154,13 +154,13 @@ void PlayerMarket::OnAllCollected()
 }
 
 /// Adds the items and gold that wait in the offer to the inventory, items first.
-void PlayerMarket::AddToInventory(const OwnOffer &offer)
+void PlayerMarket::AddToInventory(const PlayerOffer &offer)
 {
     for (const auto &[itemId, amount] : offer.GetUncollectedItems())
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
 }
 
-void PlayerMarket::RaiseEventIfFinished(const OwnOffer &offer)
+void PlayerMarket::RaiseEventIfFinished(const PlayerOffer &offer)
 {
     if (offer.IsFinished() && offer.Record.TotalPurchasedItems > 0)
         OnTradeFinished(offer);

@@ -13,7 +13,7 @@ public:
     static inline Event<> OnOffersChanged;
     /// Raised when the player has collected everything from a finished offer. Not raised if nothing of the
     /// offer was traded.
-    static inline Event<const OwnOffer &> OnTradeFinished;
+    static inline Event<const PlayerOffer &> OnTradeFinished;
 
     PlayerMarket();
 
@@ -26,19 +26,19 @@ public:
     void RequestOffers() const;
     static bool HasSpaceFor(const ItemStack &stack);
     /// Whether everything that the player can collect from the offer fits into the inventory.
-    static bool HasSpaceFor(const OwnOffer &offer);
+    static bool HasSpaceFor(const PlayerOffer &offer);
 
     // Handlers for the server's messages
     void OnOffersReceived(const PlayerMarketOrdersMessage &message);
-    void OnCreated(const OwnOffer &offer);
+    void OnCreated(const PlayerOffer &offer);
     void OnCancelled(const std::string &id);
     void OnUpdated(MarketOfferNetwork record);
-    void OnClaimed(const OwnOffer &claimed);
+    void OnClaimed(const PlayerOffer &claimed);
     void OnAllCollected();
 
 private:
-    static void AddToInventory(const OwnOffer &offer);
-    static void RaiseEventIfFinished(const OwnOffer &offer);
+    static void AddToInventory(const PlayerOffer &offer);
+    static void RaiseEventIfFinished(const PlayerOffer &offer);
 
     MarketOffers offers;
     bool initialOfferQueryDone = false;

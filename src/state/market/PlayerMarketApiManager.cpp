@@ -19,9 +19,10 @@ struct QueryInfo {
     std::string BasePath;
     std::string LastSegment; ///< The end of the URL's path. Special characters are escaped.
     std::string Parameters;
-    std::string LogName;           ///< Such as "player shop". Written to the log when the query starts.
-    std::string ErrorName;         ///< Such as "player shop". Written to the log if the query fails.
-    std::string EmptyResponseName; ///< Such as "player shop". Written to the log if the response is empty.
+    std::string NameAtStart;    ///< Such as "player shop". Written to the log when the query starts.
+    std::string NameAfterError; ///< Such as "player shop". Written to the log if the query fails.
+    std::string
+        NameAfterEmptyResponse; ///< Such as "player shop". Written to the log if the response is empty.
     void (*Notify)(const std::string &reason) = nullptr;
     bool HasLoadingPopup = true; ///< Whether to close the loading popup at the end.
 };
@@ -35,13 +36,13 @@ PlayerMarketApiManager::Query<Response> RunQuery(QueryInfo query)
     try {
         const auto path =
             query.BasePath + SkarvelinAPIManager::PathSegment(query.LastSegment) + query.Parameters;
-        Log::Info("Fetching " + query.LogName + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
+        Log::Info("Fetching " + query.NameAtStart + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
         response = co_await SkarvelinAPIManager::Get<Response>(path);
-        if (!response && !query.EmptyResponseName.empty())
-            Log::Error("Failed to deserialize " + query.EmptyResponseName);
+        if (!response && !query.NameAfterEmptyResponse.empty())
+            Log::Error("Failed to deserialize " + query.NameAfterEmptyResponse);
     } catch (const std::exception &error) {
         response.Fail(error);
-        Log::Error("Error fetching " + query.ErrorName + ": " + error.what());
+        Log::Error("Error fetching " + query.NameAfterError + ": " + error.what());
         if (query.Notify)
             query.Notify(error.what());
     }
@@ -56,8 +57,8 @@ PlayerMarketApiManager::Query<GuidePriceResult> PlayerMarketApiManager::GetLates
     return RunQuery<GuidePriceResult>({.BasePath = "/PlayerMarket/items/prices/latest/",
                                        .LastSegment = std::to_string(itemId),
                                        .Parameters = "?includeAveragePrice=True",
-                                       .LogName = "suggested price",
-                                       .ErrorName = "item guide price",
+                                       .NameAtStart = "suggested price",
+                                       .NameAfterError = "item guide price",
                                        .Notify = ShowGenericError});
 }
 
@@ -66,8 +67,8 @@ PlayerMarketApiManager::GetLatestComprehensivePrices(int itemId)
 {
     return RunQuery<ItemPriceDetails>({.BasePath = "/PlayerMarket/items/prices/latest/comprehensive/",
                                        .LastSegment = std::to_string(itemId),
-                                       .LogName = "suggested price",
-                                       .ErrorName = "comprehensive item price history",
+                                       .NameAtStart = "suggested price",
+                                       .NameAfterError = "comprehensive item price history",
                                        .Notify = ShowGenericError});
 }
 
@@ -76,9 +77,9 @@ PlayerMarketApiManager::Query<std::vector<ItemVolumeHistory>> PlayerMarketApiMan
     return RunQuery<std::vector<ItemVolumeHistory>>({.BasePath = "/PlayerMarket/items/volume/",
                                                      .LastSegment = "history",
                                                      .Parameters = "?limit=9",
-                                                     .LogName = "top items by volume",
-                                                     .ErrorName = "top items by volume",
-                                                     .EmptyResponseName = "top items by volume",
+                                                     .NameAtStart = "top items by volume",
+                                                     .NameAfterError = "top items by volume",
+                                                     .NameAfterEmptyResponse = "top items by volume",
                                                      .HasLoadingPopup = false});
 }
 
@@ -87,18 +88,19 @@ PlayerMarketApiManager::GetPlayerShopAsync(std::string username, bool showPopupO
 {
     return RunQuery<PlayerShopObject>({.BasePath = "/PlayerMarket/shops/",
                                        .LastSegment = std::move(username),
-                                       .LogName = "player profile",
-                                       .ErrorName = "player shop",
-                                       .EmptyResponseName = "player shop",
+                                       .NameAtStart = "player profile",
+                                       .NameAfterError = "player shop",
+                                       .NameAfterEmptyResponse = "player shop",
                                        .Notify = showPopupOnException ? ShowErrorMessage : nullptr});
 }
 
 PlayerMarketApiManager::Query<std::vector<FinalizedTradeRecordResult>>
 PlayerMarketApiManager::GetPlayerTradeHistoryAsync(std::string username)
 {
-    return RunQuery<std::vector<FinalizedTradeRecordResult>>({.BasePath = "/PlayerMarket/player/recent/",
-                                                              .LastSegment = std::move(username),
-                                                              .LogName = "player trade history",
-                                                              .ErrorName = "player trade history",
-                                                              .EmptyResponseName = "player trade history"});
+    return RunQuery<std::vector<FinalizedTradeRecordResult>>(
+        {.BasePath = "/PlayerMarket/player/recent/",
+         .LastSegment = std::move(username),
+         .NameAtStart = "player trade history",
+         .NameAfterError = "player trade history",
+         .NameAfterEmptyResponse = "player trade history"});
 }

@@ -12,8 +12,9 @@ MissedRewards::MissedRewards()
 {
     // The player counts as idle until the first fight, event or raid after login. A fight that has continued
     // while the player was offline does not count. It begins while the scene is loading.
-    Subscribe(ActivityManager::OnChanged,
-              [this] { isIdleSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInNonTaskActivity(); });
+    Subscribe(ActivityManager::OnChanged, [this] {
+        hasOnlyDoneTasksSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInNonTaskActivity();
+    });
     // A boss fight has ended. The message does not contain the boss, so its name is taken from `IdleReason`,
     // which saves the player's last activity.
     Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
@@ -27,7 +28,7 @@ MissedRewards::MissedRewards()
 bool MissedRewards::ShowIfMissed(const std::string &name, const Amounts &items, int experience,
                                  const std::string &sourceKey)
 {
-    if (!isIdleSinceLogin)
+    if (!hasOnlyDoneTasksSinceLogin)
         return false;
     ActivityKey = name.empty() ? "combat" : name;
     SourceKey = sourceKey;

@@ -22,12 +22,12 @@ public:
 
     /// Whether the player has started no fight, event or raid since login. Rewards that arrive in this time
     /// are from before the login.
-    bool IsIdleSinceLogin() const { return isIdleSinceLogin; }
+    bool HasOnlyDoneTasksSinceLogin() const { return hasOnlyDoneTasksSinceLogin; }
     /// Call it before adding a reward to the inventory. If the login data already includes the reward, only
     /// shows it and returns true. Then the caller must not add it.
     bool ShowIfMissed(const std::string &name, const Amounts &items, int experience = 0,
                       const std::string &sourceKey = "won_while_cut_off");
 
 private:
-    bool isIdleSinceLogin = true;
+    bool hasOnlyDoneTasksSinceLogin = true;
 };

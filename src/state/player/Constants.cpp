@@ -28,9 +28,9 @@ DateTime Constants::GetOfflineProgressEndTime()
     if (const auto &running = TaskManager::Instance().ActiveTask) {
         const auto upcoming = PlayerData::Instance().Quests.PredictLastTask(*running->Task);
         if (upcoming.FinalQuest)
-            timeLeft = Seconds(upcoming.QuestSeconds);
+            timeLeft = Seconds(upcoming.SecondsUntilQuestsEnd);
         else if (const auto seconds = TaskEstimates::GetSecondsUntilOutOfMaterials(*upcoming.Task))
-            timeLeft = Seconds(upcoming.QuestSeconds + *seconds);
+            timeLeft = Seconds(upcoming.SecondsUntilQuestsEnd + *seconds);
     }
     return (GameTime::Now() + std::chrono::duration_cast<TimeSpan>(std::min(timeLeft, longest))).ToLocal();
 }

@@ -48,7 +48,7 @@ PlayerQuests::PlayerQuests()
     // data.
     subscriptions.Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         choiceAfterQuest.reset();
-        usedConsumablesForOriginalTask = false;
+        usedConsumablesBeforeQuests = false;
     });
     subscriptions.Subscribe(FightManager::OnKill, [this](const JobTask &monster, int) {
         CountProgress(QuestFilters::RequiresKill(monster.TaskId));
@@ -155,8 +155,8 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
         // Stores the player's task from before the first quest, because the player can return to it after the
         // last quest.
         if (!choiceAfterQuest || choiceAfterQuest->Action == QuestPlayerAction::None) {
-            choiceAfterQuest = {.OriginalTask = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
-            usedConsumablesForOriginalTask = tasks.UseInventoryConsumables;
+            choiceAfterQuest = {.TaskBeforeQuests = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
+            usedConsumablesBeforeQuests = tasks.UseInventoryConsumables;
         }
         choiceAfterQuest->Action = QuestPlayerAction(request->QuestActionIndex);
     } else if (Requests::GetAnsweredRequest<StartTaskMessage>()) {
@@ -172,9 +172,9 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
 void PlayerQuests::OnAutomaticTaskStarted(const JobTask &task)
 {
     auto &tasks = TaskManager::Instance();
-    const auto *taskBeforeQuests = choiceAfterQuest ? choiceAfterQuest->OriginalTask : nullptr;
+    const auto *taskBeforeQuests = choiceAfterQuest ? choiceAfterQuest->TaskBeforeQuests : nullptr;
     tasks.UseInventoryConsumables =
-        QuestRules::UsesConsumablesFor(task, {taskBeforeQuests, usedConsumablesForOriginalTask},
+        QuestRules::UsesConsumablesFor(task, {taskBeforeQuests, usedConsumablesBeforeQuests},
                                        {tasks.LatestTask, tasks.UseInventoryConsumables});
     if (choiceAfterQuest &&
         (choiceAfterQuest->Action != QuestPlayerAction::AutoComplete || taskBeforeQuests == &task))
@@ -199,12 +199,15 @@ UpcomingTask PlayerQuests::PredictLastTask(const JobTask &running) const
     for (const auto &[type, task, left, info] : unfinishedQuests)
         if (task == &running ||
             (choiceAfterQuest->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
-            last = {task, last.QuestSeconds + left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0,
+            last = {task,
+                    last.SecondsUntilQuestsEnd +
+                        left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0,
                     info};
-    if (choiceAfterQuest->OriginalTask || !QuestRules::BecomesIdleAfter(choiceAfterQuest->Action, *last.Task))
+    if (choiceAfterQuest->TaskBeforeQuests ||
+        !QuestRules::BecomesIdleAfter(choiceAfterQuest->Action, *last.Task))
         last.FinalQuest = nullptr;
-    if (choiceAfterQuest->OriginalTask)
-        last.Task = choiceAfterQuest->OriginalTask;
+    if (choiceAfterQuest->TaskBeforeQuests)
+        last.Task = choiceAfterQuest->TaskBeforeQuests;
     return last;
 }
 

@@ -18,13 +18,14 @@ struct QuestChoice {
     QuestPlayerAction Action = {};
     /// The task or monster that the player left to do quests, and can return to afterwards. `nullptr` if
     /// there was none.
-    const JobTask *OriginalTask = nullptr;
+    const JobTask *TaskBeforeQuests = nullptr;
 };
 
 /// The task that will run after the current quest, if the player changes nothing.
 struct UpcomingTask {
     const JobTask *Task = nullptr;
-    double QuestSeconds = 0; ///< Seconds until the current quest and the following ones are complete.
+    double SecondsUntilQuestsEnd =
+        0; ///< Seconds until the current quest and the following ones are complete.
     /// The quest after which the player becomes idle. `nullptr` if the player does not become idle.
     const QuestEntryInfo *FinalQuest = nullptr;
 };
@@ -78,7 +79,7 @@ private:
 
     QuestLists lists;
     std::optional<QuestChoice> choiceAfterQuest;
-    bool usedConsumablesForOriginalTask = false;
+    bool usedConsumablesBeforeQuests = false;
     QuestPeriodType requestedPeriod = {};
     Subscriptions subscriptions;
 };

@@ -37,7 +37,7 @@ bool BaseHardPopup::IsVisible() const
 
 bool BaseHardPopup::HasJustOpened() const
 {
-    return openReason != OpenReason::Requested && state == State::Open && isNew;
+    return openReason != OpenReason::OpenedByInput && state == State::Open && isNew;
 }
 
 void BaseHardPopup::Show()
@@ -72,9 +72,9 @@ void BaseHardPopup::Reopen()
     if (!replaces)
         return;
     // The popup has new content, and its buttons may do something else now. So it ignores clicks
-    // for a moment, as if a response had opened it (`Awaited`) and not a click (`Requested`).
-    if (openReason == OpenReason::Requested)
-        openReason = OpenReason::Awaited;
+    // for a moment, as if a response had opened it (`OpenedByResponse`) and not a click (`OpenedByInput`).
+    if (openReason == OpenReason::OpenedByInput)
+        openReason = OpenReason::OpenedByResponse;
     Q_EMIT replaced();
 }
 
@@ -100,8 +100,8 @@ BaseHardPopup::OpenReason BaseHardPopup::FindOpenReason() const
     if (IsUnrequested)
         return OpenReason::Unexpected;
     if (!PopupManager::Instance().IsUnexpected(*this))
-        return OpenReason::Requested;
-    return ResponseWait::IsActive() ? OpenReason::Awaited : OpenReason::Unexpected;
+        return OpenReason::OpenedByInput;
+    return ResponseWait::IsActive() ? OpenReason::OpenedByResponse : OpenReason::Unexpected;
 }
 
 bool BaseHardPopup::IsMissedClick(QPointF position)

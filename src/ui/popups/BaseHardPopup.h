@@ -113,9 +113,9 @@ protected:
 private:
     /// How the popup was opened. Decides which input it accepts during the first half second.
     enum class OpenReason {
-        Requested, ///< opened by a click or key: accepts clicks and keys
-        Awaited,   ///< opened by a response that the player waited for: accepts keys, but no clicks
-        Unexpected ///< opened without the player's input: accepts neither clicks nor keys
+        OpenedByInput,    ///< opened by a click or key: accepts clicks and keys
+        OpenedByResponse, ///< opened by a response that the player waited for: accepts keys, but no clicks
+        Unexpected        ///< opened without the player's input: accepts neither clicks nor keys
     };
     /// A popup closes in three steps: `Hiding` is the closing animation, `Closing` calls the close action,
     /// and `RaisingOnClose` raises `OnClosePopup`. The action and the event's subscribers may open the popup
@@ -135,7 +135,7 @@ private:
     double visibleFrom = 0;
     bool isNew = false; ///< opened less than half a second ago
     RoutineSlot newTimer;
-    OpenReason openReason = OpenReason::Requested;
+    OpenReason openReason = OpenReason::OpenedByInput;
     std::function<void()> onClose;
     Routines hideAnimation;
 };

@@ -43,5 +43,5 @@ void GenericHoverEdgeButton::Show(bool selected, bool highlighted)
         return;
     this->selected = selected;
     this->highlighted = highlighted;
-    Q_EMIT edgeChanged();
+    Q_EMIT appearanceChanged();
 }

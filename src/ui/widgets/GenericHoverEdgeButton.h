@@ -11,8 +11,8 @@ class GenericHoverEdgeButton : public BaseAnimatedButton
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("belongs to its view model")
-    Q_PROPERTY(bool selected READ IsSelected NOTIFY edgeChanged)
-    Q_PROPERTY(bool highlighted READ IsHighlighted NOTIFY edgeChanged)
+    Q_PROPERTY(bool selected READ IsSelected NOTIFY appearanceChanged)
+    Q_PROPERTY(bool highlighted READ IsHighlighted NOTIFY appearanceChanged)
 
 public:
     bool SelectEdgesOnClick = true; ///< if false, a click does not select the button
@@ -33,7 +33,7 @@ public:
     void OnPointerExit() override;
 
 Q_SIGNALS:
-    void edgeChanged();
+    void appearanceChanged();
 
 private:
     void Show(bool selected, bool highlighted);

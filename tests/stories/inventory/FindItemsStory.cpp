@@ -88,7 +88,7 @@ TEST_F(FindItemsStory, FindsItemsByNameAndTypeDuringATask)
     }
     TakeScreenshot("filter-without-items");
     Click(Filter(SortingType::None));
-    EXPECT_FALSE(Grid().ShowsResults());
+    EXPECT_FALSE(Grid().ShowsFilteredItems());
     ExpectServersInventory();
 }
 
@@ -104,7 +104,7 @@ TEST_F(FindItemsStory, SearchResultsCanBeUsed)
     Click(Grid().search.query);
     for (int letter = 0; letter < 6; ++letter)
         Input().Type(Qt::Key_Backspace);
-    EXPECT_FALSE(Grid().ShowsResults()) << "items must not be hidden without a visible filter";
+    EXPECT_FALSE(Grid().ShowsFilteredItems()) << "items must not be hidden without a visible filter";
     Search("spear");
     EXPECT_EQ(Found(), "Bronze spear");
     TakeScreenshot("inventory-search");
@@ -113,7 +113,7 @@ TEST_F(FindItemsStory, SearchResultsCanBeUsed)
     ASSERT_TRUE(WaitForResponse([&] { return PlayerData::Instance().Inventory.Gold() > 0; }));
     EXPECT_EQ(Found(), "");
     Click(Grid().search.reset);
-    EXPECT_FALSE(Grid().ShowsResults());
+    EXPECT_FALSE(Grid().ShowsFilteredItems());
     ExpectServersInventory();
 }
 
@@ -129,7 +129,7 @@ TEST_F(FindItemsStory, TheSearchIsHiddenOnAPhoneUntilItIsOpened)
     TakeScreenshot("search-beside-a-task-phone");
     Open(Content::Inventory);
     Tap(Grid().search.toggleSearch);
-    EXPECT_FALSE(Grid().ShowsResults());
+    EXPECT_FALSE(Grid().ShowsFilteredItems());
 }
 
 TEST_F(FindItemsStory, SortsByTheChosenOrderOfCategories)

@@ -79,7 +79,7 @@ protected:
     static Widget &FindInventoryTile(int itemId)
     {
         auto &grid = InventoryTiles();
-        for (ItemTile &tile : grid.ShowsResults() ? grid.results : grid.tiles)
+        for (ItemTile &tile : grid.ShowsFilteredItems() ? grid.results : grid.tiles)
             if (tile.Item() && tile.Item()->ItemId == itemId)
                 return tile.square;
         throw std::invalid_argument("The inventory does not show item " + std::to_string(itemId));

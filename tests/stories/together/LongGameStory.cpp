@@ -57,7 +57,7 @@ protected:
     /// that reads them from a database.
     void DelayStatistics()
     {
-        areStatisticsLate = true;
+        delaysStatistics = true;
         server->GameServer.Replace<RequestPvmStatsMessage>(
             [this](auto &session, const auto &) { lateResponses.Start(SendStatistics(*session.Player)); });
     }
@@ -67,7 +67,7 @@ protected:
     {
         lateResponses.StopAll();
         Story::StartServer();
-        if (areStatisticsLate)
+        if (delaysStatistics)
             DelayStatistics();
     }
 
@@ -110,7 +110,7 @@ private:
             NetworkClient::SendData(RequestGuildVaultMessage());
         }
         ExpectSynchronized();
-        if (areStatisticsLate) // a request for the combat statistics may be pending
+        if (delaysStatistics) // a request for the combat statistics may be pending
             ASSERT_TRUE(WaitUntil([this] { return !Popup<LoadingPopup>().IsOpen(); }));
         AdvanceTime(0.3);
         auto &popups = game->popups;
@@ -480,7 +480,7 @@ private:
     Random random{GetParam()};
     std::map<std::string, int> clicks; ///< number of clicks by widget name
     std::deque<std::string> recentSteps;
-    bool areStatisticsLate = false; ///< whether the response with the combat statistics is delayed
+    bool delaysStatistics = false; ///< whether the response with the combat statistics is delayed
     bool pausesServer = false;
     double resumesAt = 0;
     Routines lateResponses;

@@ -37,7 +37,7 @@ class ResponseCheck
     static bool IsRepeated(MessageType type)
     {
         using enum MessageType;
-        return MissedRewards::Instance().IsIdleSinceLogin() &&
+        return MissedRewards::Instance().HasOnlyDoneTasksSinceLogin() &&
                (type == ReceiveChestLootMessage || type == ReceiveMultipleChestLootMessage ||
                 type == ClaimedQuestRewardMessage);
     }

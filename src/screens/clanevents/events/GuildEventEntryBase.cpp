@@ -56,7 +56,7 @@ void GuildEventEntryBase::SetupStateFromServer()
 {
     const auto *state = FindState();
     const auto playerState =
-        state ? state->StateFor(PlayerData::Instance().Username) : GuildEventPlayerState();
+        state ? state->GetCompletionStateFor(PlayerData::Instance().Username) : GuildEventPlayerState();
     dailyCompletions.SetVisible(state && state->MaxCompletions > 0);
     dailyCompletions.SetText(GetLocalizedValue("daily_completions", std::to_string(playerState.Completions),
                                                std::to_string(state ? state->MaxCompletions : 0)));

@@ -107,7 +107,7 @@ void CitadelSiege::ShowFortress()
     fortress[Offence].Show(state.Offence(), level.MaxFortressOffencePoints);
     for (const auto type : CitadelFortress::EnemyTypes) {
         auto &bar = fortress[FirstDefence + size_t(type)];
-        if (state.HasHadDefenceAgainst(type))
+        if (state.DefenceHasChangedAgainst(type))
             bar.Show(state.DefenceAgainst(type), state.MaxDefenceAgainst(type));
         else
             bar.ShowUnknownValue();
