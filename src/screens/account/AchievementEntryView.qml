@@ -2,8 +2,8 @@ import QtQuick
 import Game.account
 import Game.ui
 
-/// An achievement in the list. A click has no effect, but the row can have the keyboard focus, so that the list
-/// scrolls.
+/// An achievement in the list. A click has no effect. The row can have the keyboard focus, so that the player can
+/// scroll the list with the keyboard.
 GRow {
     required property AchievementEntry viewModel
 

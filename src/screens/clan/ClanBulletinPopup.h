@@ -17,7 +17,7 @@ class ClanBulletinPopup : public BaseHardPopup
     WIDGET(openInvitationLink)
     WIDGET(edit)
     WIDGET(editView)
-    /// Has no length limit, because a message that is too long is rejected instead of being truncated.
+    /// Accepts text of any length. If the text is too long, the player gets an error when saving it.
     CONTROL(TextField, messageInput)
     CONTROL(TextField, invitationCodeInput)
     WIDGET(back)

@@ -49,7 +49,7 @@ ClanRecruitmentResultPopup::ClanRecruitmentResultPopup()
 
 void ClanRecruitmentResultPopup::LoadAndOpen(const std::string &clanName)
 {
-    // Runs the request in `query`, because the popup's own `Start` runs routines only while it is open.
+    // Uses `query.Start`, because the popup's own `Start` runs routines only while the popup is open.
     PopupManager::Instance().GetPopup<ClanRecruitmentResultPopup>()->query.Start(OpenWhenLoaded(clanName));
 }
 

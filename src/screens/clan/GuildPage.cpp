@@ -51,8 +51,8 @@ GuildPage::GuildPage(ViewModel *parent) : ContentPage(parent, Content::Guild)
                                                            {invitation.PlayerInviting, invitation.GuildName},
                                                            OpenInvitationsOnClick());
                             });
-    // Requests the clan's full state after the player has joined, because only this message contains the
-    // recruitment settings.
+    // After the player has joined a clan, requests the clan's recruitment settings, because
+    // `PlayerJoinedGuildMessage` does not contain them.
     WhileActive(NetworkEvents::OnPlayerJoinedGuild, [](const PlayerJoinedGuildMessage &message) {
         if (PlayerData::IsOwnName(message.PlayerJoining))
             NetworkClient::SendData(RequestGuildStateMessage());

@@ -22,9 +22,9 @@ using SettingsDatabase::SharedSettings;
 
 namespace
 {
-/// Sends a request unless an identical one is pending. A second promotion would make a deputy the leader, and
-/// a second vault access request would revert the first. Each request that changes a member needs an entry in
-/// `ExpectedResponses`.
+/// Sends a request unless an identical one is unanswered. A second promotion would make a deputy the leader,
+/// and a second vault access request would revert the first. Only requests with an entry in
+/// `ExpectedResponses` are checked.
 template<AnyMessage Message>
 void SendInClan(const Message &message)
 {

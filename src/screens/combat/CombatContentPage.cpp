@@ -51,8 +51,8 @@ CombatContentPage::CombatContentPage(ViewModel *parent) : ContentPageTasks(paren
                                             message.Lobbies);
     });
     subscriptions.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
-        // Ignores the next monster of a fight that the player has just left, because the server is about to
-        // end that fight. A monster that the player has requested starts a new fight.
+        // If the player has just left a fight, ignores that fight's next monster, because the server is about
+        // to end the fight. Does not ignore a monster that the player has requested.
         if (FightManager::Instance().HasJustLeft() &&
             !Requests::GetAnsweredRequest<GetExterminatingAssignmentMessage>())
             return;
@@ -85,8 +85,8 @@ void CombatContentPage::OpenMonster(const UITask *monster)
     if (combat.IsInCombat())
         return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)
-        // `ClearCombatLogic` closes the current lobby. Opening the new monster does not always do that: a
-        // locked boss only opens a confirmation dialog.
+        // Closes the previous monster's lobby. A locked boss would not replace that lobby, but only open a
+        // confirmation dialog.
         FightManager::Instance().ClearCombatLogic();
     auto &navigation = NavigationManager::Instance();
     const auto previousContent = navigation.ActiveContent();

@@ -7,7 +7,8 @@ import Game.ui
 Item {
     id: view
     required property CombatContentPage viewModel
-    // The QML type `CombatContentPage` lacks the properties of its base class `ContentPageTasks`, so a cast is needed.
+    // Without this cast, `qmllint` does not find the properties that `CombatContentPage` inherits from
+    // `ContentPageTasks`.
     readonly property ContentPageTasks page: viewModel as ContentPageTasks
 
     readonly property int zoneWidth: 160

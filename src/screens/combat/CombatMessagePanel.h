@@ -20,8 +20,8 @@ class CombatMessagePanel : public ViewModel
 public:
     using ViewModel::ViewModel;
 
-    /// `message` is markup without text from players, `colorRole` the name of a theme colour. Currently
-    /// unused.
+    /// Adds a message to the top of the list. Currently called only by tests. `message` is markup without
+    /// text from players, `colorRole` the name of a theme colour.
     void AddMessage(std::string_view message, std::string_view colorRole);
 
 protected:

@@ -72,8 +72,8 @@ void CombatPage::OnFightButtonPressed()
         CancelPreviousAndStart(DisableFightButtonBriefly());
 }
 
-/// Disables the button for two seconds. Also called after the player has created a group, because an
-/// accidental click would start the fight without the group.
+/// Disables the fight button for two seconds after a click on it, and after the player has created a group,
+/// to prevent accidental clicks.
 Routine<> CombatPage::DisableFightButtonBriefly()
 {
     startFight.SetInteractable(false);

@@ -26,7 +26,7 @@ Item {
         y: 8
         width: enemy.width
     }
-    // On phones, the monster is on the right, below the game's header, which is on the right of every page.
+    // On phones, the monster is on the right, below the game's header in the top right corner.
     ViewLayer {
         id: enemy
         viewModel: view.viewModel.enemy

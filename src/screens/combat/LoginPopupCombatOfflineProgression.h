@@ -18,8 +18,8 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     VIEW_MODEL(LoginPopupCombatOfflineProgression)
     WIDGET(welcome)
     WIDGET(duration)
-    /// Rewards of a fight that was won while the player was disconnected. Replaces `duration` if there are
-    /// any.
+    /// Rewards of a fight that was won while the player was disconnected. If there are such rewards,
+    /// `duration` is hidden.
     CHILD(MissedRewardsPanel, missedRewards)
     WIDGET(timeOfDeath)
     WIDGET(kills)

@@ -7,7 +7,7 @@ import Game.ui
 GTile {
     id: tile
     required property UITaskCombat viewModel
-    // The QML type `UITaskCombat` lacks the properties of its base class `UITask`, so a cast is needed.
+    // Without this cast, `qmllint` does not find the properties that `UITaskCombat` inherits from `UITask`.
     readonly property UITask task: viewModel as UITask
 
     component Level: Row {

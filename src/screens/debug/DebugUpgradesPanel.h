@@ -21,8 +21,8 @@ private:
     UpgradeType type = {};
 };
 
-/// Developer tools for the upgrades of the player and the clan. The server applies the same changes without a
-/// response.
+/// Developer tools that reset the upgrades of the player and the clan. The client resets them immediately,
+/// because the server does not respond to these requests.
 class DebugUpgradesPanel : public ViewModel
 {
     VIEW_MODEL(DebugUpgradesPanel)

@@ -7,8 +7,8 @@ import Game.ui
 GPage {
     id: view
     required property ExterminatingContentPage viewModel
-    // The QML type `ExterminatingContentPage` lacks the properties of its base class `SkillingContentPage`, so a cast is
-    // needed.
+    // Without this cast, `qmllint` does not find the properties that `ExterminatingContentPage` inherits from
+    // `SkillingContentPage`.
     readonly property SkillingContentPage skillPage: viewModel as SkillingContentPage
 
     readonly property int columns: Math.max(1, Math.min(4, experts.count, Math.floor(width / 320)))

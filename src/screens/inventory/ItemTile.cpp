@@ -58,8 +58,8 @@ void ItemTile::OnPressed(bool rightButton)
 void ItemTile::DropItemOn(ItemSlotTile &target)
 {
     auto *equipped = dynamic_cast<UIEquipmentSlot *>(&target);
-    // If the tile only emits events, dropping its item on an equipment slot does not equip the item. Dropping
-    // it on another tile does nothing, unless this tile is part of the inventory's grid.
+    // With `onlyEmitsEvents`, dropping the item on an equipment slot only raises an event, and does not equip
+    // the item. Items in the inventory's grid can still be moved to another slot.
     if (onlyEmitsEvents && (equipped || !slotInGrid)) {
         if (equipped)
             OnDraggedToEquipmentSlot(*Item(), *equipped);

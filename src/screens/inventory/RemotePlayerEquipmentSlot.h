@@ -4,7 +4,7 @@
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/Rows.h"
 
-/// An equipment slot that the player cannot change: of another player, or in a fight also of the local
+/// A read-only equipment slot. Shows the equipment of other players, and in fights also that of the local
 /// player. A click shows the item's details.
 class RemotePlayerEquipmentSlot : public EquipmentSlotTile
 {

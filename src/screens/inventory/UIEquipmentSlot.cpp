@@ -29,7 +29,8 @@ void UIEquipmentSlot::Refresh()
 {
     const auto &equipment = PlayerData::Instance().Equipment;
     const int ammunition = equipment.GetAmmunitionAmount();
-    // Hides used-up ammunition. It stays in the slot if the inventory was full when the last piece was used.
+    // Shows an empty slot if the ammunition is used up. The item may still be equipped, because it cannot be
+    // unequipped while the inventory is full.
     const bool usedUp = Slot() == EquipmentSlot::Ammunition && ammunition <= 0;
     SetItemSprite(usedUp ? nullptr : equipment.TryGetItemInEquipmentSlot(SlotOfItems()), ammunition);
     HighlightForCarriedItem();

@@ -10,8 +10,8 @@ struct Item;
 /// reject.
 namespace ItemActions
 {
-/// The items on which an action is performed. Confirmation dialogs must copy the values, because the popup
-/// may show another item when the player confirms.
+/// The item and the amount for an action. Exists only until the action returns, so a confirmation dialog must
+/// capture copies of the values.
 struct Selection {
     const ::Item &Item;
     int Amount;

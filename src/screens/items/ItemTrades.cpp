@@ -54,7 +54,7 @@ void ConfirmAndSell(const Item &item, int amount)
                 [&item, amount] { SendSale(item, amount); }, {.actionKey = "sell"});
 }
 
-/// Returns false if the player no longer has the items. Then closes the item's popup and shows an error.
+/// Returns true if the player still has the items. Otherwise closes the item's popup and shows an error.
 bool CheckOwned(const ItemActions::Selection &goods)
 {
     const bool ownsItems = PlayerData::Instance().GetItemAmount(goods.Item.ItemId) >= goods.Amount;

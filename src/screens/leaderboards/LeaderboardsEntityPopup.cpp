@@ -15,7 +15,7 @@ LeaderboardsEntityPopup::LeaderboardsEntityPopup()
 
 void LeaderboardsEntityPopup::Load(const std::string &entityName, LeaderboardEntityType entityType)
 {
-    // Uses `loading` instead of `Start`, because `Start` runs a routine only while the popup is open.
+    // Uses `loading.Start`, because the popup's own `Start` runs routines only while the popup is open.
     PopupManager::Instance().GetPopup<LeaderboardsEntityPopup>()->loading.Start(
         LoadLeaderboardEntityPage(entityName, entityType));
 }

@@ -16,8 +16,8 @@ public:
 
     /// Shows the ranks of a profile. Without a profile, shows "unranked" in all categories.
     void Fill(std::optional<PlayerProfile> profile, LeaderboardEntityType type = {});
-    /// Shows the response of the web API. If the request has failed, shows an error while the list is
-    /// visible.
+    /// Shows the ranks from a response of the web API. If the request has failed, clears the list, and shows
+    /// an error message if the list is visible.
     void FillFrom(WebResponse<PlayerProfile> response, LeaderboardEntityType type = {});
     void Clear();
 

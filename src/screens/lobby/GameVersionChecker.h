@@ -7,7 +7,7 @@
 class GameVersionChecker
 {
 public:
-    /// True after the first check whether this build must use the staging servers. There is one check per
+    /// True if the game has already checked whether to use the staging servers. It checks this only once per
     /// program run.
     static inline bool CheckedForStageRedirect = false;
 

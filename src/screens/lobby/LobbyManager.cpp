@@ -37,8 +37,7 @@ LobbyManager::LobbyManager(ViewModel *parent) : ViewModel(parent)
     WhileActive(NetworkClient::OnGameModeSelectionMessageReceived,
                 [this](GameMode) { OnGameModeSelectionMessageReceived(); });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) {
-        // Closes the dialog that asks whether to take over another session, because the answer is only valid
-        // on the lost connection.
+        // Closes the `already_logged_in` dialog, because the player can accept it only while connected.
         PopupManager::Instance().ClosePopupIfActive(HardPopup::ConfirmationPopup);
         OpenLobbyMenuByType(LobbyView::MainMenu);
     });

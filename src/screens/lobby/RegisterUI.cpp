@@ -64,8 +64,8 @@ bool RegisterUI::CheckFields()
     const auto *failed = std::ranges::find(checks, true, &Check::fails);
     if (failed == std::end(checks))
         return true;
-    // Focuses the invalid field before the message opens, because the message returns the focus to that field
-    // when it closes.
+    // Focuses the invalid field before the message opens, because the closing message returns the focus to
+    // the previously focused field.
     fields.SelectInputFieldByIndex(failed->field);
     Popups::ShowLocalized(failed->textKey, {PasswordLength::Min});
     return false;

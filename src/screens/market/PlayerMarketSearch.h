@@ -24,8 +24,8 @@ class PlayerMarketSearch : public ViewModel
     WIDGET(recentVolume)
 
 public:
-    /// Emitted when the player clicks a price: the item, the price, and true if other players buy at that
-    /// price.
+    /// Raised when the player clicks a price. Arguments: the item, the price, and true for a buy offer or
+    /// false for a sell offer of other players.
     Event<const Item &, int, bool> OnPriceChosen;
 
     explicit PlayerMarketSearch(ViewModel *parent);

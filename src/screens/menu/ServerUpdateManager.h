@@ -13,8 +13,8 @@ class ServerUpdateManager : public ViewModel
     VIEW_MODEL(ServerUpdateManager)
     WIDGET(panel)
     WIDGET(time)
-    /// The game's navigation, which determines where the countdown to the server update is shown. `nullptr`
-    /// in the lobby, and hidden during fights.
+    /// The game's navigation panel: `nullptr` in the lobby, and invisible during fights. The position of the
+    /// countdown to the server update depends on it.
     Q_PROPERTY(Widget *navigationPanel READ GetNavigationPanel NOTIFY navigationPanelChanged)
 
 public:

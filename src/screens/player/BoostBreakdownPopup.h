@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// Lists the sources of the player's boosts: first houses and upgrades, then equipment, sorted by size.
+/// Lists the player's boosts: first from houses and upgrades, then from equipment.
 class BoostBreakdownPopup : public BaseHardPopup
 {
     VIEW_MODEL(BoostBreakdownPopup)

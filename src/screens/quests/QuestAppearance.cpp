@@ -39,7 +39,7 @@ std::string DescribeTask(const QuestEntryInfo &quest)
     return "Missing description";
 }
 
-/// Returns true if the target of this skill's quests is a task. Enchanting quests count scrolls instead.
+/// Returns true if quests for this skill ask the player to complete a certain task several times.
 bool HasTasks(Skill skill)
 {
     return (skill >= Skill::Crafting && skill <= Skill::Plundering) || skill == Skill::Brewing;

@@ -15,8 +15,8 @@ class UITaskWithCosts : public UITask
 public:
     UITaskWithCosts(ViewModel *parent, ::TaskType type, const JobTask &task);
 
-    /// Returns how many of an item the player has. The options also count enchanted items, cosmetic variants
-    /// and equipped items.
+    /// Returns how many of an item the player has. The parameters specify whether enchanted versions,
+    /// cosmetic variants and equipped items are included.
     static std::int64_t GetItemAmount(int itemId, bool includeEnchantments, bool includeCosmetics,
                                       bool includeEquippedItems);
 

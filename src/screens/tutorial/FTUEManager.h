@@ -38,8 +38,8 @@ private:
     FTUEPopup &guide;
     TutorialHighlighter highlighter;
     size_t currentStep = 0;
-    /// Furthest step reached in this stage. `currentStep` is lower while the player repeats earlier steps
-    /// because the target has disappeared.
+    /// The furthest step that the player has reached in this stage. If a highlighted widget disappears, the
+    /// player repeats earlier steps, and `currentStep` is lower.
     size_t furthestStep = 0;
     /// Clicks before this time are ignored, because they belong to a double click on the previous target.
     double ignoresClicksUntil = 0;

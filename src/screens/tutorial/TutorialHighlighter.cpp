@@ -39,8 +39,8 @@ void TutorialHighlighter::Clear()
     highlight.Deactivate();
 }
 
-/// Highlights the target as soon as it is visible. Called again and again, because pages are drawn when they
-/// are first opened, and slots are created with their items.
+/// Highlights the current step's target as soon as it is visible. Called repeatedly, because the target's
+/// page or slot may not exist yet.
 void TutorialHighlighter::UpdateTarget()
 {
     // Does nothing while a scene is closed, because the pages are destroyed before the tutorial.

@@ -5,8 +5,8 @@
 #include "screens/clanevents/cup/ClanCupStandingEntry.h"
 #include "ui/Rows.h"
 
-/// The tab for past cups: the clans with the most points of all time in one category. Each list is requested
-/// only once per cup.
+/// The clan cup's tab "Winners of all time": the clans with the most points in one category, from all past
+/// cups together. The rankings are cached until the current cup ends.
 class ClanCupPopupPastWinners : public ViewModel
 {
     VIEW_MODEL(ClanCupPopupPastWinners)

@@ -30,5 +30,6 @@ private:
     void ShowTime(const BestTimeInfo &time);
     void OnStandingPressed();
 
-    std::string globalStandingClanName; ///< empty for the standings of the player's clan
+    /// The clan's name if the list ranks several clans. Empty if the list shows only the player's own clan.
+    std::string globalStandingClanName;
 };

@@ -17,8 +17,8 @@ class ViewPlayerShopPopup : public BaseHardPopup
 public:
     ViewPlayerShopPopup();
 
-    /// Requests the shop and then opens the popup. The popup does not open if the caller is hidden before the
-    /// response arrives.
+    /// Requests the shop and then opens the popup. The popup does not open if the screen that started this
+    /// routine is closed before the response arrives.
     static Routine<> Open(std::string playerName);
     void Setup(const PlayerShopObject &shop);
 };

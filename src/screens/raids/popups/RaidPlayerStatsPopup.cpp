@@ -11,8 +11,8 @@
 
 namespace
 {
-/// Returns the skills that the raid's activities need. If the party itself fights, these include the combat
-/// skills.
+/// Returns the skills that players use in a raid. In `ReckoningOfTheGods` the players also fight, so the
+/// result includes the combat skills.
 std::vector<Skill> FindSkillsOf(RaidType raid)
 {
     std::vector<Skill> skills;

@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// The damage and the reward of a player, for the first raid, in which the players fight battles.
+/// A player's damage and reward in the summary of the raid `ReckoningOfTheGods`.
 class RaidSummaryPlayerEntry : public ViewModel
 {
     VIEW_MODEL(RaidSummaryPlayerEntry)
@@ -20,7 +20,7 @@ public:
     void Setup(size_t index, const RaidPlayer &player, const ItemIdWithCost &reward);
 };
 
-/// The contribution and the reward of a player, for the second raid, in which the players defend a citadel.
+/// A player's contribution and reward in the summary of the raid `GuardiansOfTheCitadel`.
 class Raid2SummaryPlayerEntry : public ViewModel
 {
     VIEW_MODEL(Raid2SummaryPlayerEntry)

@@ -114,8 +114,7 @@ void CitadelSiege::ShowFortress()
     }
 }
 
-/// Shows the expected results of the next attacks. Not called after an attack on the fortress, which does not
-/// change them.
+/// Shows the expected results of the next attacks.
 void CitadelSiege::ShowForecasts()
 {
     const auto *raid = RaidManager::Instance().Running();

@@ -13,8 +13,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Returns the hint on an activity's tile: the value of the fortress that the activity increases, or a note
-/// that the player can choose between several tasks.
+/// Returns the hint on an activity's tile: which value of the citadel the activity improves, such as its
+/// defence, or that the player can choose between several tasks.
 std::string GetActivityHint(const RaidActivity &activity)
 {
     const bool isAtCitadel = activity.RaidType == RaidType::GuardiansOfTheCitadel;

@@ -55,8 +55,8 @@ void RaidScreen::OnHidden()
         background.SetBackground(BackgroundType::Game);
 }
 
-/// Closes the raid's popups. An open confirmation dialog must close as well, because accepting it would now
-/// leave the party.
+/// Closes the raid's popups, and the confirmation dialog for leaving the raid. After the raid, accepting that
+/// dialog would leave the party.
 void RaidScreen::OnEnd()
 {
     RestoreGameFrame();
@@ -151,8 +151,8 @@ void RaidScreen::ShowEquipment()
     const auto self = raid ? raid->Self() : nullptr;
     if (!self)
         return;
-    // Players do not fight at the citadel. Only slots with an item are shown there, so that the player can
-    // unequip the item.
+    // Players do not fight at the citadel, so empty equipment slots are hidden there. Equipped items stay
+    // visible, so that the player can unequip them.
     equipment.Show(*self, !raid->IsCitadel());
     equipment.SetActive(raid->IsCitadel() ? self->HasEquipment() : !raid->IsFighting());
 }
