@@ -27,8 +27,8 @@ void CreateClan(PracticeServer &server)
         clan.Log.push_back({"Ann", "Ann put 40 × spruce plank into the vault.", GameTime::Now()});
 }
 
-/// Fills the vault with copies of the sample items under new ids, because there are fewer than 500 sample
-/// items. Client and server run in the same process, so both know the copies.
+/// Fills the vault with `ItemTypes` different items. There are fewer sample items, so this adds copies of
+/// them under new ids. Client and server run in the same process, so both know the copies.
 void FillVault(Guild &guild)
 {
     static std::deque<Item> copies;

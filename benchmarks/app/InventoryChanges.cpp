@@ -1,7 +1,7 @@
 // Measures a frame in which the inventory changes a thousand times, for example because many chests are
-// opened. There are 500 slots, all pages have been created, and the inventory is visible. The limit is 16 ms.
-// Drawing is measured separately, because it is done in software here; a frame without changes is measured
-// for comparison.
+// opened. There are 500 slots, all pages have been created, and the inventory is visible. The limit is 16 ms
+// without drawing. The time with drawing is measured as well, but it is longer than in the real game, because
+// the benchmark draws without a graphics card.
 
 #include <benchmark/benchmark.h>
 

@@ -144,8 +144,8 @@ class LiveGame : public GameInWindow
 public:
     explicit LiveGame(PracticeServer &server) : server(server) {}
 
-    /// Sets all skills to level 90, because a beginner's progress bars would move with every hit. Can be
-    /// passed to `BeginPlay`.
+    /// Sets all skills to level 90. At low levels, each hit would visibly move the progress bars, and drawing
+    /// them would distort the measurements. Can be passed to `BeginPlay`.
     static void MakeExperienced(Player &player)
     {
         for (const auto &[skill, experience] : player.Experiences)

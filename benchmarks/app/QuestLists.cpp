@@ -1,6 +1,6 @@
-// Measures two things during a long game session. The header checks every second whether a new day has begun,
-// which must not cause any frames. A frame in which a thousand tasks are completed must update the open quest
-// popup within 16 ms.
+// Measures the quest lists during a long game session. Every second, a button at the top of the window checks
+// whether a new day has begun. This check must not redraw the window. If a thousand tasks are completed in
+// one frame, the open quest popup must be updated within 16 ms.
 
 #include "benchmarks/app/LiveGame.h"
 #include "data/quests/QuestDatabase.h"

@@ -38,8 +38,8 @@ void MeasureTileCreation()
     std::printf("creating %zu tiles              %6.1f ms (at most 100)\n", copies.size(), creationTime);
 }
 
-/// Opens all pages. Called twice, because players usually have opened all pages before they let a task run
-/// for hours.
+/// Opens each page and prints the average time for a page. The first call also creates the pages, the second
+/// call only opens them again.
 void MeasureOpening(const LiveGame &game, const char *label)
 {
     auto &navigation = NavigationManager::Instance();

@@ -65,7 +65,8 @@ void GameScene::Start()
     BeginPlay();
 }
 
-/// Adds the parts of the game's frame. The order of the calls is the order of the buttons in the header.
+/// Adds the widgets around the pages: the player's status, the buttons in the header, and the inventory. The
+/// buttons appear in the order of these calls.
 void GameScene::AddFrameParts()
 {
     frame.status.Add<PlayerHeader>();

@@ -43,7 +43,8 @@ void SaveSizeOnChange(QWindow &window)
 void WindowGeometry::Show(QWindow &window)
 {
     Restore(window);
-    // Other states, such as minimised, are not saved, so that the window opens in its previous state.
+    // Saves whether the window is maximised, so that it opens in the same way at the next start. Other
+    // states, such as minimised, do not change the saved value.
     QObject::connect(&window, &QWindow::visibilityChanged, [](QWindow::Visibility visibility) {
         if (visibility == QWindow::Maximized || visibility == QWindow::Windowed)
             Preferences::SetInt(IsMaximized, visibility == QWindow::Maximized);

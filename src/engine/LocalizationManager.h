@@ -55,7 +55,8 @@ bool LanguageIsInitialized(Language language);
 /// Returns the text in the given language, which must have been loaded, or the key if there is no such text.
 std::string GetLocalizedValue(std::string_view key, Language overrideLanguage = Language::None);
 
-/// Replaces the text's placeholders {0}, {1}… by the values. Returns an empty text if they do not match.
+/// Replaces the text's placeholders {0}, {1}… by the values. Returns an empty text if a placeholder is
+/// invalid or has no value.
 std::string FormatLocalizedValue(std::string_view key, const std::vector<std::string> &values);
 template<std::convertible_to<std::string_view>... Values>
     requires(sizeof...(Values) > 0)

@@ -12,8 +12,8 @@ void OnPress();
 /// Handles the release of a key or mouse button. Requests in the same frame count as caused by the player,
 /// because most buttons act on release.
 void OnRelease();
-/// If the player's last input has caused the current request, marks the player as waiting for the response.
-/// The caller keeps the returned object until the response has been handled. Otherwise returns `nullptr`.
+/// Marks the player as waiting until the returned object is destroyed. Called when a request is sent. Does
+/// nothing and returns `nullptr` if the player's last input has not caused the request.
 std::shared_ptr<void> StartIfCausedByPlayer();
 bool IsActive();
 } // namespace ResponseWait

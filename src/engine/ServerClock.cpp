@@ -12,8 +12,8 @@ constexpr TimeSpan MinDifference = std::chrono::seconds(2);
 /// The maximum delay of a message. After a longer delay, the connection would have been closed. If a message
 /// seems to be later than this, the server's clock has been changed.
 constexpr TimeSpan MaxDelay = std::chrono::minutes(1);
-/// Larger differences between the server's clock and this computer's clock are ignored, because the server's
-/// timestamp must be invalid.
+/// If the server's clock and this computer's clock differ by more than this, the server's timestamp is
+/// invalid and is ignored.
 constexpr TimeSpan MaxDifference = std::chrono::years(100);
 
 /// The server's time when this computer was started. Based on the boot time, because the player can change
@@ -41,8 +41,8 @@ void ServerClock::Synchronize(DateTime sent)
     else if (!lateSince)
         lateSince = now;
     // The later a message arrives, the smaller is `measuredTimeAtBoot`. So the largest measurement is the
-    // most accurate. A smaller one replaces it only if the difference is too large for a delay, or if all
-    // messages have been late for more than a minute.
+    // most accurate. A smaller one replaces it only if the server's clock must have been changed: the
+    // difference is larger than any delay, or all messages have seemed late for more than a minute.
     if (!serverTimeAtBoot || measuredTimeAtBoot > *serverTimeAtBoot ||
         *serverTimeAtBoot - measuredTimeAtBoot > MaxDelay || (lateSince && now - *lateSince > MaxDelay))
         serverTimeAtBoot = measuredTimeAtBoot;

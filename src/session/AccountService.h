@@ -23,8 +23,8 @@ public:
 
 /// Sends requests to the account service, where players sign in and register.
 ///
-/// All functions throw AccountServiceError on failure. They never fail or return before the next frame, so
-/// the caller can first open a loading popup.
+/// All functions throw AccountServiceError on failure. Each function takes at least until the next frame,
+/// even if it fails, so that the caller can first open a loading popup.
 namespace AccountService
 {
 Routine<BackendLoginResult> SignInWithEmail(std::string email, std::string password);

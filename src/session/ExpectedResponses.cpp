@@ -14,8 +14,8 @@ using ExpectedResponses::Rule;
 
 namespace
 {
-/// For each request: the types of its responses, traits, and the members that have the same value in request
-/// and response.
+/// For each request: the types of its responses, its special cases (`SpecialCase`), and the JSON members that
+/// have the same value in the request and its response.
 const std::vector<Rule> rules{
     {StartTaskMessage, {TaskStartedMessage}, AlsoUnsolicited | AffectsEquipment, {"TaskType", "TaskId"}},
     {StartQuestMessage, {TaskStartedMessage}, AlsoUnsolicited | AffectsEquipment, {"TaskType", "TaskId"}},
@@ -129,8 +129,8 @@ const std::vector<Rule> rules{
     {ClaimPlayerBankedHolidayExperiencesMessage, {ClaimPlayerBankedHolidayExperiencesMessage}},
 };
 
-/// Returns a member of the JSON message. Returns null for default values such as 0, because messages omit
-/// them.
+/// Returns a member of the JSON message, or null if it is missing. Also returns null for 0 and for empty
+/// texts, because messages may omit them.
 Json MemberOf(const Json &message, std::string_view name)
 {
     const auto *member = message.as_object().if_contains(name);

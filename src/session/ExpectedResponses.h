@@ -6,7 +6,8 @@
 #include "messages/NetworkMessage.h"
 
 /// Describes how the game server responds to the requests that `Requests` tracks. Responses have no request
-/// id, so they are matched by message type and by members that repeat the request's values.
+/// id. So they are matched by their message type, and by JSON members that have the same value in the request
+/// and its response.
 namespace ExpectedResponses
 {
 /// Special cases of how the server responds to a request. `NoSpecialCase` means that there are none.

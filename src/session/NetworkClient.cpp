@@ -53,8 +53,8 @@ Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> delay)
 }
 
 /// Delays all requests until the current frame of the game ends, and then sends them together. So the server
-/// reads an action together with the sync request after it, and sends no other message in between. The client
-/// could not tell whether such a message already includes the action.
+/// receives an action together with the sync request after it. Otherwise it could send an update between the
+/// two, and the client could not tell whether the update already includes the action.
 void DelaySendingUntilEndOfFrame()
 {
     static std::weak_ptr<void> currentDelay;
@@ -73,9 +73,9 @@ Routine<> KeepAlive()
     while (co_await NetworkClient::AttemptToReachServer());
 }
 
-/// Handles a failed connection. First checks for a newer version of the game, because the server's address
-/// may have changed. The caller must stop the keep-alive routine before, because this check may take longer
-/// than the keep-alive interval.
+/// Handles a failed connection. First checks whether the game must be updated, because the server may have a
+/// new address that only the new version knows. The caller must stop the keep-alive routine before, because
+/// this check may take longer than the keep-alive interval.
 Routine<> HandleConnectionFailure()
 {
     co_await Clock::EndOfFrame();
@@ -141,8 +141,9 @@ void LoadMainMenu(const std::string &reason)
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
     isLoadingMainMenu = true;
-    // If the player's last click or key press has ended the session, the player now waits for the main menu.
-    // The popup with the reason may then take the keyboard focus.
+    // If the player's last click or key press has ended the session, marks the player as waiting until the
+    // main menu is loaded. While the player waits, a popup that opens may take the keyboard focus. Here, this
+    // is the popup that shows `reason`.
     const auto waiting = ResponseWait::StartIfCausedByPlayer();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();

@@ -50,8 +50,8 @@ public:
     /// Sends a keep-alive message. Ends the session and returns false if that fails.
     static Routine<bool> AttemptToReachServer();
 
-    /// Ends the session, if there is one. With `raiseEvent` or `loadMainMenu`, raises
-    /// OnDisconnectedFromServer or loads the main menu, even without a session.
+    /// Ends the session, if there is one. `raiseEvent` raises OnDisconnectedFromServer, and `loadMainMenu`
+    /// loads the main menu. Both also work without a session.
     static void Disconnect(std::optional<std::string> reasonLocalized, bool raiseEvent, bool loadMainMenu);
 
     /// Sends a message to the game server at the end of the frame. Without a connection, logs an error and

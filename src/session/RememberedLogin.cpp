@@ -24,8 +24,8 @@ bool IsEnabledInPreferences()
     return Preferences::GetInt(EnabledKey) == 1;
 }
 
-/// Saves the login that was last used in this instance. Does nothing if saving is turned off here but turned
-/// on in another instance.
+/// Saves this instance's login in the preferences. Does nothing if remembering logins is turned off in this
+/// instance, but on in the preferences: they then contain the login of another instance, which must be kept.
 void Save()
 {
     Preferences::Refresh();

@@ -28,8 +28,8 @@ struct SentRequest {
 
 std::list<SentRequest> requests; ///< the oldest first
 std::optional<SentRequest> answeredRequest;
-/// Exists while the player waits for the response to a request that `ExpectedResponses` does not list. Reset
-/// after any message from the server, because the client does not know the response to such a request.
+/// Exists while the player waits for the response to a request that `ExpectedResponses` does not list. The
+/// client does not know which message answers such a request, so any message from the server ends the wait.
 std::shared_ptr<void> unlistedRequestWait;
 
 /// Requests the player's pets, because the server always answers this request.
@@ -53,9 +53,9 @@ void RemoveHandledRequests(std::list<SentRequest>::iterator next)
     }
 }
 
-/// Returns the oldest request to which the message can be a response. Some messages are also sent without a
-/// request. These can only answer requests before the first unanswered sync request, because the server may
-/// not have handled the later requests yet.
+/// Returns the oldest request that the message may answer. If the server also sends such messages without a
+/// request (`AlsoUnsolicited`), considers only requests before the first unanswered sync request. The server
+/// may not have handled the later requests yet.
 std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &message)
 {
     bool mayBeHandled = true;

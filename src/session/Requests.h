@@ -18,16 +18,16 @@
 /// - after a request without a response, such as eating or looting,
 /// - between two requests that have the same response,
 /// - after an error message, if there are unanswered requests,
-/// - before starting a task that a quest may also start automatically. A start message that arrives before
-/// the response to the sync request belongs to the quest.
+/// - before a request to start a task, because a quest can start the same task automatically. If the task
+/// starts before the response to the sync request arrives, the quest has started it.
 ///
 /// The handler of the response applies the request's changes, so that client and server make all changes in
 /// the same order.
 namespace Requests
 {
 /// Returns the number of unanswered requests that match the filter:
-/// `CountUnanswered<EquipItemMessage>([](auto &equip) { … })`. A request without a response counts until the
-/// server has handled it.
+/// `CountUnanswered<EquipItemMessage>([](auto &equip) { … })`. Requests to which the server never responds
+/// count until the server has handled them.
 template<AnyMessage Message>
 int CountUnanswered(const std::function<bool(const Message &)> &matches = {});
 /// Shows the loading popup until the newest matching request has been answered. Returns false if there is
@@ -40,7 +40,8 @@ bool ShowLoadingIfUnanswered(const std::function<bool(const Message &)> &matches
 
 /// Returns whether an unanswered request contains the item's id.
 bool HasRequestForItem(int itemId);
-/// Returns whether an unanswered request may change the player's equipment without naming the items.
+/// Returns whether an unanswered request may change the player's equipment although it contains no item ids,
+/// for example because it equips a loadout.
 bool MayChangeEquipment();
 
 /// Sends a request that the server always answers (sync request), unless the last request was already one.

@@ -11,8 +11,8 @@ public:
     /// Capacity in bytes for connections with little traffic. Kept small, because each open connection has
     /// one such block allocated while it waits for data.
     static constexpr size_t SmallCapacity = 16 * 1024;
-    /// Capacity in bytes for connections with much traffic. A few blocks of this size are reused, because
-    /// allocating fresh memory is slower than filling it.
+    /// Capacity in bytes for connections with much traffic. Unused blocks of this size are kept for reuse,
+    /// because allocating new memory takes longer than writing the data into it.
     static constexpr size_t LargeCapacity = 256 * 1024;
 
     explicit Block(size_t capacity);

@@ -234,8 +234,8 @@ void Connection::StartWriting()
 void Connection::Cancel(const BatchPointer &batch, CancelResult cancelResult)
 {
     const std::lock_guard lock(writeMutex);
-    // Cancels only frames that are still queued. If a frame was partly sent, the remote side would misread
-    // the next one.
+    // Cancels only frames that are still queued. A frame that has been partly sent must be completed, because
+    // the remote side would otherwise misread the next frame.
     if (std::erase(queuedBatches, batch) == 0)
         return;
     batch->isAwaited = cancelResult == CancelResult::Throws; // decides what Drop() does

@@ -9,8 +9,8 @@ std::string FrameCommon::ReadFromStream(ByteStream &stream, std::int64_t count, 
         return data;
     if (bufferLength <= 0)
         throw std::invalid_argument("Buffer must be greater than zero bytes.");
-    // Reserves at most the maximum frame size. Longer data grows as it arrives, so that a false length in a
-    // header cannot allocate much memory.
+    // Reserves memory for `count` bytes, but not more than `MaxContentLength`, because `count` may be a false
+    // length from a received header. If more data arrives, the buffer grows.
     data.reserve(size_t(std::min(count, FrameMessageBuilder::MaxContentLength)));
     while (std::int64_t(data.size()) < count) {
         const auto filled = data.size();

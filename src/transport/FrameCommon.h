@@ -23,8 +23,8 @@ std::optional<std::string> ReadMessageData(const FrameMessage &message, int buff
 SyncRequest ReadSyncRequest(const FrameMessage &message, ClientPointer client, int bufferLength);
 SyncResponse ReadSyncResponse(const FrameMessage &message, int bufferLength);
 
-/// Reads the payload of an outgoing message. Returns `std::nullopt` if the stream has fewer than
-/// `contentLength` bytes.
+/// Reads `contentLength` bytes from the stream, as the payload of a message to be sent. Returns
+/// `std::nullopt` if the stream has fewer bytes.
 std::optional<std::string> ReadOutgoingPayload(ByteStream *stream, std::int64_t contentLength,
                                                int bufferLength);
 

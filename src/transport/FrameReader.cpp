@@ -26,7 +26,7 @@ bool FrameReader::HasHeader(std::int64_t maxHeaderSize) const
         return false;
     const auto length =
         std::int32_t(prefix[0] | prefix[1] << 8 | prefix[2] << 16 | std::uint32_t(prefix[3]) << 24);
-    // A header with an invalid length counts as complete, because BuildFromStream rejects the frame
-    // without reading the header.
+    // Also returns true if the header's length is invalid. Waiting for more bytes would be useless, because
+    // BuildFromStream rejects such a frame.
     return length < 0 || length > maxHeaderSize || buffer->Size() >= sizeof prefix + size_t(length);
 }

@@ -72,7 +72,8 @@ bool Listener::Stop()
 void Listener::Open()
 {
     Network::CallOnSockets([this] {
-        // Checks this on the socket thread, because a concurrent Stop closes the port on that thread as well.
+        // Checks `IsStopped` on the socket thread, where `Stop` also closes the port. So the port cannot stay
+        // open after a concurrent call of `Stop`.
         if (IsStopped())
             return;
         try {

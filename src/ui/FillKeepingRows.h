@@ -2,9 +2,9 @@
 
 #include "ui/Rows.h"
 
-/// Fills a list in which a click can remove the clicked row. Each remaining entry keeps its row object. So a
-/// different row moves under the pointer, and `InputFilter` drops the second click of a double click. `Row`
-/// needs a function `IsFor(entry)`.
+/// Fills a list in which a click can remove the clicked row. Each remaining entry keeps its row object. So
+/// `InputFilter` can detect that another row has moved under the pointer, and drops the second click of a
+/// double click. `Row` needs a function `IsFor(entry)`.
 template<class Row, class Entries, class... Fill>
 void FillKeepingRows(Rows<Row> &rows, const Entries &entries, const Fill &...fill)
 {

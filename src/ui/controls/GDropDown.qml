@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// A drop-down list. Without a widget, `entries` are objects with the properties text, icon, visible, interactable and
-/// lockedText.
+/// A drop-down list. Its entries come from `widget`. Without a widget, set `entries` to a list of objects with the
+/// properties text, icon, visible, interactable and lockedText.
 GPressable {
     id: dropDown
 

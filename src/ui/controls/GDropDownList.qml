@@ -56,9 +56,9 @@ GOverlay {
                 positionViewAtIndex(currentIndex, ListView.Contain)
                 const reason = overlay.dropDown.visualFocus ? Qt.TabFocusReason : Qt.OtherFocusReason
                 const itemToFocus = currentItem ? currentItem : list
-                // Focuses the drop-down before the entry, because this list is outside the popup that contains the
-                // drop-down. When the popup gets the focus back, it focuses the control that had it last: this must be
-                // the drop-down, and not a text field.
+                // Focuses the drop-down first, and then the selected entry in its open list. So the popup that contains
+                // the drop-down remembers the drop-down as its last focused control, and focuses it again after the
+                // list closes.
                 overlay.dropDown.forceActiveFocus(reason)
                 itemToFocus.forceActiveFocus(Theme.phone ? reason : Qt.TabFocusReason)
             }

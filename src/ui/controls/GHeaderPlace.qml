@@ -22,8 +22,8 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.headerPlace === place) Theme.headerPlace = null
 
-    // Only one GHeaderPlace at a time contains the header. When another one stops, this one takes over if it is
-    // visible.
+    // Only one GHeaderPlace at a time contains the game's header. When that one is hidden or destroyed, another visible
+    // one takes the header.
     Connections {
         target: Theme
         function onHeaderPlaceChanged() {

@@ -44,8 +44,8 @@ Item {
         target: root.popup
         function onReplaced() { root.resetView() }
     }
-    // Shows the focus ring immediately if a button other than the main button has the focus, because players expect
-    // Enter to click the main button.
+    // Shows a focus ring around the focused button if it is not the popup's main button. Players expect Enter to click
+    // the main button, so the ring shows them that it will click another one.
     Binding {
         readonly property GButton button: root.firstFocus as GButton
 

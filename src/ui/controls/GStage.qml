@@ -2,8 +2,8 @@ import QtQuick
 import QtQuick.Window as Device
 import Game.ui
 
-/// The topmost item of the window. It scales the layout to the window. The layout has at least 1280 × 720 units. On a
-/// phone, it has about 1080 × 486 units, of which pages and popups use 450 in height.
+/// The topmost item of the window. It scales the layout to the window. On a computer, the layout has at least 1280 ×
+/// 720 units. On a phone, the layout has about 1080 × 486 units, and pages and popups use 450 units of its height.
 Item {
     id: stage
     objectName: "stage" // C++ code finds the item by this name

@@ -25,7 +25,8 @@ Item {
         NumberAnimation { from: 1; to: 0; duration: ring.loopTime * 1000 }
     }
 
-    // Fills the right half of the ring, and then the left half. In each, the picture of a half ring turns into view.
+    // Fills the right half of the ring, and then the left half. Each half is an item that clips its content. A half
+    // ring rotates into this item until it is completely visible.
     Repeater {
         model: 2
 

@@ -8,13 +8,13 @@ struct Item;
 /// Shows items in widgets, in the same way everywhere.
 namespace ItemAppearance
 {
-/// Shows the item's picture. For the views `GIcon`, `GTile` and `GRow`.
+/// Shows the item's picture. The widget's view must be a `GIcon`, `GTile` or `GRow`.
 void ShowIcon(Widget &widget, const Item &item);
-/// Shows the item's name in the colour of its grade. For the view `GText`. If `isOwnItem` is true, includes
-/// icons for the player's enchantments.
+/// Shows the item's name in the colour of its grade. The widget's view must be a `GText`. If `isOwnItem` is
+/// true, includes icons for the player's enchantments.
 void ShowName(Widget &widget, const Item &item, bool isOwnItem = true);
-/// Shows the item's picture and a dot in the colour of its grade. For the view `GSlot`. `nullptr` empties the
-/// slot.
+/// Shows the item's picture and a dot in the colour of its grade. The widget's view must be a `GSlot`.
+/// `nullptr` empties the slot.
 void ShowInSlot(Widget &widget, const Item *item);
 
 /// Returns the icon's colours for the item's cosmetic effect, or an empty string if it has none.

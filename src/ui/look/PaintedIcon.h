@@ -19,7 +19,8 @@ class PaintedIcon : public PaintedItem
     Q_PROPERTY(Widget *widget READ ShownWidget WRITE SetWidget NOTIFY widgetChanged)
     Q_PROPERTY(QString name READ Name WRITE SetName NOTIFY lookChanged)
     Q_PROPERTY(
-        /// The icon's colours, such as "iron" or "leaf". By default those of the widget or of the icon table.
+        /// The icon's colours, such as "iron" or "leaf". If not set, the widget's colours are used. If the
+        /// widget has none either, the colours from `IconTable` are used.
         QString iconPalette READ IconPalette WRITE SetIconPalette NOTIFY lookChanged)
     Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
     Q_PROPERTY(int size READ Size WRITE SetSize NOTIFY sizeChanged)

@@ -14,8 +14,8 @@
 
 Theme *Theme::create(QQmlEngine *engine, QJSEngine *)
 {
-    // Removes Qt's search for views of a certain platform. The game has none, and the search took a fifth of
-    // the time to open a page.
+    // Removes QQmlFileSelector, which searches for a platform-specific variant of each QML file. The game has
+    // no such variants, and the search took a fifth of the time to open a page.
     delete engine->findChild<QQmlFileSelector *>();
     Fonts::Load();
     NoNetwork::Install(*engine);

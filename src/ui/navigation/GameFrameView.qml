@@ -30,8 +30,8 @@ Item {
     onFocusIsHiddenChanged: if (focusIsHidden) requestFocus() // the focused item of the page was hidden
     onFocusedItemChanged: if (needsFocus) focusTimer.start()
 
-    // Handles the Tab key while no control has the focus. The focus is then on `focusStart`, or on the parent of a
-    // control that was destroyed, and Qt would continue with the first control of the window.
+    // Handles the Tab key if the focused item is not a control, for example because the focused button was destroyed.
+    // Focuses the next control after this item. By default, Qt would focus the first control of the window.
     Keys.onTabPressed: focusedItem.nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
     Keys.onBacktabPressed: focusedItem.nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
 

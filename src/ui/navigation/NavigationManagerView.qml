@@ -9,8 +9,8 @@ Item {
     required property NavigationManager viewModel
 
     readonly property Widget panel: viewModel.navigationPanel
-    /// Height of the arrow buttons that scroll the tabs. In a small window, the space between the arrows fits whole
-    /// tabs.
+    /// Height of the arrow buttons that scroll the tabs. Chosen so that no tab is cut off between the arrows in a small
+    /// window.
     readonly property int arrowHeight: Theme.phone ? 21 : 24
 
     visible: panel.visible
@@ -73,8 +73,8 @@ Item {
                         width: tabs.width - 8
                         // The Tab key reaches only the selected tab. The arrow keys reach the others.
                         focusPolicy: selected || activeFocus ? Qt.TabFocus : Qt.NoFocus
-                        // Scrolls to the selected tab, because something else may have opened its page, such as a
-                        // quest.
+                        // Scrolls to the selected tab, because the tab may be outside the visible area. For example, a
+                        // quest can open the tab's page.
                         onSelectedChanged: if (selected) tabs.reveal(this)
                     }
                 }

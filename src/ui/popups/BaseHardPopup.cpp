@@ -71,8 +71,8 @@ void BaseHardPopup::Reopen()
     Show();
     if (!replaces)
         return;
-    // The popup has new content, and its buttons may do something else now. So it ignores clicks
-    // for a moment, as if a response had opened it (`OpenedByResponse`) and not a click (`OpenedByInput`).
+    // The popup has new content, and its buttons may do something else now. So it ignores clicks for half a
+    // second, like a popup that was opened by a response from the server (`OpenedByResponse`).
     if (openReason == OpenReason::OpenedByInput)
         openReason = OpenReason::OpenedByResponse;
     Q_EMIT replaced();

@@ -60,19 +60,19 @@ public:
     /// True for half a second after the popup opens, unless a click opened it. The player cannot have read it
     /// yet, so clicks are ignored.
     bool HasJustOpened() const;
-    /// True for half a second after the popup opens, if it only informs or opened unexpectedly. Then no key
-    /// can close it before the player has read it.
+    /// Whether the popup ignores keys, so that the player does not close it before reading it. Popups that
+    /// open unexpectedly or offer no choice ignore keys for half a second.
     bool IgnoresKeys() const { return isNew && (OnlyInforms || !TakesKeys()); }
-    /// Whether to ignore a click, because the popup has just opened or is closing, and the player meant
-    /// something below it. Each click during that time, also one beside the popup, extends it by half a
-    /// second.
+    /// Returns whether to ignore a click, because the popup has just opened or is closing, and the player
+    /// meant something below the popup. Clicks are ignored for half a second after the popup opens. Each
+    /// click in this time, also one beside the popup, restarts the half second.
     bool IsMissedClick(QPointF position);
     /// Whether the popup is shown, and neither closing nor temporarily hidden.
     bool IsOpen() const { return state == State::Open; }
 
     virtual void Show();
-    /// Shows the popup and restarts its opening animation, even if it is visible already. Default:
-    /// `AnimationTime` seconds.
+    /// Shows the popup and restarts its opening animation, even if the popup is already visible.
+    /// `animationTime` is in seconds; `std::nullopt` means the popup's `AnimationTime`.
     void Show(std::optional<double> animationTime);
     /// Closes the popup with its closing animation, and then calls `Close`.
     virtual void Hide();

@@ -93,8 +93,8 @@ void ConfirmationPopup::ShowAgain(BaseHardPopup *hiddenPopup)
     if (!hiddenPopup)
         return;
     hiddenPopup->Show();
-    // The player's answer may have opened the next question, which this popup already shows. If so, puts this
-    // popup above `hiddenPopup` again.
+    // The player's answer may have opened another question in this same popup. If so, moves this popup back
+    // to the front, because `hiddenPopup` now covers it.
     if (IsOpen())
         PopupManager::Instance().SetupHardPopup(Popup());
 }

@@ -78,8 +78,8 @@ void GenericPopup::Hide()
 
 void GenericPopup::Close()
 {
-    // Clears `popupBeneath`, because the next message would otherwise show that popup again, long after it
-    // was closed.
+    // Clears `popupBeneath`. Otherwise, a later call of `Hide` could show that popup again, long after the
+    // player has closed it.
     popupBeneath = nullptr;
     BaseHardPopup::Close();
 }

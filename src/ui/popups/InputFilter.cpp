@@ -86,8 +86,9 @@ bool InputFilter::eventFilter(QObject *, QEvent *event)
     return false;
 }
 
-/// Whether to drop a key that clicks buttons. A key that is held down clicks only once, and a popup may
-/// ignore keys at first. Text input and arrow keys are never dropped.
+/// Returns whether to drop a press of a key that clicks buttons, such as Enter. Drops repeated presses of a
+/// key that is held down, and all presses while a popup that has just opened ignores keys. Never drops text
+/// input and arrow keys.
 bool InputFilter::ShouldDropKey(const QKeyEvent &press)
 {
     constexpr int clickKeys[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
@@ -105,9 +106,9 @@ bool InputFilter::ShouldDropKey(const QKeyEvent &press)
 bool InputFilter::HasTargetChanged(const QEventPoint &press)
 {
     const auto position = press.position();
-    // Two clicks belong together only if they are close to each other. The distance is small for a mouse,
-    // because a player who moves it farther means another target, such as the first entry of a list that has
-    // just opened.
+    // Two clicks count as a double click only if they are closer than `maxDistance`. This distance is small
+    // for a mouse: a player who moves the mouse farther wants to click something else, such as the first
+    // entry of a list that has just opened.
     const bool isFinger = press.device()->type() == QInputDevice::DeviceType::TouchScreen;
     const double maxDistance = isFinger ? Theme::Of(*layer).touchSize : 16;
     const QRectF nearArea(-maxDistance, -maxDistance, 2 * maxDistance, 2 * maxDistance);
@@ -115,8 +116,9 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     ClickTargets targets;
     CollectTargets(*layer->window()->contentItem(), clickArea, targets);
     const auto hit = FindHit(targets, position);
-    // Drops the second of two quick clicks if its target has just appeared under the pointer. The target is
-    // not new if the first click hit it, or would have hit it at the second click's position.
+    // Drops the second of two quick clicks if its target was not there at the time of the first click. The
+    // target was there if the first click hit it, or if it was then already at the position of the second
+    // click.
     if (isRecent && clickArea.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
         hit != FindHit(lastTargets, position))
         return true;
@@ -141,8 +143,9 @@ void InputFilter::ClearRecentClick()
     isRecent = false;
 }
 
-/// Treats the popup's buttons as new, so that the second click of a double click on them is dropped. Called
-/// when a popup opens, because its buttons may be the same objects as before, but do something else now.
+/// Makes the filter treat the popup's buttons as new. If the second click of a double click hits a new
+/// button, the filter drops the click. Called when a popup opens, because its buttons may be the same objects
+/// as before, but do something else now.
 void InputFilter::ClearTargetsIn(const BaseHardPopup &popup)
 {
     for (auto &target : lastTargets)

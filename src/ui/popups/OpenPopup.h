@@ -5,8 +5,9 @@
 /// Opens popups by their class. For messages, confirmation dialogs and toasts, include only `Popups.h`.
 namespace Popups
 {
-/// Puts a popup on top of the open popups and returns it, but does not show it yet. For popups that are set
-/// up and shown by another function than `Setup`: `Prepare<LootPopup>().SetupChest(item)`.
+/// Puts a popup on top of the open popups and returns it. The caller must then show it, usually with a
+/// function of the popup: `Prepare<LootPopup>().SetupChest(item)`. `hidePopupOnTop` closes the popup that was
+/// on top before.
 template<class Popup>
 Popup &Prepare(bool hidePopupOnTop = false)
 {

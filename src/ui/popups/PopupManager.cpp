@@ -29,9 +29,9 @@ PopupManager::PopupManager(ViewModel *parent) : ViewModel(parent)
     Register<GenericPopup, ShortHoverInfoPopup, LoadingPopup, ConfirmationPopup, GenericInputFieldPopup,
              BarePopup<HardPopup::ShopPopup>>();
     subscriptions.Subscribe(Scenes::OnSceneCreated, [this] {
-        // Stores whether the player has waited for the new scene. If so, popups that open with the scene are
-        // not treated as unexpected. Players always wait for the game scene, even if the loading popup has
-        // already closed.
+        // Stores whether the player has been waiting for the new scene. If so, popups that open together with
+        // the scene accept clicks and keys immediately. Players always wait for the scene "Game", even if the
+        // loading popup has already closed.
         hasWaitedForScene = GetPopup<LoadingPopup>()->IsActive() || Scenes::ActiveScene() == "Game";
         CloseAllActivePopups();
     });

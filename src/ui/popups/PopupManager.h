@@ -45,8 +45,8 @@ public:
         (Add(std::make_unique<Popups>()), ...);
         Q_EMIT popupsChanged();
     }
-    /// For tests: replaces the popup that has the same identifier. The old one stays alive, but is no longer
-    /// used.
+    /// For tests: creates a popup of the class `T`, which replaces the popup with the same `HardPopup`
+    /// identifier. The replaced popup is not destroyed.
     template<class T>
     T &Replace()
     {

@@ -2,8 +2,8 @@
 
 #include "ui/Widget.h"
 
-/// A label or button whose text is given by a text key and follows the player's language. Texts that never
-/// change are set in the QML view instead: `qsTr("collect")`.
+/// A label or button with a translated text, whose text key can change while the game runs. A text with a
+/// fixed key is set in the QML view instead: `qsTr("collect")`.
 class LocalizationText : public Widget
 {
     Q_OBJECT

@@ -116,8 +116,8 @@ Markup::TrustedText Markup::Localized(std::string_view key, const Values &values
 {
     if (values.empty()) { // without values, braces are plain text
         auto text = LocalizationManager::GetLocalizedValue(key);
-        // Escapes a key that has no text. It may be a name sent by the server, in which tags must not be
-        // interpreted.
+        // If the key has no translation, `text` is the key itself. Escapes it, because it may be a name sent
+        // by the server, in which tags must not be interpreted.
         return text == key ? Escape(key) : TrustedText(std::move(text));
     }
     std::vector<std::string> texts;

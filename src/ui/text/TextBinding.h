@@ -42,8 +42,8 @@ public:
     bool ShrinksToFit() const { return shrinkToFit; }
     void SetShrinkToFit(bool next);
 
-    /// Emits `layoutCompleted` after the text's layout. Until then, many texts are truncated that fit into
-    /// their space.
+    /// Emits `layoutCompleted` when the layout of the text is complete. Before that, QML may report that a
+    /// text is truncated although it fits.
     Q_INVOKABLE void waitForLayout();
 
 Q_SIGNALS:

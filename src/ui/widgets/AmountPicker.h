@@ -8,8 +8,7 @@
 #include "ui/widgets/TextField.h"
 
 /// Lets the player choose an amount with a slider, a text field, or the buttons minus, plus and maximum. The
-/// amount is at least 1, or 0 if there is nothing to choose from. Its view is a `GAmountPicker`, which omits
-/// the hidden parts.
+/// amount is at least 1, or 0 if there is nothing to choose from. Its view is a `GAmountPicker`.
 ///
 /// Example: `amount.Setup(AmountPicker::InventoryRules, {.Max = owned});`
 class AmountPicker : public Widget
@@ -42,8 +41,8 @@ public:
     };
     struct Limits {
         std::int64_t Max = 0; ///< the amount that the player has or can get
-        /// The maximum amount that the plus button and a slider with the scale `Amount` can select. Larger
-        /// amounts, up to `Max`, can still be typed.
+        /// The maximum amount for the plus and maximum buttons. Also for the slider, if its position is the
+        /// amount itself (`SliderScale::Amount`). The player can still type larger amounts, up to `Max`.
         std::int64_t SuggestedMax = std::numeric_limits<std::int64_t>::max();
     };
 

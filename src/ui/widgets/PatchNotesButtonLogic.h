@@ -3,8 +3,8 @@
 #include "ui/popups/ButtonOpenLink.h"
 #include "ui/widgets/NewContentFloatingBubble.h"
 
-/// Makes a button open the patch notes. After a release, the button has a bubble until the player has opened
-/// the patch notes.
+/// Makes a button open the patch notes. If the installed version of the game has new patch notes, shows a
+/// bubble at the button until the player has opened them.
 class PatchNotesButtonLogic
 {
 public:

@@ -33,8 +33,8 @@ Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
                           scroller.ScrollsVertically ? position.y() : current.y()});
 }
 
-/// Returns a function that calculates how far to scroll for a child widget: `toScrollPosition` converts the
-/// child's position in the content to the scroll position.
+/// Returns a function that calculates the scroll position for scrolling to a child widget. `toScrollPosition`
+/// receives the child's position in the content and returns the scroll position.
 template<class Function>
 TargetFunction ChildTarget(ScrollRect &scroller, const Widget &child, Function toScrollPosition)
 {

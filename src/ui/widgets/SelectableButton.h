@@ -4,7 +4,8 @@
 #include "ui/widgets/TextField.h"
 
 /// One of several buttons of which one is selected, such as the ways to sign in. Selecting the button focuses
-/// its `InputField`, and the Enter key then clicks its `Button`, if they are set.
+/// the text field `InputField`. While the button is selected, the Enter key clicks the widget `Button`. Both
+/// widgets are optional.
 class SelectableButton : public BaseAnimatedButton
 {
     Q_OBJECT

@@ -5,8 +5,8 @@
 
 #include "ui/widgets/SelectableButton.h"
 
-/// A group of buttons of which one is selected, such as the ways to sign in. The Enter key clicks the widget
-/// that belongs to the selected button (`SelectableButton::Button`).
+/// A group of buttons of which one is selected, such as the ways to sign in. Each button can have a second
+/// widget, `SelectableButton::Button`. The Enter key clicks the second widget of the selected button.
 class SelectableButtonManager : public QObject
 {
     Q_OBJECT
@@ -21,8 +21,7 @@ public:
 
     /// Adds a button. The first one is selected automatically.
     void AddButton(SelectableButton &button);
-    /// Removes a button without selecting another one. `newIndex` is the index of the button that handles the
-    /// Enter key from now on.
+    /// Removes a button. If the selected button gets another index in `Buttons`, pass it as `newIndex`.
     void RemoveButton(SelectableButton &button, std::optional<int> newIndex = {});
     void SelectButton(int index);
     void ResetButtons();

@@ -27,8 +27,8 @@ public:
     void SetMasked(bool masked);
     void SetFocused(bool focused);
 
-    /// The text without spaces at both ends. Phones add a space after each word, which names and addresses
-    /// must not contain.
+    /// The text without spaces at both ends. Phones add a space after each typed word, but a name or an
+    /// e-mail address must not end with a space.
     std::string TrimmedText() const;
     int Limit() const { return limit; }
     bool IsMasked() const { return masked; }
