@@ -154,8 +154,8 @@ constexpr Obstacle InRaidLobby{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesUncollectedLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
 constexpr Obstacle LootDoesNotFit{HasLootWithoutSpace, "leave_combat_item_warning", Reaction::Warn};
-/// Asks before a clan boss fight if some loot of the current fight does not fit into the inventory. The
-/// server keeps this loot for later.
+/// Asks the player for confirmation before a clan boss fight if the inventory has no space for the loot of
+/// the current fight. The server keeps this loot for later.
 constexpr Obstacle LootHasToWait{HasLootWithoutSpace, "minigame_rewards_wait", Reaction::Ask};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
 constexpr Obstacle EndsFightOrLobby{InFightOrLobby.Applies, EndsFight.Text, Reaction::Ask};
@@ -227,8 +227,8 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
 }
 
 /// Whether the current combat lobby stays open when the server starts `newActivity`. The lobby closes if it
-/// was already open when the player requested the activity. Otherwise a solo lobby stays open, and a group's
-/// lobby only in some cases.
+/// was already open when the player requested the activity. A lobby that opened after the request usually
+/// stays open.
 bool KeepsLobbyOpen(Activity newActivity)
 {
     const auto &combat = CombatStateManager::Instance();

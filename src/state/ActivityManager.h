@@ -45,8 +45,9 @@ public:
     static bool IsWaitingForOthers();
 
     // `Begin`, `Join` and `Apply` call `request`, which sends the request for the activity to the server. If
-    // something prevents the activity, they show the reason instead. If the current activity would end, the
-    // player has to confirm first. They return false if `request` was not called yet.
+    // the activity is impossible now, they show the reason instead. If the current activity would end,
+    // `request` is called later, when the player has confirmed. They return whether `request` was called
+    // immediately.
     static bool Begin(Activity activity, const std::function<void()> &request);
     /// Joins an activity after an invitation, or together with the player's group.
     static bool Join(Activity activity, const std::function<void()> &request);

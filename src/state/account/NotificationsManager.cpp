@@ -109,8 +109,9 @@ void NotificationsManager::CreateChannels()
         });
 }
 
-/// Schedules the notification about the end of offline progress again every ten minutes while a task is
-/// running. Its time is calculated as if the player signed out now.
+/// While a task is running, updates the time of the scheduled notification about the end of offline progress
+/// every ten minutes. Offline progress is limited to some hours after signing out, so its end moves while the
+/// player is online.
 Routine<> NotificationsManager::RescheduleWhileTaskRuns()
 {
     constexpr double tenMinutes = 600;

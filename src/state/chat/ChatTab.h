@@ -34,9 +34,9 @@ struct ChatTab {
     bool HasUnread = false;          ///< Whether the tab has unread messages.
 
     bool IsPrivate() const { return Channel == ChannelId::privatemessage; }
-    /// Whether the tab already contains this text from `source`, because the server can send a message twice.
-    /// The found line gets the source `Any` and is not found again, because a player can also write the same
-    /// text twice.
+    /// Detects a message that the server has sent twice. Returns true if the tab already contains `text` from
+    /// `source`. Each line of the tab matches only once, so that a text that a player has written twice is
+    /// also shown twice.
     bool TryMatchDuplicate(const std::string &text, ChatSource source)
     {
         for (auto &line : Lines)

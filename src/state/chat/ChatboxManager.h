@@ -70,8 +70,8 @@ private:
         ChannelId Channel{};
         std::string OtherPlayerUsername;
         std::string Text;
-        /// Marks the player as waiting for the server's response. A popup that opens during this wait may
-        /// take the keyboard focus.
+        /// While this object exists, the player counts as waiting for the server's response. A popup with the
+        /// response is then allowed to take the keyboard focus.
         std::shared_ptr<void> Waiting = ResponseWait::StartIfCausedByPlayer();
     };
 

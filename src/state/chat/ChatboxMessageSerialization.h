@@ -16,8 +16,8 @@ public:
     /// Saves the ids of messages that the player has read. If the file cannot be written, the messages stay
     /// unread.
     void SaveAsRead(const std::vector<std::string> &ids);
-    /// Removes old ids if too many are saved. Keeps the ids in `history`, which are those of the currently
-    /// loaded messages.
+    /// Deletes the oldest saved message ids if there are too many. Never deletes the ids in `history`, which
+    /// belong to the currently loaded chat messages.
     void Prune(const std::unordered_set<std::string> &history);
 
 private:

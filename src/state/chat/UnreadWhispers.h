@@ -10,8 +10,8 @@
 class UnreadWhispers
 {
 public:
-    /// Returns the messages saved in earlier sessions and clears the list. The caller has to add the messages
-    /// again that are still unread.
+    /// Returns the unread messages saved in earlier sessions and clears the list. The caller has to call
+    /// `Add` for each message that stays unread.
     std::vector<ChatboxPrivateMessage> TakeSavedMessages();
     void Add(const ChatboxPrivateMessage &whisper);
     void RemoveMessagesFrom(const std::string &sender);

@@ -9,8 +9,8 @@ using SkarvelinAPIManager::UrlEscaped;
 
 namespace
 {
-/// Runs a web query. `path` is a function because it can throw, for names that cannot be part of a URL.
-/// `onError` receives the error, or `nullptr` if the response was empty.
+/// Runs a web query. `path` returns the URL path, and throws if it contains an invalid name. `onError`
+/// receives any error, or `nullptr` if the response was empty.
 template<class Response>
 ClanApiManager::Query<Response> RunQuery(std::function<std::string()> path,
                                          std::function<void(const std::exception *)> onError)

@@ -5,9 +5,6 @@
 #include "state/SceneSingleton.h"
 
 /// The player's clan.
-///
-/// Must be constructed before `PlayerData`, because the clan's boosts affect the first cycle of a resumed
-/// task.
 class GuildManager : public SceneSingleton<GuildManager>
 {
 public:

@@ -8,7 +8,8 @@ using SkarvelinAPIManager::PathSegment;
 
 namespace
 {
-/// Runs a web query. `makePath` is a function because it can throw, for names that cannot be part of a URL.
+/// Runs a web query and logs errors. `makePath` returns the URL path, and throws if it contains an invalid
+/// name.
 template<class Response>
 ClanCupApiManager::Query<Response> RunQuery(std::string logName, std::function<std::string()> makePath,
                                             bool showsError = true)

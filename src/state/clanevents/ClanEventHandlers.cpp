@@ -62,9 +62,9 @@ void JoinParty(const JoinClanEventMessage &message)
     ClanEventParty::Instance().Enter(message.EventType, message.ExistingParticipants);
 }
 
-/// Estimates how long the event has been running when a player returns to it, because the message contains no
-/// start time. Each attack adds the player's attack power to the points, so the points show the number of
-/// attacks. Returns 0 for a new event.
+/// Estimates how long a skilling event has been running, because the message contains no start time.
+/// Participants attack at a fixed interval, and each attack adds their attack power to their progress.
+/// Returns 0 for a new event and for combat events.
 TimeSpan TimeSinceStart(const StartClanEventMessage &message)
 {
     double attacks = 0;

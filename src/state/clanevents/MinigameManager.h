@@ -75,8 +75,8 @@ public:
 private:
     struct LeftEvent {
         Minigame Event;
-        /// Whether the player has received the rewards. That happens if the event ends before the server has
-        /// processed the request to leave.
+        /// Whether the player has received rewards for the event after leaving it. This happens if the event
+        /// ends before the server has processed the player's request to leave.
         bool WereRewardsAdded = false;
     };
 
@@ -93,8 +93,8 @@ private:
     void ResumeTask();
 
     std::vector<ClanEventParticipant> participants;
-    /// Time of the last attack, in seconds of the frame clock. In a skilling event, an attack only increases
-    /// the progress, and all participants attack at the same time.
+    /// When the participants of a skilling event last attacked, in seconds of the frame clock. They all
+    /// attack at the same time.
     double lastAttackTime = 0;
     RoutineSlot progressRoutine;
     RoutineSlot offerRoutine;

@@ -29,8 +29,8 @@ bool IsEnabled()
     return Settings().GetSettingValue(AutoEat) || AutoEatSettings::UsingPickyEater();
 }
 
-/// Stores the auto-eat threshold that the server uses now. If the player has chosen the same threshold,
-/// deletes the preference that stores the unconfirmed choice.
+/// Stores the auto-eat threshold that the server uses now. If the player has chosen this threshold, the
+/// choice is now confirmed, and the unconfirmed choice is deleted from the preferences.
 void StoreServerThreshold(int percentage, bool autoEatIsOn)
 {
     if (percentage <= 0 && !autoEatIsOn)

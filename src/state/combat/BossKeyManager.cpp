@@ -36,7 +36,8 @@ bool BossKeyManager::IsLocked(const JobTask &boss) const
 
 void BossKeyManager::ConfirmKeyUse(const JobTask &boss)
 {
-    // Does nothing while a request to use this key is unanswered. A second request could use another key.
+    // Does nothing while the server has not responded to an earlier request to use this boss's key. Otherwise
+    // the player could use up two keys for one fight.
     if (Requests::ShowLoadingIfUnanswered<UseBossKeyMessage>(
             [&boss](auto &unanswered) { return unanswered.ItemId == boss.ItemIdRequired; }))
         return;

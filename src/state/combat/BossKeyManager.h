@@ -18,8 +18,8 @@ public:
 
     BossKeyManager();
 
-    /// The item id of the boss key that the player used last. 0 if the player has never used a key. -1 after
-    /// the fight that the key unlocks has begun.
+    /// The item id of the boss key that the player has used to unlock the next boss fight. 0 or -1 if no boss
+    /// is unlocked.
     int PreviouslyUsedKeyItemId = 0;
     /// The weakness of the boss Kronos. The server rolls a new one each time the player uses the key of
     /// Kronos.

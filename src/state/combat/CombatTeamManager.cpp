@@ -127,8 +127,8 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    // Sends no request to leave if the server's response to an earlier request ends the group while the
-    // player is joining another one. The server would remove the player from the new group.
+    // Does not notify the server if a server response closes this lobby while the player is joining another
+    // group. Otherwise the server would remove the player from the new group.
     const bool isHandlingResponse = Requests::GetAnsweredRequestTime().has_value();
     if (!isHandlingResponse || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());

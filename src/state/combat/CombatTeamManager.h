@@ -22,8 +22,8 @@ public:
     static inline Event<> OnTeamChanged;
     /// Raised when the player has joined another player's group and entered its lobby.
     static inline Event<> OnJoined;
-    /// Raised when the leader has removed the player from the group, after the player has left the lobby or
-    /// fight.
+    /// Raised after the leader has removed the player from the group. The lobby or fight has already ended
+    /// for the player.
     static inline Event<> OnKicked;
 
     CombatTeamManager();

@@ -66,8 +66,8 @@ FightManager::FightManager()
         if (HasJustLeft())
             serverFight.Monster = &monster;
     });
-    // New login data already contains the results of the fight, so the client ends the fight. If the fight
-    // continues on the server, the client starts it again.
+    // Ends the fight on the client when the login data is loaded again, because this data already includes
+    // the results of the fight. If the fight continues on the server, it is then set up again.
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {
         if (IsRunning())
             EndCombat(false);
@@ -178,8 +178,8 @@ void FightManager::Begin()
     Log::Info("Started combat. Task: " + monster->Name);
 }
 
-/// Ends the player's previous activity and uses up the access to the boss, because the server has started a
-/// fight. Also called if the player has already left the fight.
+/// Ends the player's previous activity, because the server has started a fight. Also locks the boss again,
+/// because a boss key is valid for only one fight. Called even if the player has already left the fight.
 void FightManager::ApplyFightStart()
 {
     const auto &username = PlayerData::Instance().Username;

@@ -90,8 +90,8 @@ public:
     /// Requests the fight from the server. If something prevents the fight, shows the reason and returns
     /// false.
     bool SendCombatRequestToServer();
-    /// Clears the state of the lobby or fight. That closes the player's lobby, or ends a tutorial fight. Does
-    /// not collect loot.
+    /// Closes the lobby, or cancels a fight that was requested but has not started. In the tutorial, also
+    /// stops a running fight.
     void ClearCombatLogic();
 
     // Functions for a running fight
@@ -100,8 +100,8 @@ public:
     void ImmediatelyBeginCombat(const JobTask &monster);
     /// Called by the fight's page when it becomes visible or hidden.
     void OnPageVisibilityChanged(bool isVisible);
-    /// If a player has eaten or died because of the monster's last hit, applies that now, without waiting for
-    /// the usual short delay.
+    /// Applies the delayed effects of the monster's last hit immediately: healing by auto-eat, or the
+    /// player's death.
     void FinishHit();
     /// Ends the fight. Set `manualLeave` if the player has left it: then the server is notified.
     void EndCombat(bool manualLeave);
@@ -123,8 +123,8 @@ public:
     void OnBossRunEnds();
 
 private:
-    /// A monster's hit. If the player eats or dies because of the hit, the client shows that after a short
-    /// delay, so that the player sees the damage first.
+    /// The effects of a monster's hit that are applied after a short delay, so that the player sees the
+    /// damage first: healing by auto-eat, or the player's death.
     struct DelayedEffects {
         EnemyHitsPlayerMessage Hit;
         Fighter Victim;

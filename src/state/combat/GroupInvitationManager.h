@@ -28,7 +28,8 @@ public:
 
     /// The invitations, oldest first.
     const std::vector<GroupInvitation> &ActiveInvitations() const { return invitations; }
-    /// Accepts an invitation and removes all of them. If a fight would end, the player has to confirm first.
+    /// Accepts the invitation and clears the list of invitations. If a fight would end, the player has to
+    /// confirm first.
     void AcceptInvitation(const GroupInvitation &invitation);
     /// Removes the invitation without notifying the server.
     void DeclineInvitation(const GroupInvitation &invitation);

@@ -16,8 +16,8 @@ void Remove(int itemId, int amount)
         Log::Error("The player lost the unknown item " + std::to_string(itemId) + " while offline");
 }
 
-/// Adds loot to the inventory. Returns false if it does not fit. If the fight continues, the loot is then
-/// added to the loot bag instead.
+/// Adds loot to the inventory. Returns false if it does not fit. With `fightContinues`, loot that does not
+/// fit is put into the fight's loot bag.
 bool AddLoot(const ItemChange &loot, bool fightContinues)
 {
     if (!ItemDatabase::FindItem(loot.ItemId)) {

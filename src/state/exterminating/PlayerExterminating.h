@@ -35,9 +35,8 @@ public:
     {
         return unlocked.contains(unlockType);
     }
-    /// Whether the player can buy this item of the exterminating shop. With `notifyOnFailure`, shows the
-    /// reason if not. If the player has no assignment that the item `CancelTask` could cancel, an error is
-    /// shown in any case.
+    /// Whether the player can buy this item of the exterminating shop. With `notifyOnFailure`, shows an error
+    /// if the player cannot buy it.
     bool CanPurchaseShopUnlock(ExterminatingShopUnlockType unlockType, bool notifyOnFailure) const;
 
     // Handlers for the server's messages

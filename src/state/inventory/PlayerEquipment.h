@@ -8,8 +8,9 @@
 class PlayerInventory;
 struct JobTask;
 
-/// The items that the player has equipped. Changes are applied when the server has confirmed them. They move
-/// items between equipment and inventory in the same order as the server. Sends no requests.
+/// The items that the player has equipped. This class sends no requests, and applies changes when the server
+/// has confirmed them. It moves items to and from the inventory in the same order as the server, so that
+/// client and server use the same inventory slots.
 class PlayerEquipment
 {
 public:

@@ -24,8 +24,8 @@ public:
 
     /// The speed boost in percent that equipped items, tools and enchantments give for this skill.
     float GetSkillBoost(Skill skill) const;
-    /// For each skill with a speed boost, the boost in percent from equipped items and from artificial
-    /// bonuses, which are tools and enchantments. The maximum is 80.
+    /// For each skill with a speed boost, the total boost in percent from equipped items, tools and
+    /// enchantments. The maximum is 80.
     OrderedMap<Skill, float> GetSkillBoostsWithArtificalBonuses() const;
 
     float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }

@@ -20,12 +20,12 @@ public:
     /// `onPredictedChange` is called for each item whose amount a pending action has changed.
     explicit PredictedBelongings(std::function<void(const ItemChange &)> onPredictedChange);
 
-    /// The state without pending actions while a server message is being handled. Otherwise the expected
-    /// state, which includes them.
+    /// While a server message is being handled, returns only what the server has confirmed. At any other
+    /// time, the result also includes the player's unconfirmed actions.
     const Belongings &Current() const { return isHandlingMessage ? confirmed : Expected(); }
     const Belongings &Expected() const { return pendingActions.empty() ? confirmed : expected; }
-    /// Whether there are pending actions that the state returned by `Current()` does not include. Only
-    /// possible while a server message is being handled.
+    /// Whether the player has unconfirmed actions that `Current()` leaves out. Only possible while a server
+    /// message is being handled.
     bool ExcludesPendingActions() const { return isHandlingMessage && !pendingActions.empty(); }
     /// Whether the item is in the inventory only because of a pending action. The server can still reject
     /// such an item, because its copy of the inventory can be full.
@@ -60,9 +60,9 @@ private:
     void AddPending(PendingAction action);
     void OnHandlerStarted();
     void OnHandlerFinished();
-    /// Whether the server has processed the oldest pending action. Compares the numbers of unanswered
-    /// requests and of pending actions, because identical requests, such as eating two loaves of bread,
-    /// cannot be distinguished.
+    /// Whether the server has processed the oldest pending action. For example, if the player has eaten three
+    /// loaves of bread, and only two of the identical requests are unanswered, the server has processed the
+    /// first one.
     bool IsProcessed(const PendingAction &oldest) const;
     void Replay();
 

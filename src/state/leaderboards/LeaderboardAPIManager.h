@@ -19,8 +19,8 @@ class LeaderboardAPIManager : public SceneSingleton<LeaderboardAPIManager>
 public:
     using TopList = std::vector<PlayerTopScore>;
 
-    /// The cached top lists. The key consists of the category and the leaderboard, such as
-    /// `mining/players:default`.
+    /// The cached top lists. The key is the category, a slash and the leaderboard. For example,
+    /// `mining/players:default` is the category `mining` of the leaderboard `players:default`.
     std::map<std::string, TopList> CachedTopEntities;
 
     LeaderboardAPIManager() = default;

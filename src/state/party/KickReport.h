@@ -4,7 +4,7 @@
 
 enum class HardPopup;
 
-/// Shows whether the leader has removed a player from a group or raid. The leader and the removed player both
-/// get this message from the server. `profilePopup` is the removed player's profile popup, which the leader
-/// may have open.
+/// Shows a popup that says whether the leader has removed a player from a group or raid. Runs on the clients
+/// of the leader and of the removed player. Closes `profilePopup`, the removed player's profile, if the
+/// leader has it open.
 void ReportKick(const std::string &username, bool success, HardPopup profilePopup);

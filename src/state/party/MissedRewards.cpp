@@ -10,8 +10,8 @@
 
 MissedRewards::MissedRewards()
 {
-    // The player counts as idle until the first fight, event or raid after login. A fight that has continued
-    // while the player was offline does not count. It begins while the scene is loading.
+    // Checks whether the player has begun a fight, event or raid since login. Ignores changes while the scene
+    // is loading, because the client then resumes a fight from before the login.
     Subscribe(ActivityManager::OnChanged, [this] {
         hasOnlyDoneTasksSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInNonTaskActivity();
     });

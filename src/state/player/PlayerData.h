@@ -32,9 +32,10 @@ public:
     static inline Event<> OnDeath;
     /// Passes the previous username.
     static inline Event<const std::string &> OnUsernameChanged;
-    /// Raised when a chest was opened, after its contents were added to the inventory. `OnChestsOpened` is
-    /// raised for several chests at once. It passes the chest and a list with the contents of each one.
+    /// Raised when the player has opened one chest and received its contents. Passes the contents.
     static inline Event<const ItemStack &> OnChestOpened;
+    /// Raised when the player has opened several chests of one kind at once. Passes the kind of chest, and
+    /// the contents of each chest.
     static inline Event<const Item &, const std::vector<ItemStack> &> OnChestsOpened;
 
     /// True while the game scene is loaded and the login data was applied.

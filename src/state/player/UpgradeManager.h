@@ -47,13 +47,13 @@ public:
     void DebugClearUpgrade(UpgradeType type);
     void DebugClearAllUpgrades();
 
-    /// Returns whether the upgrade has an effect this time, which is rolled. Only for upgrades whose benefit
-    /// is a probability in percent. Currently unused.
+    /// Randomly decides whether the upgrade takes effect this time. Only for upgrades whose benefit is a
+    /// probability in percent. Currently unused.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
     /// Currently unused.
     bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
-    /// The number of the next tier in texts for the player, where the first tier is 1. Currently unused.
+    /// The number of the next tier as shown to the player, counted from 1 instead of 0. Currently unused.
     int GetNextTierTextFormat(UpgradeType type) const { return GetNextTier(type) + 1; }
-    /// The number of the owned tier in texts for the player, where the first tier is 1. Currently unused.
+    /// The number of the owned tier as shown to the player, counted from 1 instead of 0. Currently unused.
     int GetTierTextFormat(UpgradeType type) const { return GetUpgradeUnlockedTier(type) + 1; }
 };

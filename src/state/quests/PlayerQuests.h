@@ -51,8 +51,8 @@ public:
     /// The daily or weekly quests. `nullptr` if the server has not sent them yet, or if their day or week is
     /// over.
     const QuestList *Find(QuestPeriodType period) const { return lists.Find(period); }
-    /// Whether a quest is not finished or its reward is not claimed. Also true if the server has not sent the
-    /// quests yet.
+    /// Whether at least one quest of this day or week is unfinished, or its reward is not claimed yet. Also
+    /// true if the server has not sent the quests yet.
     bool HasUnfinishedQuests(QuestPeriodType period) const;
     /// The number of quest rewards that the player can claim now.
     int CountRewards() const { return lists.CountRewards(); }

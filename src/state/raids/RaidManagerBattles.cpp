@@ -90,8 +90,8 @@ void RaidManager::OnPlayerHitEnemy(const RaidPlayerAttackEnemyMessage &hit)
         PlayerData::Instance().Skills.AddExperience(gain.Skill, gain.Amount, true);
 }
 
-/// Applies an attack of the enemies. First finishes the previous attack, because a player may still have to
-/// eat before the next hit.
+/// Applies the hits of an enemy attack one after the other, with a pause whenever a player eats. If some hits
+/// of the previous attack are still waiting, applies them immediately.
 void RaidManager::OnEnemyAttack(const RaidEnemyAttackPlayersMessage &message)
 {
     if (!raid)

@@ -89,8 +89,9 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int actionAfterQuest)
 {
     ActivityManager::Begin(Activity::Task, [=] {
-        // Requests the pets first, only to recognise a task that the server starts automatically after a
-        // quest: it starts before the response to this request arrives.
+        // After a quest, the server can start a task automatically. To distinguish it from the requested
+        // task, first requests the pets: a task that starts before the response with the pets was started
+        // automatically.
         if (PlayerData::Instance().Quests.MayStartAnotherTask())
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (actionAfterQuest < 0)
