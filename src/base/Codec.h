@@ -41,8 +41,8 @@ std::uint64_t ReadUnsignedInteger(const Json &json);
 double ReadDouble(const Json &json);
 Decimal ReadDecimal(const Json &json);
 std::string_view ReadString(const Json &json);
-/// Returns true while this thread reads a message, including the records inside the message. Messages may
-/// contain enumerators that this build does not know, because the server may be newer.
+/// True while this thread reads a message. Map entries whose key is an unknown enumerator are then skipped,
+/// because the server may be newer than the client.
 bool IsInMessage();
 } // namespace Codecs
 

@@ -5,8 +5,8 @@
 /// The rules for reading and writing records as JSON, for different uses. They also apply to the records
 /// inside a record.
 enum class JsonFormat {
-    /// For messages and game data. Each record has its own rules for missing and unknown fields, which the
-    /// macro that declares the record selects, such as `STRICT_RECORD`.
+    /// For messages and game data. The macro that declares a record, such as `STRICT_RECORD`, determines
+    /// whether missing and unknown fields are accepted.
     Default,
     /// For files on disk, which older and newer builds may read: all fields are written, and missing or
     /// unknown fields are accepted.

@@ -42,8 +42,7 @@ bool RandomPercentageHit(int percentage, Random &random);
 
 /// Keeps seven significant digits, the precision of a float.
 Decimal FloatToDecimal(float number);
-/// Writes the digits of the number without a decimal point, as for an integer: 12.5 becomes `125`. Currently
-/// unused.
+/// Converts the number to text and removes only the decimal point, so 12.5 becomes `125`. Currently unused.
 std::string ToStringIntegerFormat(float value);
 
 // These functions are currently unused.

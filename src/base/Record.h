@@ -34,9 +34,9 @@ std::string WriteRecord(const T &record)
     return text;
 }
 
-/// Defines the JSON format of a record that is sent between client and server. Unknown JSON fields are
-/// ignored, nested records are required, and members with a default value are not written. Does not compile
-/// unless all members of the struct are listed, because an unlisted member would never be sent.
+/// Defines the JSON format of a record that is sent between client and server. Writing leaves out members
+/// with a default value. Reading ignores unknown JSON fields, and throws if a nested record is missing. Does
+/// not compile unless all members of the struct are listed, because an unlisted member would never be sent.
 #define MESSAGE_RECORD(Type, ...) \
     RECORD_OF_KIND(RecordKind::Message, Type, __VA_ARGS__) \
     CHECK_NAMES_EVERY_MEMBER(Type, __VA_ARGS__)

@@ -152,9 +152,9 @@ std::string Utf8::AppearanceKey(std::string_view name)
     UErrorCode error = U_ZERO_ERROR;
     auto letters =
         ToCodePoints(ReplaceLookAlikes(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
-    // `ReplaceLookAlikes` replaces letters that look alike by one of them: `l` and capital `I` both become
-    // `l`. At the start of a word and in words of capitals, readers take this `l` for a capital `I`. There,
-    // this loop replaces it by `i`, because the key ignores letter case.
+    // `ReplaceLookAlikes` has changed each capital `I` to `l`, because the two look the same. At the start of
+    // a word and in words of capitals, an `l` is read as a capital `I`. This loop changes it to `i` there,
+    // because the returned key is in lower case.
     for (auto word = letters.begin(); word != letters.end();) {
         const auto end = std::find(word, letters.end(), U' ');
         const bool isInCapitals = std::none_of(
@@ -162,8 +162,8 @@ std::string Utf8::AppearanceKey(std::string_view name)
         std::replace(word, isInCapitals ? end : word + 1, U'l', U'i');
         word = end == letters.end() ? end : end + 1;
     }
-    // Replaces letters that look alike once more, now in lower case, because `m` looks like `rn`, but `M`
-    // does not.
+    // Calls `ReplaceLookAlikes` again for the lower-case text, because some letters look alike only in lower
+    // case: `m` looks like `rn`, but `M` does not.
     return ReplaceLookAlikes(FoldCase(FromCodePoints(letters)));
 }
 

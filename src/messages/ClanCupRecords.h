@@ -36,8 +36,7 @@ struct TimeBasedStandingWithObjective : ClanCupObjectiveStandingBase {
     BestTimeInfo BestTime;
 };
 
-/// A clan's rank in one objective of the clan cup, with its score or its best time. The JSON contains one of
-/// the two types.
+/// A clan's rank in one objective of the clan cup, with either a score or a best time.
 using ClanCupObjectiveStanding =
     std::variant<ScoreBasedStandingWithObjective, TimeBasedStandingWithObjective>;
 

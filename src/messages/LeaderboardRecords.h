@@ -30,7 +30,7 @@ struct PlayerProfile {
     OrderedMap<std::string, FieldData> Fields;          ///< scores and ranks by field, such as a skill
 };
 
-/// One of the top scores in a category of the leaderboards. Clans and pets have the same records as players.
+/// One of the top scores in a category of the leaderboards. Also used for clans and pets.
 struct PlayerTopScore {
     std::string Username; ///< name of the player or clan; for a pet, its owner
     int Level = 0;

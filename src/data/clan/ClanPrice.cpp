@@ -11,8 +11,8 @@ ClanPrice::ClanPrice(const House &house)
 {
 }
 
-/// Clan upgrades have only one tier, so this uses the first required level of each skill. A level of 0 is no
-/// requirement.
+/// Reads the price of a clan upgrade. Uses only the first required level of each skill: upgrades list one
+/// level for each tier, and clan upgrades have a single tier. A level of 0 is no requirement.
 ClanPrice::ClanPrice(const Upgrade &upgrade) : Credits(upgrade.ClanCreditCost), Items(upgrade.ItemCosts)
 {
     for (const auto &[skill, levels] : upgrade.SkillRequirements)

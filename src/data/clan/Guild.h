@@ -128,12 +128,13 @@ struct Guild {
     int GetMaxStorageCount() const;
     int GetMaxStorageCountWithoutIAP() const;
     void SetPurchasedClanVaultSlots(int slots) { PurchasedClanVaultSlots = slots; }
-    /// An item that is already in the vault always fits, whatever the amount. Gold has a maximum amount.
+    /// For gold, true if the vault's maximum is not exceeded. For other items, true if the vault already
+    /// contains the item or has a free slot.
     bool HasRoomInVault(const Item &item, std::int64_t amount) const;
     int GetMaxPurchasableVaultSlots() const;
 
-    /// Replaces today's quests. If a list is missing, logs an error and removes its quests, but keeps their
-    /// contributors.
+    /// Replaces the clan's daily quests and their contributors. If `skillingQuests` or `combatQuests` is
+    /// missing, removes the old quests of that kind, but keeps their contributors.
     void UpdateQuests(const std::optional<Quests> &skillingQuests,
                       const std::vector<std::string> &skillingContributors,
                       const std::optional<Quests> &combatQuests,

@@ -3,8 +3,8 @@
 #include "data/inventory/ItemSlots.h"
 #include "data/skilling/TaskCompletion.h"
 
-/// The loot of a fight that the player has not collected yet. Shared by client and server, so that the stacks
-/// end up in the same inventory slots.
+/// The loot of a fight that the player has not collected yet. Client and server both use this class, so that
+/// collected stacks get the same inventory slots on both.
 class LootBag
 {
 public:

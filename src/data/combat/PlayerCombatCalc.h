@@ -28,7 +28,8 @@ int GetPlayerMaxHit(Random &random, const JobTask &task, AttackStyle npcAttackSt
 /// The experience multiplier for a group of that size. 1 for a player who fights alone.
 float GetGroupExperienceMultiplier(size_t members, bool withClanMate,
                                    const PlayerFacts &player = PlayerFacts::Local());
-/// The experience in each combat skill that a hit with the equipped weapon trains, without the ad boost.
+/// The experience that a hit gives in one combat skill, without the ad boost. If the hit trains several
+/// combat skills, each of them gets this amount.
 float GetBaseExperienceForCombatHit(int damage, float expMultiplier,
                                     const PlayerFacts &player = PlayerFacts::Local());
 /// The full experience for the damage: the sum for all skills, including health. Excludes the ad boost.

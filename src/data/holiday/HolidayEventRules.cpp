@@ -12,8 +12,8 @@ const HolidayEventInfo *HolidayEventRules::FindRunningOrRecentEvent()
     return info ? *info : nullptr;
 }
 
-/// `CurrencyGivenForMillionGold` is the amount for one gold coin. Calculates with decimal numbers: with
-/// `double`, 100,000 coins at 0.29 units each would give 28,999 units instead of 29,000.
+/// Despite its name, `CurrencyGivenForMillionGold` is the exchange rate for one gold coin. With `double`
+/// instead of `Decimal`, 100,000 coins at a rate of 0.29 would give 28,999 units, not 29,000.
 Decimal HolidayEventRules::ConvertGold(const HolidayEventInfo &info, const Decimal &gold)
 {
     return gold * Decimal(info.CurrencyGivenForMillionGold);

@@ -16,8 +16,7 @@ int UnlockedSlots(const PlayerFacts &player = PlayerFacts::Local());
 int MaxStack();
 /// The maximum gold of a player or a clan vault.
 std::int64_t MaxGold();
-/// True if a player who already has some gold can receive the whole amount. Gold is never cut off at the
-/// maximum.
+/// True if `amount` is positive and can be added to `currentGold` without exceeding the maximum.
 bool HasRoomForGold(std::int64_t currentGold, std::int64_t amount);
 /// Converts gold from a message, where it is a floating-point number.
 std::int64_t ToWholeGold(double gold);

@@ -26,7 +26,7 @@ struct ItemStack {
     bool operator==(const ItemStack &) const = default;
 };
 
-/// Converts amounts by item id, as the server sends them, to stacks. Leaves out items that the game data does
+/// Converts a map from item ids to amounts into a list of stacks. Leaves out items that the game data does
 /// not contain.
 std::vector<ItemStack> ToKnownStacks(const OrderedMap<int, int> &amounts);
 

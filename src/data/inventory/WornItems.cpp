@@ -12,8 +12,8 @@ EquipmentSlot SlotOf(int itemId)
     return ItemDatabase::GetItem(itemId).EquipmentSlot;
 }
 
-/// Returns the equipped item in the other hand that the new item replaces, because one of the two is
-/// two-handed.
+/// Returns the item that must be removed from the other hand before the player can equip `item`: a two-handed
+/// weapon if `item` is for the left hand, or the item in the left hand if `item` is two-handed.
 const Item *FindReplacedInOtherHand(const WornItems &worn, const Item &item)
 {
     if (item.EquipmentSlot == EquipmentSlot::LeftHand) {

@@ -64,9 +64,9 @@ bool ItemUse::HasRoomForScrolls(const ItemSlots &inventory, int scrolls, const P
 {
     if (inventory.HasRoomFor(BossScroll, scrolls, InventoryLimits::UnlockedSlots(player)))
         return true;
-    // The scrolls do not fit into the present slots. If there are no scrolls yet, all slots are occupied, but
-    // one becomes free if a stack of pages is used up. If there are scrolls, their stack would become too
-    // large.
+    // The inventory has no free slot for a new stack of scrolls, or the existing stack would become too
+    // large. A new stack still fits if making the scrolls uses up the last page of a kind, because this frees
+    // a slot.
     return !inventory.Contains(BossScroll) &&
            std::ranges::any_of(BossPages, [&](int page) { return inventory.AmountOf(page) == 1; });
 }

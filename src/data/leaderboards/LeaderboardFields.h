@@ -26,8 +26,8 @@ inline constexpr std::string_view BossKills = "boss_kills";
 
 /// The categories for players, clans or pets, in display order. Pets have fewer categories.
 std::vector<const LeaderboardField *> Of(LeaderboardEntityType type);
-/// Finds a category by its name on the server. Returns `nullptr` if there is no such leaderboard for the
-/// type.
+/// Finds a category by the name that the web API uses, such as `boss_kills`. Returns `nullptr` if the type
+/// has no leaderboard for this category.
 const LeaderboardField *Find(std::string_view name, LeaderboardEntityType type);
 
 /// The server's name of a leaderboard. Clans have a single leaderboard, players and pets have one for each

@@ -21,8 +21,7 @@ namespace
 /// as long as parsing it.
 using ParserMemory = boost::json::monotonic_resource;
 
-/// Reads the top-level object of the web API's response. A null value is an error here, but not inside
-/// records.
+/// Reads the top-level fields of the game data, such as `Items`. Throws `JsonError` if a field is null.
 class TopLevel
 {
 public:

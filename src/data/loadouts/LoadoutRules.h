@@ -21,13 +21,12 @@ std::vector<TaskType> GetTaskTypesForLoadouts();
 /// True if the player has equipped exactly these items. A cosmetic variant counts as its plain item.
 bool AreEquipped(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// Replaces each item with the version that the player owns now. After saving a loadout, the player may have
-/// changed an item's cosmetic effect, refined it, or traded it in for the next cape.
+/// Replaces each item with the version that the player owns now. Since saving the loadout, the player may
+/// have refined an item, changed its cosmetic effect, or traded in a cape for its next tier.
 std::vector<int> FindOwnedVersions(std::vector<int> itemIds,
                                    const PlayerFacts &player = PlayerFacts::Local());
 
-/// Returns the items of which the player no longer owns any version, including cosmetic variants and refined
-/// ones.
+/// Returns the items that the player no longer owns, not even as a cosmetic variant or in a refined version.
 std::vector<int> FindItemsNoLongerOwned(std::vector<int> itemIds,
                                         const PlayerFacts &player = PlayerFacts::Local());
 

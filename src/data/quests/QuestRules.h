@@ -8,8 +8,8 @@ struct JobTask;
 /// Rules for quests, shared by client and server.
 namespace QuestRules
 {
-/// Free inventory slots that the player needs to claim any reward, even gold, because the reward can include
-/// a pet.
+/// The number of free inventory slots that the player needs to claim a quest's reward: one for an item and
+/// one for a pet. Required for every quest, whatever its reward.
 constexpr int SlotsNeededToClaim = 2;
 
 /// The type of the task that the quest requires. Recognises smelting by the `QuestType`, because smelting and
@@ -36,9 +36,9 @@ struct TaskWithConsumables {
     const JobTask *Task = nullptr;
     bool UsesConsumables = false;
 };
-/// True if the player uses consumables for `next`, a task that starts automatically after a quest. If the
-/// player did the same task before the quests, the choice from then applies again. Otherwise, the player uses
-/// consumables if the current task uses them and trains the same skill.
+/// True if the player uses consumables for `next`, the task that starts automatically after a quest. If the
+/// player did this task before the quests, returns whether consumables were used then. Otherwise, returns
+/// whether the current task uses consumables and trains the same skill.
 bool UsesConsumablesFor(const JobTask &next, const TaskWithConsumables &beforeQuests,
                         const TaskWithConsumables &current);
 

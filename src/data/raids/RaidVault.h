@@ -5,8 +5,8 @@
 #include "data/raids/CitadelFortress.h"
 #include "data/skilling/TaskCompletion.h"
 
-/// The items that a raid party has gathered and made together. Client and server each keep a copy of the
-/// vault. It has no size limit, so that every item fits into both copies.
+/// The items that a raid party has gathered and made together. The vault has no size limit. Client and server
+/// each keep a copy.
 class RaidVault
 {
 public:
@@ -28,8 +28,8 @@ public:
     /// instead. Then returns the points that the member contributes to the fortress.
     std::optional<int> AddProduct(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
                                   size_t members);
-    /// Removes the costs of a completed task, but at least `minimumOfEach` of each item, because the server
-    /// can remove more than the task costs.
+    /// Removes the items that a completed task costs. If the task costs less than `minimumOfEach` of an item,
+    /// removes `minimumOfEach` instead.
     void RemoveCosts(const std::vector<ItemIdWithCost> &costs, int minimumOfEach = 0);
     /// Moves an item from the vault to a member's equipment, and the replaced item into the vault. Removes
     /// before it adds, so that client and server list the items in the same order.

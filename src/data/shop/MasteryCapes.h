@@ -5,9 +5,8 @@
 
 struct Item;
 
-/// Mastery capes in the game shop. The shop has one listing (`ShopItem`) for each skill. It contains the
-/// tiers of the skill's cape, each of which replaces the previous one. Each completionist cape has its own
-/// listing.
+/// Mastery capes in the game shop. The shop has one listing (`ShopItem`) for each skill, with all tiers of
+/// the skill's cape. Each tier replaces the previous one. Completionist capes have a listing each.
 namespace MasteryCapes
 {
 bool IsCompletionist(const ShopItem &listing);

@@ -72,8 +72,8 @@ std::optional<ShopPurchase> OfNextCape(const ShopItem &chain, const PlayerFacts 
     return purchase;
 }
 
-/// Returns the purchase of a completionist cape. It requires the level of the corresponding mastery cape, in
-/// every skill except exterminating.
+/// Returns the purchase of a completionist cape. The cape requires the same level in every skill except
+/// exterminating: the level that a mastery cape of the same tier requires in its own skill.
 std::optional<ShopPurchase> OfCompletionistCape(const ShopItem &listing, const PlayerFacts &player)
 {
     const auto &cape = ItemDatabase::GetItem(listing.EntityId);

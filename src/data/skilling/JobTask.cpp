@@ -41,7 +41,7 @@ bool IsDelicateMaterial(int itemId)
 }
 
 /// Applies the discount from the player's upgrade to the gold price of planks. Rounds the price factor to one
-/// decimal place, as the server does. So discounts of 5 % and of 15 % both lower the price by 10 %.
+/// decimal place, as the server does: a discount of 12 % gives a factor of 0.9 instead of 0.88.
 std::int64_t ReduceGold(std::int64_t amount, const PlayerFacts &player)
 {
     const int benefit = UpgradeDatabase::GetCurrentBenefit(UpgradeType::upgrade_plank_cost, player);

@@ -92,7 +92,8 @@ struct JobTask {
     /// jewellery accept equipped items, enchanted or not.
     bool IsPaidWithEquippedItem(const ItemIdWithCost &cost,
                                 const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// The amount of an item that the given number of completions costs, after the player's cost reductions.
+    /// The amount of an item that the player needs to complete the task `completions` times, after the
+    /// player's cost reductions.
     std::int64_t GetReducedAmount(const ItemIdWithCost &cost, int completions,
                                   const PlayerFacts &player = PlayerFacts::Local()) const;
     /// True if the player has the materials for a pet to complete the task `completions` times. Pets pay

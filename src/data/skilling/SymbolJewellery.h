@@ -11,8 +11,8 @@ namespace SymbolJewellery
 const Item *GetJewellery(const JobTask &task);
 const Item *GetSymbol(const JobTask &task);
 
-/// The pieces of jewellery that the player can use for the task. While a cosmetic variant is equipped, its
-/// plain piece is left out, because the variant would be used instead.
+/// The pieces of jewellery that the player can use for the task. Leaves out a plain piece in the inventory
+/// while its cosmetic variant is equipped, because the task would use up the equipped variant.
 std::vector<const Item *> GetUsableJewellery(const JobTask &task,
                                              const PlayerFacts &player = PlayerFacts::Local());
 bool CanBeUsed(const JobTask &task, const Item &piece, const PlayerFacts &player = PlayerFacts::Local());

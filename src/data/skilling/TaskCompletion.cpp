@@ -29,8 +29,9 @@ const JobTask *FindBonusTask(const TaskCompletion &completion)
                : nullptr;
 }
 
-/// Returns another task for which the player also gets experience: mining coal for bonus coal
-/// (`LampExtraCoal`), or cooking for a fish that is already cooked (`UpgradeAutoCook`). Usually `nullptr`.
+/// Returns a second task for which the player also gets experience: coal mining if the player found extra
+/// coal (`LampExtraCoal`), or cooking if an upgrade cooked the caught fish (`UpgradeAutoCook`). Usually
+/// `nullptr`.
 const JobTask *FindExtraExperienceTask(const TaskCompletion &completion, const PlayerFacts &player)
 {
     if (completion.UpgradeInteraction == TaskUpgradeInteraction::LampExtraCoal)

@@ -48,8 +48,8 @@ struct TaskCompletion {
     std::optional<ConsumableBoost> Consumable = {};
 
     std::vector<ExperienceGain> GetExperience(const PlayerFacts &player = PlayerFacts::Local()) const;
-    /// The experience in the task's own skill. Excludes experience in another skill, such as cooking if a
-    /// caught fish is already cooked.
+    /// The experience in the task's own skill. Excludes experience in a second skill, such as the cooking
+    /// experience when an upgrade cooks a caught fish.
     float GetTaskExperience(const PlayerFacts &player = PlayerFacts::Local()) const;
     ItemExchange GetItems(const PlayerFacts &player = PlayerFacts::Local()) const;
 };
