@@ -16,8 +16,8 @@ MessageType TypeOf(const Json &json)
 
 bool GameServer::Session::MayRequest(MessageType request) const
 {
-    // `RequestPetsInfoMessage` is always allowed, because the client also uses it to check how far the server
-    // has read.
+    // While the player has to choose a game mode, only allows that choice and `RequestPetsInfoMessage`, which
+    // the client also sends to find out whether its earlier requests were handled.
     return Player && (!Player->MustChooseMode() || request == MessageType::SelectGameModeMessage ||
                       request == MessageType::RequestPetsInfoMessage);
 }
@@ -39,8 +39,7 @@ void GameServer::HandleMessage(const ClientPointer &client, const Json &json)
 {
     for (const auto &done : std::exchange(waitingForClient, {}))
         done({});
-    // Creates the session with the client's first message. The client may have disconnected already: its last
-    // messages are still handled, and `EndSession` is called after them.
+    // Creates the client's session when its first message arrives.
     const auto [entry, isNew] = sessions.try_emplace(client->Guid);
     auto &session = entry->second;
     if (isNew) {
@@ -107,8 +106,8 @@ void GameServer::Disconnect(const Session &session, Notice notice)
 
 void GameServer::DisconnectWithError(const Session &session, ErrorType reason)
 {
-    // Keeps the client connected if it has not read yet that the server has equipped a loadout. After reading
-    // that message, the client has the same items as the server again.
+    // Does not disconnect a client whose items only differ because it has not read yet that the server has
+    // equipped a loadout.
     if (reason == ErrorType::InventoryMismatch &&
         session.UnreadMessages.contains(MessageType::LoadoutEquippedMessage))
         return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});

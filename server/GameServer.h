@@ -133,8 +133,8 @@ public:
     void SendText(const Session &session, std::string_view text);
     /// Returns whether the client responds within 10 seconds.
     Routine<bool> IsResponding(Session session);
-    /// Calls `onDelivered` once the client has read everything sent so far. For messages that a player must
-    /// not miss: the caller stores them until then, to send them again at the next sign-in.
+    /// Calls `onDelivered` once the client has read everything sent so far. Never calls it if the client
+    /// disconnects first.
     void WhenDelivered(const Player &player, std::function<void()> onDelivered);
     /// Waits until a client is connected. Routines that repeat something await this first, so that a server
     /// without clients is idle.

@@ -125,8 +125,7 @@ struct Player : PlayerFacts, Belongings, PlayerFile {
     /// Adds credits for an action to the player and the clan, including the clan's bonuses. Does nothing
     /// without a clan.
     void EarnClanCredits(int credits);
-    /// Unequips the ammunition when none is left. Call this after each shot. As on the client, this requires
-    /// space in the inventory, like unequipping any item.
+    /// Unequips the ammunition if it is used up. Call this after each shot.
     void UnequipUsedUpAmmunition();
 
     bool IsBot() const { return IsCompanion; } ///< `IsCompanion` is the name in saved files

@@ -57,8 +57,8 @@ private:
     void RemoveNames(const Player &player);
 
     std::deque<Player> &players;
-    // Indexes for fast searches, because there may be thousands of guests. `byNameAppearance` finds players
-    // whose names look the same, such as `Halvard` and `HaIvard`.
+    // Indexes for fast searches, because there may be thousands of guests. `byNameAppearance` finds names
+    // that look the same, for example with a capital I in place of a small L.
     Index byName, byNameAppearance;
     std::map<std::string, Ticket, std::less<>> tickets;
 };

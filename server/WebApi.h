@@ -11,8 +11,8 @@
 #include "engine/Routine.h"
 #include "server/WebQuery.h"
 
-/// The server's web API, which only accepts requests from this machine. It serves the game data itself; the
-/// server's features add their own routes.
+/// The server's web API, which only accepts requests from this machine. Contains the routes for the game data
+/// and the configuration. The server's features add further routes.
 class WebApi
 {
 public:

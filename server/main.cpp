@@ -15,8 +15,8 @@
 namespace
 {
 /// Makes SIGINT, SIGTERM and SIGHUP end the event loop instead of the process, so that the world is saved.
-/// Does not change signals that are ignored. The start script ./play ignores them, because the server must
-/// outlive the terminal while other games are connected.
+/// Signals that the process already ignores stay ignored: the script `./play` uses this to keep the server
+/// running when its terminal is closed.
 void QuitOnSignals(QCoreApplication &app)
 {
     static const int signalled = eventfd(0, EFD_CLOEXEC);

@@ -67,9 +67,9 @@ Player *FindByEmail(Players &players, const std::string &email)
     return players.FindIf([&](const Player &player) { return HasEmail(player, email); });
 }
 
-/// Returns whether the request has already succeeded, and the client repeats it because it did not receive
-/// the response. Compares the password first, so that the response time does not reveal whether the e-mail is
-/// right.
+/// Returns whether the client repeats a request that has already succeeded: the account has this e-mail and
+/// password. Always checks the password, which is slow, so that the response time does not reveal whether the
+/// e-mail is right.
 bool IsRepeatedRequest(const Player &player, const std::string &email, const std::string &password,
                        PasswordChecks &checks)
 {

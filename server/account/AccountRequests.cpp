@@ -15,7 +15,7 @@ void AddAccountHandlers(GameServer &gameServer, Players &players)
 {
     gameServer.Handle<DisplayNameChangeMessage>([&](auto &session, DisplayNameChangeMessage request) {
         const auto name = request.NewDisplayName = Players::TrimName(request.NewDisplayName);
-        // Only guests can change their name, because other players would not recognise a registered player.
+        // Only guests can change their name. Registered players keep theirs, so that others recognise them.
         request.Success = !session.Player->IsVerified && Players::IsValidName(name) &&
                           !players.IsConfusable(name, session.Player);
         if (request.Success)
@@ -24,8 +24,8 @@ void AddAccountHandlers(GameServer &gameServer, Players &players)
     });
     gameServer.Handle<DebugClearDeviceIdsMessage>(
         [](auto &session, const auto &) { session.Player->DeviceIds.clear(); });
-    // Removes the ID of the device on which the guest needed no password (`CustomId`). The player now has a
-    // password, and other people may use the same device.
+    // Removes the device ID with which the guest signed in (`CustomId`). The account now has a password, and
+    // can only be opened with it.
     gameServer.Handle<VerifyAccountMessage>(
         [](auto &session, const auto &) { session.Player->CustomId.clear(); });
     gameServer.Handle<RequestAccountDeletionMessage>([](auto &session, const auto &request) {

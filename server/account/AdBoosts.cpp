@@ -11,8 +11,8 @@ TOLERANT_RECORD(AdBoost, Claims, LastClaim, SecondsLeft, IsPaused)
 
 namespace
 {
-/// The server ends a boost this much earlier than the client's own countdown. Otherwise a task completed in
-/// the last moment would be boosted on the server, but not on the client.
+/// The server ends a boost this much earlier than the client's own countdown, and notifies the client. The
+/// boost thus ends on both sides at nearly the same time.
 constexpr double SecondsBeforeClient = 0.25;
 /// How often the remaining time of a running boost is stored, in case the server is killed.
 constexpr double SecondsBetweenUpdates = 10;

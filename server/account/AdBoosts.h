@@ -11,8 +11,8 @@
 class AdBoosts
 {
 public:
-    /// Create this before `OfflineCatchUp`, so that the boost is stopped before the offline progress is
-    /// calculated.
+    /// Create this before `OfflineCatchUp`. At sign-in, a running boost must be stopped before the offline
+    /// progress is calculated.
     AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console);
     ~AdBoosts();
 

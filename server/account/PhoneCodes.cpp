@@ -11,8 +11,8 @@ namespace
 {
 constexpr auto CodeValidity = std::chrono::minutes(10);
 constexpr int MaxWrongCodes = 5; ///< wrong attempts for one code, over all connections
-/// The response to each further code after too many wrong ones. The client has no text of its own for error
-/// 255, so it shows the text with the key `LocKey`.
+/// The response to each further code after too many wrong ones. Error 255 has no text of its own, so the
+/// client shows the text that `LocKey` names.
 const ErrorMessage TooManyWrongCodes{.Error = ErrorType(255), .LocKey = "too_many_wrong_codes"};
 
 bool IsPhoneNumber(std::string_view text)

@@ -1,8 +1,8 @@
 #pragma once
 
-/// The server's private key for the `Development` deployment, which contains the public key. Both are built
-/// in, so that client and server work together on one machine without configuration. The key is not secret:
-/// do not protect anything else with it.
+/// The practice server's private key. The matching public key is built into the client, so that both work
+/// together on one machine without configuration. The key is not secret: do not protect anything else with
+/// it.
 inline constexpr const char *PracticeKey = R"(-----BEGIN PRIVATE KEY-----
 MIICeQIBADANBgkqhkiG9w0BAQEFAASCAmMwggJfAgEAAoGBANSHW2ZwyzwIoxZF
 +cw0qxTjFC5kPhFdRpDFGsk+zvqgWbLWWNF2X0M/ieJoX+GYQpduzn12mnltVyW1

@@ -17,8 +17,8 @@ public:
 
     ::Player &Player;
 
-    /// Handles the bot's request immediately, and returns the error that the bot received, if any. Inside
-    /// another handler, use `RunLater`, so that the first handler can finish.
+    /// Handles the bot's request immediately, and returns the error that the bot received, if any. While the
+    /// server handles another request, use `RunLater` instead, so that the other request is finished first.
     template<AnyMessage Message>
         requires std::same_as<decltype(Message::Type), const MessageType>
     std::optional<ErrorType> Send(const Message &request)

@@ -12,8 +12,8 @@ public:
     static constexpr size_t MaxClanMessages = 50;
     static constexpr size_t MaxPublicMessages = 100;
 
-    /// Returns whether two players can read each other's messages in a channel. Called with the same player
-    /// twice to find out whether the player may use the channel at all.
+    /// Returns whether two players can read each other's messages in a channel. If both arguments are the
+    /// same player, returns whether this player may use the channel at all.
     using Audience = std::function<bool(const Player &, const Player &)>;
 
     Conversations(World &world, ChatServer &chatServer, Players &players, Clans &clans, WebApi &api);

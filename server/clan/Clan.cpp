@@ -7,8 +7,8 @@
 #include "engine/GameTime.h"
 #include "server/Players.h"
 
-/// Writes the set in sorted order. Its own order may vary, so that the world would be saved again although
-/// nothing has changed.
+/// Writes the upgrades in sorted order. The order of an unordered set can change, which would look like a
+/// change that has to be saved.
 template<>
 struct Codec<std::unordered_set<UpgradeType>> {
     using List = std::vector<UpgradeType>;

@@ -3,7 +3,7 @@
 #include "messages/MessageNames.h"
 #include "server/clan/Clans.h"
 
-/// Handles how players found and join clans: applications, invitations, and the decisions about them.
+/// Handles requests to create a clan, and to join one by application or invitation.
 class ClanAdmission
 {
 public:

@@ -15,8 +15,8 @@ void Require(bool isValid)
         throw ClanRequestError();
 }
 
-/// Registers the handler for a changed setting, which notifies all members. `apply` may correct the request
-/// first.
+/// Adds the handler for a message that changes a clan setting. The handler calls `apply`, which changes the
+/// setting and may correct the message, and then sends the message to all members.
 template<AnyMessage Message>
 void AddSettingHandler(Clans &clans, void (*apply)(Guild &, Message &))
 {

@@ -64,8 +64,8 @@ void AddMemberProfileHandlers(Clans &clans, Players &players, GameServer &gameSe
             profile.InRaidLobby = !profile.InRaid && raids.IsRaiding(*member);
             gameServer.Notify(requester, profile);
         });
-    // Sends empty statistics to a player without a clan. The developer tools always request the statistics of
-    // player and clan together.
+    // Sends empty statistics to a player without a clan, because the client's developer tools request them
+    // for every player.
     gameServer.Handle<RequestClanPvmStats>([&](auto &session, auto &) {
         const auto *clan = clans.FindByPlayer(*session.Player);
         gameServer.Send(

@@ -13,6 +13,6 @@ void AddSampleMembers(Clans &clans, Players &players);
 /// play.
 bool IsSampleClan(std::string_view name);
 
-/// Makes bots accept clan invitations and, as leaders and deputies, applications to their clans. Sample clans
-/// that neither a bot nor a real player leads accept applications automatically.
+/// Makes bots accept invitations to clans. Bots that lead a clan, or are its deputies, also accept
+/// applications. Sample clans without an active leader or deputy accept applications automatically.
 void AddClanBotActions(Bots &bots, Clans &clans, Players &players);

@@ -13,8 +13,8 @@ namespace
 // Maximum damage and health, because each is sent as one byte.
 constexpr int MaxByte = std::numeric_limits<std::uint8_t>::max();
 
-/// Uses up one piece of the player's ammunition if it protects against this monster. Called for each attack
-/// of the monster.
+/// Uses up one piece of protective ammunition when the boss attacks. Some ammunition protects the player
+/// against certain monsters.
 void UseDefensiveAmmunition(Player &player, const JobTask &boss)
 {
     const auto *ammunition = player.Equipment.In(EquipmentSlot::Ammunition);

@@ -77,8 +77,8 @@ private:
     Clans &clans;
     GameServer &gameServer;
     Parties &parties;
-    /// Parties that wait for a boss. They are separate from `parties`, because their members may be in a
-    /// group fight at the same time.
+    /// Parties that wait for a clan boss. They are in a list of their own, because their members may also
+    /// belong to a party for group fights, which is in `parties`.
     Parties bossParties;
     ClanEvents &events;
     Exterminating &exterminating;

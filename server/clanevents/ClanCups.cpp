@@ -9,9 +9,8 @@ namespace
 {
 /// Number of past cups in a new world, so that the game has winners to show.
 constexpr int PastCups = 8;
-/// The minimum correction of the computer's clock after which `MoveToThisWeek` moves a cup to another week.
-/// With a smaller one, a cup that has just begun would move to the week before, and the clans would be paid
-/// again.
+/// `MoveToThisWeek` ignores smaller corrections of the computer's clock. Otherwise, a small correction just
+/// after the start of a cup would end the cup, and the clans would be paid again.
 constexpr std::chrono::hours MinClockCorrection(1);
 } // namespace
 
@@ -53,8 +52,8 @@ void ClanCups::AddFirstWeeks()
     }
 }
 
-/// Counts a task for the cup during which it was completed. For offline progress, that cup may have ended
-/// since then. In this case, pays the clan the credits that its better result adds.
+/// Counts a completed task for the clan's result in the cup of that week. If that cup has already ended,
+/// because the task was completed as offline progress, pays the clan the additional credits.
 void ClanCups::CountTask(Clan &clan, const std::string &objective)
 {
     EndFinishedCups();
@@ -122,8 +121,8 @@ void ClanCups::EndFinishedCups()
         End();
 }
 
-/// Moves the running cup to the current week if it begins in the future. This happens if the computer's clock
-/// was wrong when the cup began, or is wrong now.
+/// Moves the latest cup to the current week if it begins in the future. This happens when the computer's
+/// clock is set back.
 void ClanCups::MoveToThisWeek()
 {
     auto &cup = Running();
@@ -135,8 +134,7 @@ void ClanCups::MoveToThisWeek()
     cup.End = ClanCup::GetNextWeeklyReset(now);
 }
 
-/// Moves the running cup back to its own week (`OwnBegin`) when the computer's clock, which was behind, has
-/// reached that week. Undoes `MoveToThisWeek`, so that the cup does not end too early.
+/// Undoes `MoveToThisWeek` once the computer's clock has reached the cup's original week (`OwnBegin`) again.
 void ClanCups::MoveBackToOwnWeek()
 {
     auto &cup = Running();

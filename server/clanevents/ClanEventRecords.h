@@ -30,8 +30,8 @@ public:
 
     explicit ClanEventRecords(World &world, Players &players);
 
-    /// Returns how many events of this type were completed today, and when the next one may start, as the
-    /// player's client shows it. Omits the completions of other members, which would not fit into a message.
+    /// Returns how many events of this type the clan and the player have completed today, and when the next
+    /// one may start.
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player) const;
     void Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants);
     void Clear(const Clan &clan);

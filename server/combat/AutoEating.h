@@ -8,8 +8,8 @@ namespace AutoEating
 /// Health in percent below which a player eats, unless the player has set another value.
 constexpr int DefaultThreshold = 50;
 
-/// Returns whether the player owns an upgrade for eating automatically, and has turned it on: "auto-eat", or
-/// "picky eater", which also chooses the most suitable food.
+/// Returns whether the player eats automatically. This requires an upgrade that the player owns and has
+/// turned on: "auto-eat" or "picky eater".
 bool IsEnabled(const Player &player);
 /// Returns the food that the player has requested, if it is in the inventory. Otherwise returns what auto-eat
 /// chooses, or `nullptr`.

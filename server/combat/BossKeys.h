@@ -8,7 +8,8 @@ struct JobTask;
 /// The keys that unlock bosses. Each key allows one fight.
 namespace BossKeys
 {
-/// Handles the requests to use a key. The unlocked boss stays unlocked when the player signs out.
+/// Handles the requests to use a key, which unlocks a boss. The boss stays unlocked when the player signs
+/// out.
 void AddHandlers(GameServer &gameServer, Random &random);
 /// Unlocks the boss for one fight. Returns false if it needs no key, or if the player has already unlocked a
 /// boss. `weakness` is only saved for a boss whose weakness is rolled for each fight.

@@ -33,7 +33,8 @@ struct EnemyHit {
     int Damage = 0;
     int FoodItemId = 0; ///< eaten after the hit; 0 for none
     int Health = 0;     ///< the fighter's health after the hit and the food
-    /// The style of the monster's next attack. Of the hits of one attack, only the last one has this value.
+    /// The monster's attack style after this hit. It only changes with the last hit of an attack, because one
+    /// attack can hit several players.
     AttackStyle NextStyle = {};
 
     bool Kills() const { return Health <= 0; }

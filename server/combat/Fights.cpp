@@ -253,8 +253,8 @@ void Fights::ReturnKey(RunningFight &fight)
 {
     auto &keyOwner = *std::exchange(fight.KeyOwner, nullptr);
     const int key = fight.Simulation->Monster().ItemIdRequired;
-    // Gives an online player the key back, and locks the boss again. For an offline player, the boss stays
-    // unlocked instead, because the client is only notified of that at the next sign-in.
+    // Gives the player the key back, and locks the boss again. If that is not possible, for example because
+    // the player is offline, the boss stays unlocked instead.
     if (gameServer.IsSignedIn(keyOwner) && keyOwner.HasEntered && !keyOwner.HasSavedKey &&
         keyOwner.AddItem(key, 1)) {
         BossKeys::Lock(keyOwner);
@@ -291,8 +291,7 @@ bool Fights::CountsForClan(const Player &player) const
 }
 
 /// Continues a single player's fight against an ordinary monster during the offline time. After a boss or
-/// group fight, gives the player the loot instead. A boss that the player has unlocked stays unlocked, unless
-/// the group is still fighting it.
+/// group fight, gives the player the loot instead.
 void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     RemoveFromFight(player, true); // the player may have signed in on another device

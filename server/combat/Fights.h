@@ -46,13 +46,12 @@ public:
     /// Returns all players in the same fight, in the order of their indexes. Empty if the player is not in a
     /// fight.
     std::vector<Player *> FindFightersWith(const Player &player) const;
-    /// Returns whether a kill by the player's group counts for the player's clan. It counts only once for
-    /// each clan: for the clan's first member in the group.
+    /// Returns whether a kill by the player's group counts for the player's clan. Returns true for only one
+    /// member of each clan, so that the clan does not count the kill twice.
     bool CountsForClan(const Player &player) const;
 
 private:
-    /// A running fight. `Simulation` calculates the attacks. Messages about a group fight identify the
-    /// players by their indexes.
+    /// A running fight. `Simulation` calculates the attacks.
     struct RunningFight {
         std::optional<Fight> Simulation;
         bool IsGroup = false;

@@ -4,8 +4,8 @@
 
 /// Continues the player's fight for `seconds` from `Player::LastSeen`, or until the player dies, and writes
 /// the outcome into the snapshot. The loot and the content of the loot bag go into the inventory, as far as
-/// there are free slots. `onKill` is called for each killed monster. If it changes `Player::Fight`, the
-/// player fights that monster next.
+/// there are free slots. `onKill` is called for each killed monster, and can choose the next monster by
+/// changing `Player::Fight`.
 void CatchUpOfflineFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
                          const std::function<void(const JobTask &, const PlayerHit &)> &onKill);
 

@@ -12,8 +12,8 @@ public:
         /// Begins with the name: `take PLAYER ITEM [AMOUNT]`.
         std::string Usage;
         std::string Purpose;
-        /// Reads the arguments with `Arguments`, and returns the text to print. Throws std::invalid_argument
-        /// with an error text.
+        /// Runs the command, and returns the text to print. Reads the words after the command's name with the
+        /// functions in the namespace `Arguments`. Throws std::invalid_argument with an error text.
         std::function<std::string(std::istream &arguments)> Run;
     };
 
@@ -29,8 +29,9 @@ public:
     /// last. Throws std::invalid_argument if there is no such player. Also throws while the player chooses a
     /// game mode, because the client cannot apply changes yet.
     Player &ReadPlayer(std::istream &arguments);
-    /// Reads a player's name like `ReadPlayer`, but also accepts a player who is choosing a game mode. For
-    /// commands that change nothing on the client.
+    /// Reads a player's name. Unlike `ReadPlayer`, also accepts a player who is still choosing a game mode.
+    /// Use this only for commands that change nothing on the client, because it cannot apply changes at that
+    /// time.
     Player &ReadAnyPlayer(std::istream &arguments);
 
 private:

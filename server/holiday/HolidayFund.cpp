@@ -91,9 +91,8 @@ double HolidayFund::Supply()
     return records.Supply;
 }
 
-/// Subtracts the hourly consumption from the supply. This only runs when the supply is needed, so that the
-/// server can be idle. After more than a week nothing is subtracted, because the computer's clock may have
-/// been wrong.
+/// Subtracts the hourly consumption from the supply, for all full hours since the last call. Subtracts
+/// nothing if that was more than a week ago, because the computer's clock may have been wrong.
 void HolidayFund::SubtractFullHours()
 {
     const auto *info = FindRunningOrRecentEvent();

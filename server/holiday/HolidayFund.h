@@ -47,8 +47,8 @@ private:
     TopHolidayDonorsStatusMessage DescribeDonors() const;
     void GiveWelcomeCurrency(Player &player);
     std::optional<ErrorType> Donate(Player &player, int amount);
-    /// Sells the event's currency to the player for this amount of gold. The client has already made the same
-    /// change. Returns false if the purchase is not possible.
+    /// Sells the event's currency to the player for this amount of gold. Returns false if there is no event,
+    /// or if the amount is not valid.
     bool SellCurrency(Player &player, int gold);
     HolidayRecords::Experiences ClaimExperience(Player &player);
     /// Saves experience that the player can claim later.

@@ -72,8 +72,8 @@ RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Pl
     if (!item || request.Amount <= 0)
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::BossPage) {
-        // The client has already combined boss pages into scrolls, and only expects a response if that was
-        // not possible.
+        // Combines boss pages into scrolls. The client has already done the same, and only gets a response if
+        // the server cannot do it.
         ApplyOrSendError(gameServer, player, ItemUse::CombinePages(request.Amount));
         return {};
     }

@@ -11,6 +11,6 @@ struct FakePlayer {
     std::int64_t ExpCapDate = 0; ///< in ticks; when the player reached the maximum experience in a skill
 };
 
-/// Returns the same players at every start. There are more than enough to fill a leaderboard of 100 players,
-/// but fewer ironmen.
+/// Returns the same players at every start: more than 100 ordinary players, who fill a leaderboard, and fewer
+/// than 100 ironmen.
 std::deque<FakePlayer> CreateFakePlayers();

@@ -8,8 +8,8 @@ struct Item;
 /// Returns the price for one item in the bots' sell offers. It is higher than what the game shop pays,
 /// because players could otherwise turn the bots' items into gold.
 int GetAskingPrice(const Item &item);
-/// Returns the highest price that a bot accepts in a player's sell offer. If bots sell the item as well,
-/// returns the price of their own offers.
+/// Returns the highest price at which a bot buys an item from a player. For an item that bots also sell, this
+/// is the price in their own sell offers.
 int GetMaxPrice(const Item &item);
 
 /// Gives the bots gold and items for trading.

@@ -30,9 +30,8 @@ bool MayList(Player &player, const ShopListingItem &listing)
            FindIn(player.Shop, listing.ItemId) == player.Shop.end();
 }
 
-/// Combines sales of the same item at the same price if there are more than 100, because the message at
-/// sign-in would otherwise get too long. Fewer sales are listed separately, because each of them was taxed
-/// and rounded separately.
+/// If there are more than 100 sales, combines those of the same item at the same price. The message at
+/// sign-in would otherwise get too long.
 void CombineSales(std::vector<ShopListingItem> &sales)
 {
     constexpr size_t maxSales = 100;

@@ -33,9 +33,9 @@ public:
     void Join(Party &party, Player &player);
     /// Does nothing if the player is not in a party.
     void Leave(Player &player);
-    /// Call this before the party's activity starts, which ends the current fights of its members. Removes
-    /// members whose current fight has cost a boss key, because they would lose the key. Never removes
-    /// `initiator`, who has started the activity. Returns the remaining members.
+    /// Removes members who are in a fight that has cost a boss key. Call this before the party starts an
+    /// activity, because that ends the current fights of its members. Never removes `initiator`, who starts
+    /// the activity. Returns the remaining members.
     std::vector<Player *> PrepareStart(Party &party, const Player &initiator);
 
     /// Returns `nullptr` if the player is not in a party of this type.

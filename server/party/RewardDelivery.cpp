@@ -83,8 +83,8 @@ Routine<> RewardDelivery::DeliverWaitingItems()
         if (delivered.IsEmpty())
             continue;
         gameServer.Notify(*player, CollectAllMinigameRewardItemsMessage{.ClaimedItems = delivered});
-        // Saves another message than the one that was sent, because the client would otherwise add the items
-        // again after the next sign-in.
+        // Saves a message for the next sign-in, in case the client disconnects before it has read the one
+        // just sent. It only shows the items, which are in the inventory by then.
         KeepUntilRead(*player, MinigameEndedMessage{.ItemRewards = delivered, .ItemsAlreadyClaimed = true});
     }
 }

@@ -19,8 +19,7 @@ const JobTask *FindActiveTask(const Player &player);
 /// Completes one cycle of the task.
 Cycle Complete(Player &player, const JobTask &task, Random &random);
 
-/// Completes up to `maxCycles` cycles, as many as fit into the offline time, and reports them in the login
-/// data (`snapshot`). Does not add the items to the inventory in the login data, because the client does that
-/// itself.
+/// Continues the pet's task for the player's offline time, up to `maxCycles` cycles. Reports the received
+/// items in the login data (`snapshot`). The client adds them to the inventory.
 void CatchUp(Player &player, double maxCycles, Random &random, LoginDataMessage &snapshot);
 } // namespace PetTaskCycles

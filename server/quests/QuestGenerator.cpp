@@ -41,8 +41,7 @@ bool Has(const Player &player, QuestType quest)
     });
 }
 
-/// Returns the quests whose rewards have not been claimed. Their number is limited, because a quest is not
-/// chosen again before its reward is claimed.
+/// Returns the completed quests whose rewards have not been claimed.
 std::vector<NetworkQuestEntry> GetUnclaimedQuests(const Player &player, QuestPeriodType period)
 {
     std::vector<NetworkQuestEntry> unclaimed;

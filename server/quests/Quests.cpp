@@ -115,8 +115,8 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
             player.Quests.Run->AteThere = false;
     });
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
-        // Sends the quests if there are rewards to claim, which the client shows. Also sends them during the
-        // task of a quest (`Run`), because the client calculates how long the task continues.
+        // Sends the quests if there are rewards to claim. Also sends them while the player does the task of a
+        // quest (`Run`): the client needs the quest to calculate how long the task continues.
         if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
             SendLists(player);
     });
@@ -252,17 +252,17 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTa
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
         player.Quests.Run = run;
-        // Notifies the client that the player continues with another quest. Otherwise, if the next task is
-        // the one from before the quests, the client would assume that the player has resumed it.
+        // Notifies the client that the player continues with another quest, and has not resumed the task from
+        // before the quests. Both can be the same task.
         SendLists(player);
     } else if (run.Action != QuestPlayerAction::None) {
         ResumeActivity(player, run);
     }
 }
 
-/// Resumes the activity from before the quest, which `run` contains. A fight is not resumed if the player is
-/// waiting in a party, or if the equipment cannot be restored, for example while the player is offline. If
-/// nothing is resumed, the player continues the quest's task, unless it uses up materials.
+/// Resumes what the player did before the quest (`run`). Does not resume a fight if the player has joined a
+/// party, or if the earlier equipment cannot be restored. The player then continues the quest's task or
+/// becomes idle.
 void Quests::ResumeActivity(Player &player, const PlanAfterQuest &run)
 {
     const auto &[action, type, taskId, usedConsumables, equipmentBefore] = run;

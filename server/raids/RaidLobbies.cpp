@@ -98,8 +98,8 @@ RaidParty *RaidLobbies::FindLobbyLedBy(const Player &leader)
     return party && party->IsLedBy(leader) && !IsInRun(*party) ? party : nullptr;
 }
 
-/// Returns whether the player is in a raid or in its lobby. A bot that is alone in its lobby only waits for
-/// players, so it can still join another party.
+/// Returns whether the player is in a raid or in its lobby. Returns false for a bot that is alone in its
+/// lobby, so that the bot can still join another party.
 bool RaidLobbies::IsRaiding(const Player &player)
 {
     const auto *party = parties.FindByPlayer<RaidParty>(player);

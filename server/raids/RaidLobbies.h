@@ -36,8 +36,8 @@ public:
     RaidParty *FindLobbyLedBy(const Player &leader);
     /// Returns whether joining a party would end any activity of the player except for a task.
     bool IsBusy(const Player &player);
-    /// Sends the player an invitation. Returns the reason if it was not sent. With `hasApplied`, it is sent
-    /// even if the player has blocked the leader.
+    /// Invites a player to the leader's party. Returns the reason if no invitation was sent. A player who has
+    /// applied to the party (`hasApplied`) is invited even after blocking the leader in the chat.
     std::optional<ErrorType> Invite(Player &leader, const std::string &username, bool hasApplied = false);
     /// Moves the player into the party, and ends the player's fight. Returns the reason if that is not
     /// possible.

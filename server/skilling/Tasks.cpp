@@ -94,8 +94,8 @@ void Tasks::Stop(Player &player)
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
-    // `OnActivityStarted` clears `Quests.Run`, which says what the player does after the task of a quest.
-    // Restores it if the player has only started the same task again.
+    // Keeps the player's plan for the time after a quest (`Quests.Run`) if the player starts the same task
+    // again. `OnActivityStarted` clears the plan.
     auto run = IsDoing(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);
@@ -119,8 +119,8 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         return;
     const auto playerBefore = player;
     std::chrono::duration<double> elapsed{};
-    // Runs an action with `GameTime` set to the past time at which the player would have done it online, so
-    // that potions and daily quests end when they should.
+    // Runs an action with `GameTime` set to the point in the offline time that has been reached. Potions and
+    // daily quests thus end at the right time.
     const auto atElapsedTime = [&](const std::function<void()> &action) {
         GameTime::RunAsOf(playerBefore.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
     };
@@ -140,8 +140,8 @@ void Tasks::ResumeAfterSignIn(Player &player, LoginDataMessage &snapshot)
     running.erase(&player); // the player may have signed in on another device
     auto &report = snapshot.SkillingOfflineProgress;
     const bool canContinue = report && TaskCycles::FindActiveTask(player);
-    // Notifies the client of the task even if it cannot continue, because materials or free slots are
-    // missing. The client then shows what is missing.
+    // Notifies the client of the task, even if the task cannot continue. The client then shows which
+    // materials are missing, or that the inventory is full.
     if (report && player.Task) {
         report->TaskTypeToContinue = player.Task->TaskType;
         report->TaskIdToContinue = std::uint8_t(player.Task->TaskId);

@@ -16,8 +16,8 @@ public:
 
     Tutorial(GameServer &gameServer, SignIn &signIn, Console &console);
 
-    /// Returns whether the purchase is free. Only the bow is, which the player has to get during the
-    /// tutorial.
+    /// Returns whether the purchase is free. The only free purchase is the bow that the player has to buy
+    /// during the tutorial.
     static bool IsFreePurchase(const Player &player, const ShopPurchase &purchase);
 
 private:
