@@ -14,7 +14,8 @@ std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &proper
 ///
 /// `GAME_LANGUAGE=German ./test stories --gtest_filter='*Screenshot*'` runs the tests in German, saves the
 /// screenshots in pictures/German/, and reports texts that are cut off or overlap. `GAME_LANGUAGE=All` runs
-/// them in English, but checks each screenshot in every language.
+/// them in English, but switches through all languages at each screenshot, and reports these problems for
+/// each language.
 QImage TakePicture(const QString &name, QQuickView &window);
 
 /// Shows a view and saves a screenshot of it as pictures/NAME.png.

@@ -7,7 +7,7 @@
 
 namespace
 {
-/// Makes a text 40 % longer by doubling two of five letters. Does not change tags and placeholders.
+/// Makes a text 40 % longer by doubling two out of every five letters. Tags and placeholders stay unchanged.
 std::string Lengthen(std::string_view text)
 {
     std::string longer;

@@ -90,8 +90,8 @@ TEST_F(DesktopTest, TreatsADamagedFileAsEmpty)
 TEST_F(DesktopTest, ShowsANotificationOnceWhenTheFileCannotBeWritten)
 {
     NotificationFile::Change([](auto &file) { file.Pending = {Notification("Ann", "Once", 300)}; });
-    // Simulates a full disk for the reminder program, which inherits the file size limit of 0 bytes and the
-    // ignored signal.
+    // Simulates a full disk for the reminder program, which inherits a file size limit of 0 bytes. Ignoring
+    // SIGXFSZ lets its writes fail without ending the program.
     const auto previousHandler = std::signal(SIGXFSZ, SIG_IGN);
     rlimit previousLimit;
     getrlimit(RLIMIT_FSIZE, &previousLimit);

@@ -6,8 +6,10 @@
 /// of the client, a `notice` of the server, `both` or `unused`. Messages of the chat server are marked
 /// `chat`.
 ///
-/// All other types are enumerations. Some JSON objects have the names of an enumeration as keys. For these, a
-/// `key` line contains the enumeration and one of its names, which the tests use as a key.
+/// Members are written as `Name:type`. A type that is neither built in nor a record is an enumeration.
+///
+/// Some maps have enumerators as keys. A `key` line, such as `key Skill Rigour`, gives the enumerator that
+/// the tests use in these maps.
 inline constexpr char Protocol[] = R"(
 record ActiveExterminatingAssignment AssigningExpertId:int MonsterName:string KillsRequired:int KillsAcquired:int
 record ChatboxChannelConfiguration ChannelId:int Enabled:bool NotificationsEnabled:bool

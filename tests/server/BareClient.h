@@ -37,7 +37,8 @@ public:
         connection->Connect();
     }
     /// Signs in, and waits for the response. When this client is destroyed, it disconnects and then releases
-    /// `releasedAfterDisconnect`, whose deleter can wait for the server.
+    /// `releasedAfterDisconnect`. The deleter of this pointer can wait until the server has noticed the
+    /// disconnect.
     BareClient(int port, const std::string &ticket, int configVersion,
                std::shared_ptr<void> releasedAfterDisconnect = {})
         : BareClient(port)
@@ -85,9 +86,9 @@ public:
         EXPECT_EQ(MessageCodec::ReadMessageNumber(json), int(Message::Type));
         return FromJson<Message>(json);
     }
-    /// Waits for a message of this type, and returns the oldest one. Other messages stay in the inbox. If
-    /// `secondsPerFrame` is set, the game's clock advances, and each frame waits until the server has handled
-    /// all requests.
+    /// Waits for a message of this type, and returns the oldest one. Other messages stay in the inbox. The
+    /// game clock is paused if `secondsPerFrame` is 0. Otherwise each frame advances it by this time, and
+    /// waits until the server has handled all requests.
     template<AnyMessage Message>
     Message Await(double secondsPerFrame = 0)
     {
@@ -136,8 +137,8 @@ public:
     /// Makes the client respond to sync requests with an error. The server then closes the connection
     /// immediately.
     void FailSyncRequests() { inbox->confirmsSyncRequests = false; }
-    /// Makes the client not respond to sync requests. The server then closes the connection only after a
-    /// timeout.
+    /// Makes the client ignore sync requests. The server waits for a response until a timeout, and then
+    /// closes the connection.
     void IgnoreSyncRequests() { inbox->isSilent = true; }
 
 private:

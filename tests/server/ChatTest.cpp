@@ -107,8 +107,8 @@ TEST_F(ChatTest, HasSeparateBlockListsForGameAndChat)
     SignIn();
     Enter(adaClient, ada);
     Enter(boClient, bo);
-    // Returns whether Ada receives what Bo writes. Ada then writes a message, too. So the next message that
-    // she receives is either Bo's or, if he is blocked, her own.
+    // Returns whether Ada receives a message from Bo. After it, Ada sends a message that she receives
+    // herself. If hers arrives first, Bo's was blocked.
     const auto adaReceives = [&](const std::string &text) {
         Say(boClient, text);
         boClient.Await<ChatboxMessage>();

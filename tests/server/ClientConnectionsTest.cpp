@@ -12,8 +12,7 @@
 TEST(ClientConnectionsTest, LimitsTheMemoryForAClientThatDoesNotRead)
 {
     const ReservedPort port;
-    // A large response, so that a few unread ones exceed the server's memory limit for a client, even on a
-    // busy machine.
+    // Large, so that a few unread responses exceed the server's memory limit for a client.
     const std::string response(10'000, 'x');
     bool isDisconnected = false;
     ClientConnections connections(

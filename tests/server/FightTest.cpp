@@ -22,8 +22,8 @@ protected:
         player.Equipment = {{Arrow, Bow}, 2};
     }
 
-    /// Runs the next attack, by the player or by the enemy. `Hit` is `PlayerHit` or `EnemyHit`. Returns
-    /// `std::nullopt` if the other side has attacked.
+    /// Runs the next attack, by the player or by the enemy. Returns the hit if it has the type `Hit`
+    /// (`PlayerHit` or `EnemyHit`), otherwise `std::nullopt`.
     template<class Hit>
     std::optional<Hit> Next(Fight &fight)
     {

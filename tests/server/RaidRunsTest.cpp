@@ -70,8 +70,8 @@ TEST_F(RaidRunsTest, IsWonWithTwoBotsAndLostAlone)
     EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
 }
 
-/// Ada has the lowest levels. Compares sieges in which she only makes planks, only makes arrows, or does
-/// nothing.
+/// Ada, a new player, wins a siege if she makes planks or arrows during it, and loses if she does nothing.
+/// The number of bots in her party does not matter.
 TEST_F(RaidRunsTest, ThePlayersWorkDecidesASiegeForAnyPartySize)
 {
     using enum BotName;

@@ -37,8 +37,8 @@ protected:
 };
 } // namespace
 
-// Records for which a missing member is an error, as in messages. If they are saved, `World` must still load
-// an older save in which some members are missing.
+// `MESSAGE_RECORD` is made for messages, in which a missing member is an error. In saved files, `World` must
+// accept missing members.
 MESSAGE_RECORD(Mast, Height)
 MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 

@@ -37,9 +37,9 @@ protected:
 };
 } // namespace
 
-/// After an action, the client sends a sync request, and the response shows that the server has processed the
-/// action. The server must receive both messages together. Otherwise it could send a message in between, and
-/// the client could not tell whether this message already includes the action.
+/// After each action, the client sends a sync request. The response shows that the server has processed the
+/// action. Action and sync request are sent together, so that the server sends no other message between
+/// processing the action and this response.
 TEST_F(NetworkClientTest, SendsAnActionTogetherWithItsSyncRequest)
 {
     int sent = 0;

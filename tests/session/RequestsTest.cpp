@@ -83,8 +83,8 @@ TEST_F(RequestsTest, EndWithTheirResponseOrThatOfALaterRequest)
     EXPECT_EQ(TakeRejected(), "");
 }
 
-/// An error message does not say which request has failed. So the request stays unanswered until the server
-/// has responded to a sync request.
+/// The server rejects a request, but the error message does not say which one. The client then sends a sync
+/// request. Until this is answered, the rejected request counts as unanswered.
 TEST_F(RequestsTest, EndWithTheSyncRequestAfterAnError)
 {
     Equip(5);
@@ -163,8 +163,8 @@ TEST_F(RequestsTest, AreAnsweredOnlyOnce)
     EXPECT_EQ(sales, 1);
 }
 
-/// Requests that are not listed in ExpectedResponses are not tracked. Without an exception, they would always
-/// count as answered.
+/// `Requests` throws an exception for message types that are not listed in `ExpectedResponses`. Such requests
+/// are not tracked, so they would always seem to be answered.
 TEST_F(RequestsTest, ThrowForUntrackedMessageTypes)
 {
     EXPECT_THROW(Requests::CountUnanswered<SetTaskLoadoutMessage>(), std::logic_error);
@@ -209,8 +209,9 @@ TEST_F(RequestsTest, AreNotEndedByResponsesToOtherRequests)
     EXPECT_EQ(TakeRejected(), "");
 }
 
-/// The player sells an item, and then starts a task. The server also starts tasks without a request. So the
-/// message that a task has started does not show that the server has handled the sale.
+/// The player sells an item, and then starts a task. Usually, the response to a later request shows that the
+/// server has handled the earlier ones. `TaskStartedMessage` does not, because the server also sends it
+/// without a request.
 TEST_F(RequestsTest, AreNotEndedByMessagesThatMayBeUnsolicited)
 {
     int sales = 0;

@@ -101,8 +101,8 @@ TEST(CombatLoot, GetsTheSameSlotAsOnTheServer)
     EXPECT_TRUE(inventory.Slots() == server);
 }
 
-/// The server adds dropped and unequipped items only if a slot is free, and does not report whether it has
-/// added them.
+/// The server adds loot, pets' finds and unequipped items to the inventory only if a slot is free. It does
+/// not notify the client whether it has added them.
 TEST(CombatLoot, MakesSpaceForItemsThatTheServerCouldAdd)
 {
     auto ann = SamplePlayer({{SpruceLog, 5}});

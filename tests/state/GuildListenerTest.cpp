@@ -152,7 +152,7 @@ TEST_F(GuildListenerTest, AppliesPurchasesAndVaultChangesOfAllMembers)
 
     game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::clan_upgrade_get_up});
     EXPECT_EQ(Clan().ClanCredits, -100);
-    // `upgrade_housing` is not a clan upgrade, so the clan's credits do not change.
+    // Clans cannot buy `upgrade_housing`, so the clan's credits must stay at -100.
     game->Receive(ClanUpgradePurchasedMessage{.Upgrade = UpgradeType::upgrade_housing});
     EXPECT_EQ(Clan().ClanCredits, -100);
 

@@ -5,8 +5,8 @@
 
 using namespace SampleItems;
 
-/// The player combines boss pages, which are items. If these were the last pages, their slots become free.
-/// Then the server adds coal. Its slot shows whether the pages were still in the inventory.
+/// The player combines boss pages into a scroll, which can free the pages' slots. The server then adds coal,
+/// which takes the first free slot. This slot shows whether the pages had already been removed.
 TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
 {
     constexpr int pageTypes = int(std::size(ItemUse::BossPages));

@@ -75,8 +75,8 @@ public:
         MessageHandlers::OnHandlerFinished();
     }
 
-    /// Simulates that the server has processed all requests. Responds only to the sync requests, for which
-    /// the client uses `RequestPetsInfoMessage`. Drops the other requests.
+    /// Simulates that the server has processed all requests, but has responded only to the sync requests. The
+    /// client sends a `RequestPetsInfoMessage` as sync request.
     static void AcknowledgeRequests()
     {
         Requests::RequestSync();

@@ -32,8 +32,9 @@ QStringList TextsIn(const QQuickItem &item)
     return texts;
 }
 
-/// Checks that every view of the program is shown once without a warning of the QML engine. Pages and their
-/// tabs are found here. Popups and other views need a `SCREENSHOT` in the test folder of their feature.
+/// Checks that every view of the program is shown at least once, without a warning of the QML engine. This
+/// test opens all pages and their tabs. Popups and other views need a `SCREENSHOT` in the test folder of
+/// their feature.
 class EveryScreenStory : public Story
 {
 protected:

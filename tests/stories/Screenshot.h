@@ -7,9 +7,10 @@
 
 class QQuickItem;
 
-/// Defines two tests that open a popup or another view: one in a desktop window, one in a phone window. The
-/// tests save pictures/screenshots/VIEW_MODEL.png and VIEW_MODEL-phone.png, named after the first view. A
-/// test fails if one of the named views is not visible in its picture.
+/// Defines two tests that open a popup or another view, and save a screenshot: one in a desktop window, one
+/// in a phone window. The arguments are a fixture and one or more views, which must all be visible. The
+/// screenshots are named after the first view in the list, here pictures/screenshots/LootPopup.png and
+/// LootPopup-phone.png.
 ///
 ///     SCREENSHOT(Story, LootPopup, LootRow)
 ///     {
@@ -49,8 +50,7 @@ public:
     static ViewNames &AllViews();
     /// Returns the names of all visible views in the item and its children.
     static ViewNames GetVisibleViews(const QQuickItem &item);
-    /// Returns a subscription. As long as it exists, each error in the log fails the test, such as a colour
-    /// that the theme does not have.
+    /// Fails the test for each error in the log, as long as the returned subscription exists.
     [[nodiscard]] static Subscription FailOnLogErrors();
     /// Raised when all views of a test are visible. Benchmarks continue from there.
     static inline Event<const Screenshot &> OnViewsVisible;

@@ -191,8 +191,8 @@ void Story::EnterGame(const Player &player)
     NetworkClient::CanConnect = true;
     NetworkClient::SetupClient(BackendLoginResult{.SessionTicket = server->Players.IssueTicket(player)});
     ASSERT_TRUE(StepUntil([] { return Scenes::ActiveScene() == "Game" && !Scenes::IsChanging(); }));
-    // Waits until the chat has loaded its history. The chat then closes the loading popup, even if the test
-    // has opened that popup for another request.
+    // Waits until the chat is ready. While connecting, the chat closes the loading popup, which the test may
+    // need for another request.
     ASSERT_TRUE(
         WaitUntil([] { return !ChatboxManager::Exists() || !ChatboxManager::Instance().IsLoading(); }));
 }

@@ -66,9 +66,8 @@ protected:
     /// in as long as the returned object lives.
     [[nodiscard]] BareClient Join(const Player &player);
 
-    // Waiting for the network. The game clock is paused while waiting, so that a slow machine does not change
-    // the result.
-    /// Returns false on timeout. With a simulated network delay, the game clock keeps running.
+    // Waiting for the network
+    /// Returns false on timeout. The game clock is paused while waiting, unless a network delay is simulated.
     [[nodiscard]] static bool WaitUntil(const std::function<bool()> &happened);
     /// Waits until client and server have processed all messages from each other. Messages held back by the
     /// simulated network delay are delivered immediately.

@@ -39,7 +39,8 @@ protected:
     static void ExpectSameStateAsSecondProcess(QProcess &process, const Player &player)
     {
         while (!StepUntil([&] { return process.state() == QProcess::NotRunning; })) {
-            // Waits again. The process has its own timeout, which can be longer than that of one `StepUntil`.
+            // Keeps waiting, because the second process may run longer than the timeout of `StepUntil`. It
+            // has a timeout of its own.
         }
         const auto output = process.readAll().toStdString();
         EXPECT_EQ(process.exitCode(), 0) << output;

@@ -33,7 +33,8 @@ protected:
     /// Replace the default server or client, which do not use TLS.
     void Use(std::shared_ptr<FramedTcpServer> newServer);
     void Use(std::shared_ptr<FramedTcpClient> newClient);
-    /// Connects the client and starts the server if necessary. Returns the server's object for the client.
+    /// Connects the client, and starts the server if necessary. Returns the object that represents the client
+    /// on the server.
     ClientPointer Connect();
 
     const ReservedPort port;

@@ -120,8 +120,7 @@ TEST_F(FramedTcpServerTest, WaitsWhileTooManyFilesAreOpen)
     getrlimit(RLIMIT_NOFILE, &before);
     std::vector<int> openFiles;
     const auto remote = RemoteSocket::ConnectTo(port, [&] {
-        // Limits the process to 200 open files, and then opens files until the limit is reached. The limit is
-        // higher than the current number, because other threads open files at the same time.
+        // Limits the process to 200 open files, and then opens files until the limit is reached.
         const rlimit fewFiles{200, before.rlim_max};
         setrlimit(RLIMIT_NOFILE, &fewFiles);
         for (int file = dup(0); file >= 0; file = dup(0))

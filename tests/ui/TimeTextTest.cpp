@@ -5,7 +5,8 @@
 #include <cstdlib>
 #include <ctime>
 
-/// The clan cup shows UTC times. UTC has the hour that local time skips when daylight saving time begins.
+/// The clan cup shows UTC times. 3:30 UTC must be shown as 3:30, although local time skips this hour when
+/// daylight saving time begins.
 TEST(TimeText, ShowsTheHourThatDaylightSavingTimeSkips)
 {
     const auto setZone = [](const char *zone) {

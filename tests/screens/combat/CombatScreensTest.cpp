@@ -261,8 +261,8 @@ TEST_F(CombatScreensTest, StoresACombatStylePerWeaponType)
 
     NetworkClient::SendData(EquipItemMessage{.ItemId = Bow, .Amount = 1});
     game.sent.Clear();
-    // The click is ignored while the weapon may change. Otherwise the client would apply the style to the
-    // spear, and the server to the bow.
+    // Clicks on a combat style are ignored until the server has confirmed the bow. Otherwise the client would
+    // apply the style to the old weapon, and the server to the bow.
     styles[1].button.click();
     EXPECT_TRUE(game.sent.IsEmpty());
     EXPECT_EQ(game.player.GetCombatStyle(), CombatStyle::Aggressive);

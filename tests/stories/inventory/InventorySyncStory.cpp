@@ -101,8 +101,8 @@ protected:
         else if (roll < 60)
             Request(InventoryItemSwapMessage{.FromSlot = random.Next(44), .ToSlot = random.Next(46)});
         else if (roll < 68)
-            // Sorts often, which leaves free slots only at the end of the inventory. If client and server
-            // then add new items in a different order, the items get different slots.
+            // Sorts often. After sorting, new items are placed one after the other, which shows whether
+            // client and server add them in the same order.
             Sort();
         else if (roll < 72)
             SaveALoadout(held, worn);

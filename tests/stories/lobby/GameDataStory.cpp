@@ -13,8 +13,8 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Checks which game data the client loads. The tests only compare its version, because client and server use
-/// the same item database in this process.
+/// Checks which game data the client loads. The tests compare only the version of the data. The items would
+/// always be equal, because client and server share one item database in this process.
 class GameDataStory : public Story
 {
 protected:

@@ -29,8 +29,8 @@ protected:
         AdvanceTime(0.3);
     }
 
-    /// Leaves a group's lobby just as its leader starts the fight, and enters the lobby of another monster.
-    /// The server does not know yet that Ann has left.
+    /// Ann leaves a group's lobby just as the leader starts the fight, and enters the lobby of another
+    /// monster. The server does not know yet that she has left.
     void LeaveWhileLeaderStarts(BareClient &leader, int nextMonster)
     {
         ASSERT_NO_FATAL_FAILURE(JoinGroupOf(leader, Turkey));

@@ -76,7 +76,8 @@ protected:
         Synchronize(leader);
         Synchronize();
     }
-    /// Creates a group as the player Bo. Ann and the bot Runa join it.
+    /// Ann accepts the leader's invitation to a group. The bot Runa joins the group, too. The leader must be
+    /// the player Bo.
     void JoinGroupOf(BareClient &leader, int taskId)
     {
         InviteAnn(leader, taskId);

@@ -281,8 +281,9 @@ TEST_F(PlayerQuestStory, TheChoiceOfConsumablesReturnsAfterAQuest)
     ExpectSynchronized();
 }
 
-/// The server resumes the previous task after a quest. On a slow connection, it receives the player's own
-/// request for the same task only after that.
+/// After a quest, the server resumes the previous task. The player has just requested the same task with
+/// another setting for consumables, and this request is still in flight. Client and server must end up with
+/// the same setting.
 TEST_F(PlayerQuestStory, ClientAndServerAgreeOnConsumablesAfterAQuest)
 {
     Ann().AddItem(Stew, 300);

@@ -66,7 +66,8 @@ protected:
 
     static std::int64_t Amount(int itemId) { return PlayerData::Instance().GetItemAmount(itemId); }
     static int Tiers(UpgradeType type) { return UpgradeManager::Instance().GetNextTier(type); }
-    /// Returns the inventory's tiles: on the inventory page if that is open, otherwise beside the page.
+    /// Returns the inventory's tiles. They are on the inventory page, or in the side panel if another page is
+    /// open.
     static InventoryGrid &InventoryTiles()
     {
         if (NavigationManager::Instance().ActiveContent() == Content::Inventory)

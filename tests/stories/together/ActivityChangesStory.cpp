@@ -65,8 +65,8 @@ Activity Named(const std::string &name)
     return activities.at(name);
 }
 
-/// Begins one activity, and during it every other one. The parameter is a row of `ExpectedResults`: the name
-/// of the first activity, and the expected results.
+/// Begins one activity, and then tries to begin each of the others while the first one is running. The
+/// parameter is a row of `ExpectedResults`: the name of the first activity, and the expected results.
 class ActivityChangesStory : public ActivityStory, public testing::WithParamInterface<TableRow>
 {
 protected:

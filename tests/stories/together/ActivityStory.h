@@ -41,8 +41,8 @@ protected:
 
     static bool HasWebRequests();
     static bool IsPlaying();
-    /// Waits until all messages are sent. Without a simulated network delay, also waits for the responses, so
-    /// that a slow machine does not change the result. Returns false if the connection was lost.
+    /// Waits until the server has received all messages. Also waits for the responses, unless the test
+    /// simulates a network delay. Returns false if the connection was lost.
     static bool FlushMessages();
     /// Advances the clock in long steps, because each step renders a frame.
     static void PassSeconds(double seconds);

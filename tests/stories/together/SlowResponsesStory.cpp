@@ -140,8 +140,8 @@ TEST_F(SlowResponsesStory, ClientAndServerAgreeOnTheActivity)
     ExpectSynchronized();
 }
 
-/// The player equips a helm. An unrelated error arrives before the response, so the player tries again. The
-/// helm has then already left the inventory.
+/// The player equips a helm. Before the response arrives, the client shows an unrelated error. The player
+/// therefore equips the helm again, although the first request succeeds.
 TEST_F(SlowResponsesStory, AnErrorBeforeTheResponseDoesNotEndTheSession)
 {
     PlaySlowly();
@@ -215,8 +215,8 @@ TEST_F(SlowResponsesStory, AnIgnoredRequestCanBeRepeated)
     ExpectSynchronized();
 }
 
-/// The server rejects a request. The client does not know yet which request the error belongs to, so it does
-/// not send the same request again.
+/// The server rejects a request, but the error does not say which one. The client still treats the request as
+/// unanswered, so it does not send the same request again yet.
 TEST_F(SlowResponsesStory, ARepeatedRequestThatIsNotSentShowsAMessage)
 {
     PlaySlowly();
@@ -371,8 +371,8 @@ TEST_F(SlowResponsesStory, ARejectedPredictionIsUndone)
     EXPECT_EQ(Held(Arrow), arrows + 7);
 }
 
-/// The player changes equipment that a pending request uses up: boots that are offered in the shop, and a
-/// cape that is exchanged for another one.
+/// The player equips boots while the request to offer them in the shop is unanswered. Then the player takes
+/// off a cape while the request to exchange it is unanswered.
 TEST_F(SlowResponsesStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
 {
     constexpr int cape = 54;
@@ -398,8 +398,8 @@ TEST_F(SlowResponsesStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
     EXPECT_FALSE(Client().Equipment.ItemIsEquipped(cape, true));
 }
 
-/// A notification arrives that looks like the response to the player's latest request, while a purchase is
-/// still pending.
+/// The player buys arrows, and then sends another request. The server sends a notification that looks like
+/// the response to the second request. The client must not treat the purchase as rejected.
 TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
 {
     PlaySlowly();
@@ -440,8 +440,8 @@ TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
     }
 }
 
-/// A potion increases selling prices for some time. The client cannot know whether the server sells an item
-/// before or after its end, so it must expect the lower price.
+/// A potion increases selling prices for some time. The client cannot know whether the server handles a sale
+/// before or after the potion's effect ends, so it must expect the lower price.
 TEST_F(SlowResponsesStory, PredictedGoldIsNeverMoreThanTheServers)
 {
     Ann().AddItem(RawFish, 300);

@@ -72,7 +72,8 @@ protected:
         AdvanceTime(0.03); // otherwise messages that the test sends next would count as sent by these clicks
     }
 
-    /// Messages that keys and clicks have sent. Messages sent during a frame are automatic and do not count.
+    /// Messages sent because of keys and clicks, which the test simulates between frames. Messages sent
+    /// during a frame are automatic and do not count.
     std::string sentByInput;
 
 private:

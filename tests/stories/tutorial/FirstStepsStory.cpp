@@ -195,10 +195,11 @@ TEST_F(TutorialStory, ContinuesAfterALostConnection)
 
 TEST_F(TutorialStory, RendersNothingWhileTheGuideWaits)
 {
-    // Without this list of read messages, the client would treat all messages in the chat as read.
+    // Creates the list of read chat messages. Without this file, the client would assume that the player uses
+    // the chat for the first time, and would treat all old messages as read.
     PersistentData::Write("seenMessages.txt", "of somebody else\n");
     BeginAt(1);
-    ASSERT_NO_FATAL_FAILURE(Await({1, 0}));
+    ASSERT_NO_FATAL_FAILURE(Await({1, 0})); // stage 1, step 0
     ASSERT_TRUE(WaitUntil([] { return ChatboxManager::Instance().HasUnreadMessages(); }))
         << "the unread message marks its button";
     AdvanceTime(3);

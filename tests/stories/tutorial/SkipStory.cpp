@@ -183,8 +183,8 @@ TEST_F(SkipStory, ACompletionOfAnUnknownTaskDoesNotSkipAStep)
     EXPECT_TRUE(IsAt({1, 1}));
 }
 
-/// The server reports the copper ore of step {1, 1} twice. The tutorial must not skip step {1, 2}, because
-/// the player needs its tin ore later.
+/// The server reports the copper ore of step {1, 1} twice. The tutorial must not take the second report for
+/// the tin ore of step {1, 2}, because the player needs the tin ore later.
 TEST_F(SkipStory, ASecondCompletionDoesNotSkipAStep)
 {
     for (const auto *check : {"inventory", "experience"})
