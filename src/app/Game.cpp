@@ -39,6 +39,7 @@
 #include "session/RememberedLogin.h"
 #include "session/SessionPopups.h"
 #include "state/RegisterMessageHandlers.h"
+#include "state/account/Achievements.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -130,7 +131,12 @@ Game::~Game()
 void Game::RegisterScenes()
 {
     Scenes::Add("MainMenu", [this] { return std::make_unique<MainMenuScene>(stage); });
-    Scenes::Add("Game", [this] { return std::make_unique<GameScene>(stage); });
+    Scenes::Add("Game", [this] {
+        // Loads the achievements first, because the game state may unlock some while it is created.
+        const auto &login = NetworkClient::BackendLoginResult;
+        Achievements::Load(NetworkClient::OurUsername, login ? login->Account.CreatedUtc : DateTime());
+        return std::make_unique<GameScene>(stage);
+    });
     // Queues messages while a scene is created. Their handlers do not exist yet, and the client's inventory
     // would differ from the server's if they were missed.
     subscriptions.Subscribe(Scenes::OnChanging, [](bool changing) {

@@ -55,8 +55,6 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 
 void GameScene::Start()
 {
-    const auto &login = NetworkClient::BackendLoginResult;
-    Achievements::Load(NetworkClient::OurUsername, login ? login->Account.CreatedUtc : DateTime());
     if (!state.player.SetupGameData())
         return;
     // Connects to the chat after SetupGameData, because chat messages need the player's data.

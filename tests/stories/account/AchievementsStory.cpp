@@ -68,8 +68,10 @@ TEST_F(AchievementsStory, AchievementsAreSeparateForEachAccount)
 {
     auto &guest = AddPlayer("Guest123");
     guest.IsVerified = false;
+    guest.Upgrades.Add(UpgradeType::upgrade_housing, 0); // unlocks an achievement at sign-in
     PersistentData::Delete("Achievements");
     Play(guest);
+    EXPECT_TRUE(Achievements::GetUnlockTime(AchievementType::PurchaseFirstHouse));
     Achievements::Unlock(AchievementType::KillDragon);
     NetworkClient::SendData(DisplayNameChangeMessage{.NewDisplayName = "Bo"});
     ASSERT_TRUE(WaitUntil([] { return PlayerData::Instance().Username == "Bo"; }));
@@ -77,6 +79,7 @@ TEST_F(AchievementsStory, AchievementsAreSeparateForEachAccount)
     StartGame();
     Play(ann);
     EXPECT_FALSE(Achievements::GetUnlockTime(AchievementType::KillDragon));
+    EXPECT_FALSE(Achievements::GetUnlockTime(AchievementType::PurchaseFirstHouse));
     StartGame();
     Play(guest);
     EXPECT_TRUE(Achievements::GetUnlockTime(AchievementType::KillDragon));
