@@ -83,8 +83,8 @@ private:
     TOLERANT_RECORD(Type, __VA_ARGS__) \
     CHECK_NAMES_EVERY_MEMBER(Type, __VA_ARGS__)
 
-/// The JSON format of `std::deque`. The world uses it for lists whose elements must keep their addresses,
-/// such as the players.
+/// The JSON format of `std::deque`. The list of players is a deque, because its elements keep their addresses
+/// when it grows.
 template<class T>
 struct Codec<std::deque<T>> {
     static constexpr bool IsRecord = false;

@@ -87,8 +87,8 @@ private:
     BossModifiers modifiers;
     std::vector<std::unique_ptr<RunningFight>> running;
     std::map<const Player *, double> deathTimes;
-    /// True while the members leave their party because the fight starts. Then nobody is notified that they
-    /// left.
+    /// True while the start of a fight removes the members from their party. No notifications are sent for
+    /// that.
     bool isStarting = false;
     Subscriptions subscriptions;
 };

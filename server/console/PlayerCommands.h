@@ -7,6 +7,5 @@
 /// output.
 std::string EndConnection(GameServer &gameServer, const Player &player);
 
-/// Adds the console commands that list the players, and those that set levels, upgrades and health, such as
-/// `level me mining 50`.
+/// Adds the console commands that list players or change one, such as `level me mining 50`.
 void AddPlayerCommands(Console &console, Players &players, GameServer &gameServer);

@@ -30,8 +30,8 @@ bool MayList(Player &player, const ShopListingItem &listing)
            FindIn(player.Shop, listing.ItemId) == player.Shop.end();
 }
 
-/// If there are more than 100 sales, combines those of the same item at the same price. The message at
-/// sign-in would otherwise get too long.
+/// Combines sales of the same item at the same price if there are more than 100 sales, to limit the size of
+/// the sign-in message.
 void CombineSales(std::vector<ShopListingItem> &sales)
 {
     constexpr size_t maxSales = 100;

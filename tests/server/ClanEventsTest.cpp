@@ -119,7 +119,7 @@ TEST_F(ClanEventsTest, ExplainWhyAPlayerCannotJoin)
     Start(*client);
     server->Console.Run("event-end Ada");
     EXPECT_EQ(GetJoinError(*client, CombatBigExpDaily), ErrorType::DailyEventsAlreadyCompleted);
-    Join(other, CombatBigExpDaily); // each player has one fight event per day, and Bo has not had his
+    Join(other, CombatBigExpDaily); // Bo has not taken part in a fight event today
 }
 
 TEST_F(ClanEventsTest, RejectInvitationsWithoutOtherMembersOnline)

@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Templates as T
 import Game.ui
 
-/// A scroll view for one child item, whose width it sets.
+/// A scroll view with one child item. Sets the width of the child.
 Flickable {
     id: scroll
 

@@ -2,8 +2,7 @@
 
 #include "ui/Widget.h"
 
-/// A button whose appearance changes under the pointer. Subclasses implement only that; what a click does is
-/// up to the subscribers of `OnClick`.
+/// A button whose appearance changes under the pointer. Subclasses implement the change of appearance.
 class BaseAnimatedButton : public Widget
 {
     Q_OBJECT
