@@ -2,8 +2,7 @@
 
 #include "ui/popups/BaseHardPopup.h"
 
-/// Lets the player claim an experience boost, and shows its remaining time. `Ad` in a name means this boost;
-/// there are no ads.
+/// Lets the player claim an experience boost (an "ad" in the code), and shows its remaining time.
 class AdsViewPopup : public BaseHardPopup
 {
     VIEW_MODEL(AdsViewPopup)

@@ -20,7 +20,7 @@ class TwoFactorAuthenticationPopup : public BaseHardPopup, public IResetPopupSta
 public:
     TwoFactorAuthenticationPopup();
 
-    /// Requests the current state from the server, unless it is already known for this session.
+    /// Opens the popup after requesting from the server whether two-factor authentication is enabled.
     void SetupWithoutKnowingAuthenticationState();
     void SetupWithAuthenticationEnabled();
     void SetupWithoutAuthenticationEnabled();

@@ -16,8 +16,7 @@ public:
     /// Handles clicks and messages from the server only while `page` is visible.
     BulletinBoardOpener(ViewModel *page, Widget &button);
 
-    /// Compares the message with the saved content. Returns true if nothing was saved or the file cannot be
-    /// read.
+    /// Returns true if the message differs from the saved one, or if no message can be loaded.
     static bool HasBulletinInfoChanged(const std::string &clanName,
                                        const GuildBulletinBoardInfoMessage &newMessage);
     static std::optional<GuildBulletinBoardInfoMessage> LoadBulletinInfo(const std::string &clanName);

@@ -24,8 +24,7 @@ std::string ServiceAddress()
     return WebLink::AddressOf(&DeploymentInfo::ClanInvitationUrl);
 }
 
-/// Returns false if the text is too long or contains a link, because players may paste the whole link instead
-/// of the code.
+/// Returns false for a text that is too long, and for a complete invitation link, which players may paste.
 bool IsInvitationCode(const std::string &text)
 {
     const auto host = QUrl(QString::fromStdString(ServiceAddress())).host().toStdString();

@@ -4,8 +4,7 @@
 
 struct GuildApplicationForLogin;
 
-/// An application to join the clan, with the applicant's message. A click opens a dialog to accept or decline
-/// it.
+/// A row in the list of applications to join the clan. A click opens a dialog to accept or decline it.
 class GuildApplicationInstance : public ViewModel
 {
     VIEW_MODEL(GuildApplicationInstance)

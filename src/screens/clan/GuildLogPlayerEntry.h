@@ -7,7 +7,7 @@
 class GuildLogPlayerEntry : public ViewModel
 {
     VIEW_MODEL(GuildLogPlayerEntry)
-    WIDGET(button) ///< value 1 while the entry is selected
+    WIDGET(button) ///< its `value` is 1 while the entry is selected
 
 public:
     using Callback = std::function<void(const std::string &username)>;

@@ -28,8 +28,8 @@ GuildManagementUI::GuildManagementUI(ViewModel *parent) : ViewModel(parent)
     KeepFresh([this] { ShowFields(); }, NetworkEvents::OnGuildStateReceived,
               NetworkEvents::OnGuildPrimaryLanguageUpdated,
               NetworkEvents::OnGuildTotalLevelRequirementUpdated);
-    // If the server rejects a new value, the text field shows the previous value again. The other text field
-    // does not change, because the player may be typing there.
+    // If the server rejects a new value, shows the previous one again. Clearing `ShownValue` makes
+    // `ShowFields` update that text field.
     WhileActive(Requests::OnRejected, [this](MessageType request, const Json &) {
         if (request == GuildUpdateMinimumTotalLevelRequirementMessage::Type)
             levelField.ShownValue.clear();

@@ -8,7 +8,6 @@
 
 struct GuildMember;
 
-/// An action on another clan member.
 enum class GuildMemberInteraction { Message, Vault, Demote, Kick, Promote };
 
 /// The profile of another clan member, with the actions that the player's rank allows. Profiles of online

@@ -28,8 +28,8 @@ std::int64_t CountStored(const Item &item)
     return ValueOr(guild->Vault.Items, item.ItemId);
 }
 
-/// Returns the maximum amount that the player can withdraw. The player's gold reduces this limit, also for
-/// items other than gold.
+/// Returns the maximum amount that the player can withdraw. For all items, this amount and the player's gold
+/// together cannot exceed `MaxAtOnce`.
 std::int64_t CountWithdrawable(std::int64_t storedAmount)
 {
     const auto remainingGold = AmountPicker::MaxAtOnce - PlayerData::Instance().Inventory.Gold();

@@ -45,8 +45,8 @@ void CombatActiveStaticPopup::Hide(const JobTask &task)
         SetActive(false);
 }
 
-/// Shows this popup, a banner, while a fight against a monster continues in the background. For fights
-/// against a clan boss, `Setup` and `Hide` are called instead.
+/// Shows the banner while a fight against a monster continues in the background. For fights against a clan
+/// boss, `Setup` and `Hide` are called instead.
 void CombatActiveStaticPopup::UpdateForOwnFight()
 {
     const auto &combat = CombatStateManager::Instance();

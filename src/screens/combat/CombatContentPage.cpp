@@ -51,8 +51,8 @@ CombatContentPage::CombatContentPage(ViewModel *parent) : ContentPageTasks(paren
                                             message.Lobbies);
     });
     subscriptions.Subscribe(PlayerExterminating::OnStartCombat, [](const JobTask &monster) {
-        // If the player has just left a fight, ignores that fight's next monster, because the server is about
-        // to end the fight. Does not ignore a monster that the player has requested.
+        // If the player has just left a fight, ignores the next fight of the same assignment, which the
+        // server may already have started. A newly requested assignment still starts.
         if (FightManager::Instance().HasJustLeft() &&
             !Requests::GetAnsweredRequest<GetExterminatingAssignmentMessage>())
             return;
@@ -85,8 +85,7 @@ void CombatContentPage::OpenMonster(const UITask *monster)
     if (combat.IsInCombat())
         return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)
-        // Closes the previous monster's lobby. A locked boss would not replace that lobby, but only open a
-        // confirmation dialog.
+        // Closes the previous monster's lobby, because a locked boss opens a dialog instead of a lobby.
         FightManager::Instance().ClearCombatLogic();
     auto &navigation = NavigationManager::Instance();
     const auto previousContent = navigation.ActiveContent();

@@ -20,8 +20,8 @@ class CombatMessagePanel : public ViewModel
 public:
     using ViewModel::ViewModel;
 
-    /// Adds a message to the top of the list. Currently called only by tests. `message` is markup without
-    /// text from players, `colorRole` the name of a theme colour.
+    /// Adds a message to the top of the list. `message` is markup, so text from players must be escaped.
+    /// `colorRole` is the name of a theme colour. Currently called only by tests.
     void AddMessage(std::string_view message, std::string_view colorRole);
 
 protected:

@@ -83,8 +83,7 @@ Routine<> CombatPage::DisableFightButtonBriefly()
 
 void CombatPage::OnLeaveLobbyButtonPressed()
 {
-    // Leaves the group (`EndCombat`) or closes the lobby (`ClearCombatLogic`) before opening another page,
-    // because a player who is marked as ready cannot open other pages.
+    // Leaves the group or closes the lobby first, because a ready player cannot open other pages.
     if (CombatTeamManager::Instance().Team())
         FightManager::Instance().EndCombat(true);
     else

@@ -2,8 +2,7 @@
 
 #include "screens/skilling/UITask.h"
 
-/// A monster's tile, with its levels and weakness. A click opens the monster's lobby. Some bosses require a
-/// key, but no monster requires a level.
+/// A monster's tile, with its levels and weakness. A click opens the monster's lobby.
 class UITaskCombat : public UITask
 {
     VIEW_MODEL(UITaskCombat)
@@ -17,7 +16,7 @@ class UITaskCombat : public UITask
     WIDGET(weakness)
     WIDGET(requirement) ///< text: the key that the boss requires
     WIDGET(gate)        ///< picture of a gate, visible if the boss requires a key
-    WIDGET(key)         ///< icon of the required key, drawn on the gate
+    WIDGET(key)         ///< icon of the key that the boss requires
     WIDGET(loot)        ///< opens the monster's loot table
 
 public:

@@ -23,7 +23,7 @@ private:
     const Item *record = nullptr;
 };
 
-/// Developer tools for the player's items. The server applies the same changes without a response.
+/// Developer tools that change the player's items, on the client and on the server.
 class DebugItemsPanel : public ViewModel
 {
     VIEW_MODEL(DebugItemsPanel)

@@ -34,7 +34,8 @@ Routine<> HolidayEventGameManager::EventCheckerRoutine()
 void HolidayEventGameManager::Check()
 {
     const auto type = TryGetActiveHolidayEventType();
-    // Shows no messages during the tutorial. The player is informed about a new event afterwards.
+    // Shows no messages during the tutorial. If an event begins, `wasActiveAtLastCheck` stays false, so that
+    // the event is announced after the tutorial.
     if (!TutorialState::IsCompleted()) {
         wasActiveAtLastCheck &= type != HolidayEvent::None;
         return;

@@ -13,7 +13,7 @@ Item {
     readonly property int spacing: 6
     readonly property int cellSize: Math.floor((width + spacing) / 5)
     readonly property int slotSize: cellSize - spacing
-    /// The position of each slot, in slots from the upper left corner.
+    /// The column and row of each slot. Columns can be fractions, because the rows are centred.
     readonly property var positions: {
         const positions = []
         let y = 0

@@ -4,7 +4,7 @@ import QtQuick.Templates as T
 import Game.ui
 import Game.inventory
 
-/// The left half of the row above the slots is left free for a heading.
+/// The player's inventory. Pages can place a heading at the upper left, beside the buttons.
 Item {
     id: view
     required property InventoryGrid viewModel

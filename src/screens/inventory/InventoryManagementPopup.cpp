@@ -127,8 +127,7 @@ std::vector<ItemCategory> InventoryManagementPopup::GetOrder()
     return order;
 }
 
-/// Moves the dragged entry to the index of the nearest entry when the pointer has passed the middle of that
-/// entry.
+/// Changes the order of the entries when the pointer has dragged an entry past the middle of another one.
 void InventoryManagementPopup::ReorderEntriesBasedOnPosition(const ItemCategoryEntry &dragged,
                                                              QPointF pointer)
 {

@@ -14,9 +14,9 @@ class InventorySearch : public ViewModel
     CONTROL(TextField, query)
     WIDGET(search)
     WIDGET(reset)
-    WIDGET(toggleSearch)                       ///< opens and closes the search on phones
-    WIDGET(panel)                              ///< on phones, visible while the search is open
-    CHILD(InventorySortingButtons, typeFilter) ///< the buttons that filter by kind of item
+    WIDGET(toggleSearch) ///< opens and closes the search on phones
+    WIDGET(panel)        ///< on phones, visible while the search is open
+    CHILD(InventorySortingButtons, typeFilter)
 
 public:
     /// Emitted when the filter has changed or was cleared.

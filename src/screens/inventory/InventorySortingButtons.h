@@ -28,7 +28,6 @@ public:
 
     explicit InventorySortingButtons(ViewModel *parent);
 
-    /// Returns the kind of item that the selected filter button shows, or `None` if all items are shown.
     SortingType ActiveFilter() const { return activeFilter; }
 
     void OnSortingButtonPressed(SortingType type);

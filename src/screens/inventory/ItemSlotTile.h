@@ -30,7 +30,7 @@ public:
     const ::Item *Item() const { return item; }
     bool IsLocked() const { return locked; }
     bool IsIconMirrored() const { return iconMirrored; }
-    /// True while the tile's item is being moved, or while the moved item fits into this slot.
+    /// True while the player moves this tile's item, or an item that fits into this tile.
     bool IsHighlighted() const { return highlighted; }
 
     /// The tile from which the player is moving an item, or `nullptr`.

@@ -13,8 +13,7 @@ GSlot {
     readonly property bool dragged: drag.active && viewModel.highlighted
 
     widget: viewModel.square
-    // Checks the placeholder and not the icon. The icon is also empty for a moment when the item changes, which would
-    // cause a repaint.
+    // Checks the placeholder instead of the icon, because the icon is empty for a moment when the item changes.
     empty: viewModel.placeholder.visible
     locked: viewModel.locked
     iconMirrored: viewModel.iconMirrored

@@ -29,8 +29,7 @@ void UIEquipmentSlot::Refresh()
 {
     const auto &equipment = PlayerData::Instance().Equipment;
     const int ammunition = equipment.GetAmmunitionAmount();
-    // Shows an empty slot if the ammunition is used up. The item may still be equipped, because it cannot be
-    // unequipped while the inventory is full.
+    // Shows an empty slot if the ammunition is used up, even while the ammunition item is still equipped.
     const bool usedUp = Slot() == EquipmentSlot::Ammunition && ammunition <= 0;
     SetItemSprite(usedUp ? nullptr : equipment.TryGetItemInEquipmentSlot(SlotOfItems()), ammunition);
     HighlightForCarriedItem();

@@ -10,7 +10,6 @@ struct JobTask;
 class BaseInfoLogic
 {
 public:
-    /// The hover and click events of `widget` open the popup.
     explicit BaseInfoLogic(Widget &widget);
     virtual ~BaseInfoLogic() = default;
 

@@ -19,7 +19,7 @@ public:
     void Setup(const Item *item, QRectF targetArea, bool calledFromCombat = false,
                const Item *showEnchantmentsFromItem = nullptr);
 
-    // Currently unused.
+    // Currently used only by tests.
     const Item *AttachedItem() const { return item; }
 
 private:

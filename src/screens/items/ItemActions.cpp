@@ -45,7 +45,7 @@ void CombinePages(const ItemActions::Selection &page)
         return ItemActions::ShowErrorInstead("inventory_is_full3");
     player.Inventory.Prediction.Predict(ActivateItemMessage{.ItemId = page.Item.ItemId, .Amount = scrolls},
                                         ItemUse::CombinePages(scrolls));
-    // Sends a sync request to confirm the action, because the server does not respond to it.
+    // The server does not respond to this message. Its response to a sync request confirms the message.
     Requests::RequestSync();
     Popups::ShowLocalized("boss_scroll_created", {ItemDatabase::GetItem(ItemUse::BossScroll)},
                           {.Kind = MessageKind::Victory});

@@ -39,7 +39,7 @@ public:
     PopoverHandle(const PopoverHandle &) = delete;
     ~PopoverHandle() { Close(); }
 
-    /// Must be called each time after the widget with this handle has opened the popup.
+    /// Connects the handle with the popup. Call this each time after opening the popup.
     void Attach(ItemPopover &popup);
     /// Returns false if the popup was closed, or if another widget that shares the popup has opened it since.
     bool IsOpen() const;

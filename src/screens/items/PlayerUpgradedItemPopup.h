@@ -7,7 +7,7 @@
 class PlayerUpgradedItemPopup : public BaseHardPopup
 {
     VIEW_MODEL(PlayerUpgradedItemPopup)
-    WIDGET(panel) ///< value 1 while visible, 0 while outside the window
+    WIDGET(panel) ///< slides in when its `value` becomes 1, and out when it becomes 0
     WIDGET(text)
     WIDGET(image)
 

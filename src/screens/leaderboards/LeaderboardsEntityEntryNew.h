@@ -11,7 +11,7 @@ struct PlayerProfile;
 class LeaderboardsEntityEntryNew : public ViewModel
 {
     VIEW_MODEL(LeaderboardsEntityEntryNew)
-    WIDGET(category) ///< Icon and name of the category.
+    WIDGET(category)
     WIDGET(ironman)
     WIDGET(rank)
     WIDGET(value)

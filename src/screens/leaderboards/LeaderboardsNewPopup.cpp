@@ -28,7 +28,6 @@ void LeaderboardsNewPopup::Setup()
     playerStandings.PopulatePage();
 }
 
-/// Cancels the request for a profile, also when all popups are closed at once.
 void LeaderboardsNewPopup::OnHidden()
 {
     LeaderboardsEntityPopup::StopLoading();

@@ -9,7 +9,7 @@
 class LeaderboardsSkillTab : public ViewModel
 {
     VIEW_MODEL(LeaderboardsSkillTab)
-    CONTROL(GenericHoverEdgeButton, button) ///< Stays selected while its list is shown.
+    CONTROL(GenericHoverEdgeButton, button)
     CONTROL(LocalizationText, name)
 
 public:

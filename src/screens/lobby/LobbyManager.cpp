@@ -37,7 +37,7 @@ LobbyManager::LobbyManager(ViewModel *parent) : ViewModel(parent)
     WhileActive(NetworkClient::OnGameModeSelectionMessageReceived,
                 [this](GameMode) { OnGameModeSelectionMessageReceived(); });
     WhileActive(NetworkClient::OnDisconnectedFromServer, [this](const std::string &) {
-        // Closes the `already_logged_in` dialog, because the player can accept it only while connected.
+        // Closes the `already_logged_in` dialog, because the player can no longer accept it.
         PopupManager::Instance().ClosePopupIfActive(HardPopup::ConfirmationPopup);
         OpenLobbyMenuByType(LobbyView::MainMenu);
     });
@@ -92,8 +92,7 @@ void LobbyManager::OnGameModeSelectionMessageReceived()
 
 void LobbyManager::OnLanguageSet()
 {
-    // Returns to the sign-in form. During a sign-in, all menus are hidden, and the form must not open,
-    // because this would cancel the sign-in.
+    // Returns to the sign-in form. If no menu is active, a sign-in is in progress and must not be cancelled.
     if (std::ranges::any_of(Menus, &ViewModel::IsActive))
         OnLobbyMenuOpened(LoginUI);
 }

@@ -28,7 +28,7 @@ class LobbyManager : public ViewModel
     Q_PROPERTY(QVariant parts READ ViewParts CONSTANT)
 
 public:
-    /// Emitted when a menu was opened, or with `LoadingGame` when a sign-in hides all menus.
+    /// Emitted with the opened menu, or with `LobbyView::LoadingGame` when a sign-in hides all menus.
     static inline Event<LobbyView> OnMenuChanged;
 
     ::LoginUI LoginUI{*this};

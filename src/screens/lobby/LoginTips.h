@@ -2,7 +2,7 @@
 
 #include "ui/ViewModel.h"
 
-/// Shows a tip for playing while a sign-in is in progress.
+/// Shows a random gameplay tip while the player waits for the sign-in.
 class LoginTips : public ViewModel
 {
     VIEW_MODEL(LoginTips)
@@ -11,7 +11,6 @@ class LoginTips : public ViewModel
 public:
     LoginTips(ViewModel *parent, Event<> &onLoginBegun);
 
-    /// Shows a random tip.
     void Activate();
     void Deactivate() { SetActive(false); }
 

@@ -19,7 +19,7 @@ public:
 
     /// Shows a number on the button. 0 hides it.
     void SetBadge(int count);
-    /// Shows or hides a dot on the button, for something new without a number.
+    /// Shows or hides a notification dot on the button.
     void SetDot(bool visible);
     /// Enlarges the button for a moment.
     void Pulse();

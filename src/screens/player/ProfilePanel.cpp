@@ -102,8 +102,7 @@ void OpenPets()
     Log::Info("Time to open pets tab: " + stopwatch.Milliseconds() + "ms");
 }
 
-/// Returns the speed boosts of all skills, the largest first. Includes the boosts from equipment and the
-/// "artificial" bonuses, which come from tools and enchantments.
+/// Returns the speed boosts of all skills, the largest first.
 std::vector<std::pair<Skill, float>> SortBoosts()
 {
     const auto boosts = PlayerData::Instance().EquipmentBonuses.GetSkillBoostsWithArtificalBonuses();

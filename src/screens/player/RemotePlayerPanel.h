@@ -7,7 +7,7 @@
 class RemotePlayerPanel : public ViewModel
 {
     VIEW_MODEL(RemotePlayerPanel)
-    ROWS(RemotePlayerEquipmentSlot, equipment) ///< Includes one slot for each boot.
+    ROWS(RemotePlayerEquipmentSlot, equipment)
     ROWS(GuildMemberSkillEntry, skills)
 
 public:

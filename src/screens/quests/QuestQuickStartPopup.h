@@ -4,7 +4,7 @@
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
 
-/// An option in the popup that starts a quest ("quick start"): what the player does after the quest.
+/// An option in the quick-start popup: what the player does after the quest.
 class QuickStartOption : public ViewModel
 {
     VIEW_MODEL(QuickStartOption)

@@ -58,7 +58,7 @@ Routine<> QuestsHeaderButtonLogic::WatchDate()
             continue;
         SetDotNeeded(true);
         if (auto &login = NetworkClient::SessionLoginData)
-            // Prevents `OnClaimedQuestReward` from removing the notification dot from the quests button.
+            // `OnClaimedQuestReward` does not remove the notification dot while this is true.
             login->ShouldShowQuestsNotification = true;
     }
 }

@@ -54,8 +54,8 @@ void QuestsPopup::OnQuestRerolled(const ResponseQuestRerollMessage &message)
 
 void QuestsPopup::OnClaimedQuestReward(const ClaimedQuestRewardMessage &message)
 {
-    // Does not use `FindInList`, because the day may have ended since the player's click, and the quest is no
-    // longer in the list.
+    // Unlike `FindInList`, also finds a quest of the previous day, which the player claimed just before
+    // midnight.
     if (const auto *quest = QuestDatabase::TryLoadQuestByType(message.QuestType))
         Popups::Open<QuestRewardClaimedPopup>(message, *quest);
 }

@@ -14,7 +14,7 @@ class ISettingsPopupTab : public ViewModel
 
 public:
     const SettingsTab Tab;
-    /// If true, the tab is only available in the game, not in the lobby.
+    /// If true, the tab is only available after the player has signed in.
     const bool RequireConnection;
 
     /// Shows the saved settings. Called each time the settings open.

@@ -13,8 +13,7 @@ class ShopManager : public ContentPage
 public:
     explicit ShopManager(ViewModel *parent);
 
-    /// Returns the first shop entry that sells an item or upgrade with this id ("content entity id"), or
-    /// `nullptr`. An item and an upgrade may have the same id.
+    /// Returns the first shop entry that sells the item or upgrade with this id, or `nullptr`.
     ShopEntry *GetShopEntryByContentEntityId(int entityId) const;
 
 private:

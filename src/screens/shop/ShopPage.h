@@ -13,7 +13,7 @@ class ShopPage : public ViewModel
 public:
     explicit ShopPage(ViewModel *parent);
 
-    /// Adds a card to its category. The categories are sorted by `CategoryType`.
+    /// Adds an entry to its category. The categories are sorted by `CategoryType`.
     ShopEntry &InstantiateShopItemEntry(const ShopItem &listing);
 
 protected:

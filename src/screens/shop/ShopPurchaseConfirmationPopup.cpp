@@ -23,7 +23,7 @@ std::int64_t MaxAmount(const ShopItem &listing)
 {
     if (listing.Cost <= 0)
         return ShopPurchase::MaxAmount;
-    // Limits the amount so that the player keeps enough gold to buy one more.
+    // One less than the player can afford, but at least 1.
     return std::clamp<std::int64_t>(PlayerData::Instance().Inventory.Gold() / listing.Cost - 1, 1,
                                     ShopPurchase::MaxAmount);
 }

@@ -105,8 +105,7 @@ void ShopPurchaseMultipleItemsConfirmationPopup::OnBuyButtonClicked() const
         ShopPurchases::Instance().Buy(*listing, 1);
 }
 
-/// Returns the localization key of the error, or an empty text if the player can buy the cape. Missing gold
-/// is reported first for a skill's cape, and last for a completionist cape.
+/// Returns why the player cannot buy the selected cape, as a localization key, or an empty text.
 std::string_view ShopPurchaseMultipleItemsConfirmationPopup::FindError(const ShopPurchase &purchase) const
 {
     const bool lacksGold = !purchase.HasGold();

@@ -13,7 +13,7 @@ class UpgradeUnlockedPopup : public BaseHardPopup
     WIDGET(description)
 
 public:
-    /// Must be called after the player's tier has been updated.
+    /// Must be called after the upgrade's tier has been increased.
     void SetupUpgradePurchase(const Upgrade &upgrade);
     void SetupMasteryCapePurchase(const Item &cape);
 

@@ -29,7 +29,7 @@ public:
     /// `Content` must have an enumerator with the same name as the type.
     ContentPageTasks(ViewModel *parent, ::TaskType type);
 
-    /// Makes `SetupTasks` call an object of the class `Setup`, which creates the tiles in its own way.
+    /// Sets the class that creates the tiles when `SetupTasks` is called.
     template<std::derived_from<ICustomTaskSetup> Setup>
     void UseCustomSetup()
     {

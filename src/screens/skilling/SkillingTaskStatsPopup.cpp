@@ -30,7 +30,7 @@ std::optional<std::string> ToText(std::optional<std::int64_t> amount)
     return amount ? std::optional(Grouped(*amount)) : std::nullopt;
 }
 
-/// Returns the time after this number of seconds, or `std::nullopt` if it exceeds the range of `DateTime`.
+/// Returns the day and time in `seconds` from now, or `std::nullopt` if `DateTime` cannot represent it.
 std::optional<std::string> ToTimeFromNow(std::optional<double> seconds)
 {
     const auto now = GameTime::Now();

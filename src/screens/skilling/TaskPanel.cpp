@@ -31,7 +31,7 @@ void TaskPanel::OnShown()
 QRectF TaskPanel::tileArea(int tile, double width, int tilesPerRow, double tileHeight) const
 {
     auto area = TileGrid{width, tilesPerRow, tileHeight}.CellArea(CellOf(tile));
-    // Widens the last tile if it is alone in its row, unless it has a neighbour in the desktop's layout.
+    // Widens the last tile if it is alone in its row, both in this layout and in the desktop's.
     if (WidenLoneTile && IsAlone(tile, tilesPerRow) && IsAlone(tile, DesktopTilesPerRow))
         area.setWidth(width - 2 * TileGrid::Gap);
     return area;

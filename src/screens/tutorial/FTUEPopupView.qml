@@ -43,7 +43,7 @@ Item {
     GPressable {
         id: targetButton
         readonly property rect area: view.withMargin(view.highlight, 4)
-        property string textAtLastTab ///< The tutorial's text at the last press of Tab. A different text means a new step.
+        property string textAtLastTab ///< The tutorial's text at the last press of Tab.
 
         widget: view.target
         x: area.x
@@ -53,8 +53,8 @@ Item {
         containmentMask: null
         Accessible.name: guideText.plainText
 
-        // Selects the highlighted widget with the first press of Tab in each step, instead of the button that skips the
-        // tutorial.
+        // The first press of Tab in each step only shows the focus ring of the highlighted widget. The next one moves
+        // the focus.
         Keys.onTabPressed: event => {
             event.accepted = textAtLastTab !== guideText.plainText
             textAtLastTab = guideText.plainText

@@ -61,8 +61,7 @@ TutorialStep AmmunitionTab()
     return {[] { return FindPanelTab(*TaskPages::Find(TaskType::Crafting), tabIndex); }, Click, true};
 }
 
-/// The tab of the shop that sells the bow. Finds the bow's shop entry by the id of the item that it sells
-/// ("content entity id").
+/// The tab of the shop department that sells the bow.
 TutorialStep StoreTab()
 {
     return {[]() -> Widget * {

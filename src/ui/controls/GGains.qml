@@ -1,8 +1,8 @@
 import QtQuick
 import Game.ui
 
-/// The space in which a page shows the player's gains, such as experience. If it has a width, only the gains that fit
-/// are visible. Hide other content of the same line while `filled` is true.
+/// The space in which a page shows the player's gains, such as experience. Set a width to show only the gains that fit.
+/// Hide other content of the same line while `filled` is true.
 Item {
     id: gainsSpace
 
@@ -21,8 +21,7 @@ Item {
     Component.onCompleted: show()
     Component.onDestruction: if (Theme.gainsParent === gainsSpace) Theme.gainsParent = null
 
-    // Only one GGains at a time shows the player's gains, such as experience. When that one is hidden, this one takes
-    // over if it is visible.
+    // Shows the gains here when the GGains that has shown them is hidden.
     Connections {
         target: Theme
         function onGainsParentChanged() {

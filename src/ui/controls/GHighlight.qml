@@ -1,8 +1,7 @@
 import QtQuick
 import Game.ui
 
-/// Declare this in an item to highlight the item while `widget` is highlighted: the rest of the game is darkened and
-/// cannot be clicked. Popups stay above the dark area.
+/// Darkens and blocks the rest of the game while `widget` is highlighted. Only the parent item and popups stay usable.
 Loader {
     id: highlight
 

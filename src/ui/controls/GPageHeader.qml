@@ -42,7 +42,7 @@ Item {
         font: Theme.note
         readAloud: false
     }
-    // The game's header on a phone. If the page has a side panel, the header is in that panel instead.
+    // On a phone, the space for the game's header, unless the page's side panel contains the header.
     GHeaderPlace {
         id: headerPlace
         anchors { right: parent.right; rightMargin: 2 }

@@ -31,7 +31,7 @@ Item {
         resetView()
     }
 
-    /// Scrolls to the top and focuses the first control each time the popup opens.
+    /// Scrolls to the top and sets the keyboard focus each time the popup opens.
     function resetView() {
         if (!active)
             return
@@ -44,8 +44,7 @@ Item {
         target: root.popup
         function onReplaced() { root.resetView() }
     }
-    // Shows a focus ring around the focused button if it is not the popup's main button. Players expect Enter to click
-    // the main button, so the ring shows them that it will click another one.
+    // Shows a focus ring if Enter clicks another button than the main button, because players may not expect that.
     Binding {
         readonly property GButton button: root.firstFocus as GButton
 

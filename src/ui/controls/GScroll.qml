@@ -24,8 +24,7 @@ Flickable {
     onContentYChanged: if (widget) widget.position = Qt.point(contentX, contentY)
     // Writes the position only if it differs, because writing the same position would stop a scroll animation.
     onScrollPositionChanged: if (widget && contentY !== scrollPosition.y) contentY = scrollPosition.y
-    // Scrolls to the focused control. Does not scroll if a closing popup has returned the focus to the control, because
-    // the player may have scrolled away from it on purpose.
+    // Scrolls to the focused control, unless a closing popup has returned the focus to it (`ActiveWindowFocusReason`).
     onFocusedChanged: if (interactive && hasItem(focused) && (focused as T.Control)?.focusReason !== Qt.ActiveWindowFocusReason) reveal(focused)
 
     Keys.onLeftPressed: event => event.accepted = moveFocus(false, false)

@@ -9,7 +9,7 @@ GBlocker {
 
     readonly property rect bounds: Qt.rect(parent.x, parent.y, parent.width, parent.height)
     property rect lastBounds ///< `bounds` after the last movement of more than two units
-    property real progress: 0 ///< elapsed share of the pause, from 0 to 1
+    property real progress: 0 ///< elapsed share of `pause`, from 0 to 1
     property bool appeared: true
     property int pause: 200
 

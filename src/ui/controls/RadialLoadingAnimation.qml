@@ -25,8 +25,7 @@ Item {
         NumberAnimation { from: 1; to: 0; duration: ring.loopTime * 1000 }
     }
 
-    // Fills the right half of the ring, and then the left half. Each half is an item that clips its content. A half
-    // ring rotates into this item until it is completely visible.
+    // Fills the right half of the ring, and then the left half. A half ring rotates into an item that clips it.
     Repeater {
         model: 2
 

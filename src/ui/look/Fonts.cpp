@@ -14,8 +14,8 @@ namespace
 /// 13, lack it, which makes all lines a fifth taller.
 void SetTypoMetricsFlag(QByteArray &font)
 {
-    // The font's list of tables has an entry for the table "OS/2": name, checksum, offset and length. The
-    // flag for typographic line spacing is the highest bit of the table's byte 63.
+    // The table's entry in the font header has the table's offset at byte 8. The flag is the highest bit of
+    // the table's byte 63.
     const auto entry = font.indexOf("OS/2");
     const auto flagPosition = qFromBigEndian<quint32>(font.constData() + entry + 8) + 63;
     if (const char old = font.at(flagPosition); !(old & 0x80))

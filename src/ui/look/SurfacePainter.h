@@ -16,10 +16,6 @@ int ShadowMargin(const QString &shadow, double pixelsPerUnit);
 /// this part.
 inline constexpr int MiddleWidth = 64;
 
-/// Paints the background of a button or panel from this description:
-/// "PIXELS,HEIGHT,RADIUS,UNDERSIDEHEIGHT,PRESSDEPTH,SHADOW,TOP,BOTTOM,UNDERSIDE,BORDER,BORDERWIDTH,GLOSS".
-/// PIXELS is the number of physical pixels per layout unit, and sizes are in layout units. TOP, BOTTOM,
-/// UNDERSIDE and BORDER are colours in the form #argb. The underside is a strip below the button that makes
-/// it look raised. GLOSS is "true" for a light line along the upper edge.
+/// Paints the background of a button or panel. `PaintedSurface::Description` creates the description.
 QImage Paint(const QString &description);
 } // namespace SurfacePainter

@@ -151,9 +151,9 @@ class Theme : public QObject
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
     /// The time when the last tooltip closed, in milliseconds since 1970.
     Q_PROPERTY(double lastTooltipTime MEMBER lastTooltipTime NOTIFY lastTooltipTimeChanged)
-    /// The item of the visible page that contains the game's header on a phone (`GHeaderPlace`), or null.
+    /// The visible page's `GHeaderPlace`, which contains the game's header on a phone, or null.
     Q_PROPERTY(QObject *headerPlace MEMBER headerPlace NOTIFY headerPlaceChanged)
-    /// The item of the visible page that shows what the player gains, such as experience (`GGains`), or null.
+    /// The visible page's `GGains`, which shows what the player gains, such as experience, or null.
     Q_PROPERTY(QObject *gainsParent MEMBER gainsParent NOTIFY gainsParentChanged)
     /// The item in the message bar that contains the banners (`GBanner`), or null.
     Q_PROPERTY(QObject *banners MEMBER banners NOTIFY bannersChanged)

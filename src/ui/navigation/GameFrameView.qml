@@ -85,8 +85,7 @@ Item {
 
         readonly property GHeaderPlace phoneHeaderArea: Theme.headerPlace as GHeaderPlace
         readonly property bool isStacked: phoneHeaderArea !== null && !phoneHeaderArea.isWide
-        /// In a wide header on a phone: the x position between the banner of the player's activity and the parts at its
-        /// right.
+        /// In a wide header on a phone, the space for the activity banner ends at this x position.
         readonly property int activityEnd: width - (phoneHeaderArea ? 240 : 0)
 
         parent: phoneHeaderArea ? phoneHeaderArea : view // the QML compiler takes `phoneHeaderArea ?? view` for null

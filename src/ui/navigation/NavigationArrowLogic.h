@@ -12,9 +12,8 @@ public:
 
     NavigationArrowLogic(ScrollRect &scrollRect, Widget &up, Widget &down);
 
-    /// Scrolls as far as the arrow would in this time. Currently unused.
+    // Scroll as if the arrow was held down for this time. Currently unused.
     void OnUpButtonPressed(double seconds) { Move(-seconds); }
-    /// Scrolls as far as the arrow would in this time. Currently unused.
     void OnDownButtonPressed(double seconds) { Move(seconds); }
 
 private:

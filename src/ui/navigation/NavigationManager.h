@@ -51,7 +51,6 @@ public:
     void GoBack() { SelectTab(previousContent); }
     /// Selects a tab inside the open page.
     void SetupTabOfActiveContent(int tabIndex);
-    /// Shows or hides the navigation.
     void SetupNavigationUI(bool visible) { navigationPanel.SetVisible(visible); }
 
     ContentPage *ActivePage() const { return activePage; }

@@ -9,7 +9,7 @@
 class NavigationTab : public ViewModel
 {
     VIEW_MODEL(NavigationTab)
-    CONTROL(NavigatonButtonAnimation, button) ///< the button with its animation
+    CONTROL(NavigatonButtonAnimation, button)
     CONTROL(LocalizationText, name)
     WIDGET(running) ///< visible while the page's activity is running
 

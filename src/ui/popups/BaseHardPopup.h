@@ -38,8 +38,7 @@ public:
     bool HidePopupOnTabChange = true;
     /// If false, the popup only displays something. Escape and clicks go to the popup below it.
     bool TakesInput = true;
-    /// Keeps the popup open when the player changes pages: `HideFromOutsideScript` then does nothing. Reset
-    /// when the popup closes.
+    /// Keeps the popup open when the player changes pages. Reset when the popup closes.
     bool DontHideFromOutsideScript = false;
     /// The player did not request this popup, even if it opens right after a click. Example: another player's
     /// invitation. Keys and clicks are ignored for a moment after it opens.
@@ -63,9 +62,8 @@ public:
     /// Whether the popup ignores keys, so that the player does not close it before reading it. Popups that
     /// open unexpectedly or offer no choice ignore keys for half a second.
     bool IgnoresKeys() const { return isNew && (OnlyInforms || !TakesKeys()); }
-    /// Returns whether to ignore a click, because the popup has just opened or is closing, and the player
-    /// meant something below the popup. Clicks are ignored for half a second after the popup opens. Each
-    /// click in this time, also one beside the popup, restarts the half second.
+    /// Returns whether to ignore a click on the popup, because it has just opened or is closing. Each click
+    /// in this time restarts the half second in which clicks are ignored.
     bool IsMissedClick(QPointF position);
     /// Whether the popup is shown, and neither closing nor temporarily hidden.
     bool IsOpen() const { return state == State::Open; }
@@ -74,7 +72,7 @@ public:
     /// Shows the popup and restarts its opening animation, even if the popup is already visible.
     /// `animationTime` is in seconds; `std::nullopt` means the popup's `AnimationTime`.
     void Show(std::optional<double> animationTime);
-    /// Closes the popup with its closing animation, and then calls `Close`.
+    /// Plays the closing animation, and then calls `Close`.
     virtual void Hide();
     /// Hides the popup without closing it. `Show` makes it visible again.
     void TemporarilyHide();

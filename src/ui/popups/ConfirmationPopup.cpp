@@ -93,8 +93,7 @@ void ConfirmationPopup::ShowAgain(BaseHardPopup *hiddenPopup)
     if (!hiddenPopup)
         return;
     hiddenPopup->Show();
-    // The player's answer may have opened another question in this same popup. If so, moves this popup back
-    // to the front, because `hiddenPopup` now covers it.
+    // If this popup already shows the next question, moves it in front of `hiddenPopup`.
     if (IsOpen())
         PopupManager::Instance().SetupHardPopup(Popup());
 }

@@ -86,9 +86,8 @@ bool InputFilter::eventFilter(QObject *, QEvent *event)
     return false;
 }
 
-/// Returns whether to drop a press of a key that clicks buttons, such as Enter. Drops repeated presses of a
-/// key that is held down, and all presses while a popup that has just opened ignores keys. Never drops text
-/// input and arrow keys.
+/// Returns whether to drop a press of Enter or another key that clicks buttons, because the key is held down
+/// or a popup has just opened. Never drops keys that are typed into a text field.
 bool InputFilter::ShouldDropKey(const QKeyEvent &press)
 {
     constexpr int clickKeys[]{Qt::Key_Return, Qt::Key_Enter, Qt::Key_Space, Qt::Key_Select};
@@ -116,9 +115,7 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     ClickTargets targets;
     CollectTargets(*layer->window()->contentItem(), clickArea, targets);
     const auto hit = FindHit(targets, position);
-    // Drops the second of two quick clicks if its target was not there at the time of the first click. The
-    // target was there if the first click hit it, or if it was then already at the position of the second
-    // click.
+    // Drops the second of two quick clicks if it would hit an item that appeared there after the first one.
     if (isRecent && clickArea.contains(lastPosition) && hit != FindHit(lastTargets, lastPosition) &&
         hit != FindHit(lastTargets, position))
         return true;
@@ -127,8 +124,7 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     return false;
 }
 
-/// Returns whether the last touch scrolled a list. The filter then accepts the next touch, although another
-/// item is now under the finger.
+/// Returns whether the last touch scrolled a list.
 bool InputFilter::HasScrolled() const
 {
     return std::ranges::any_of(lastTargets, [this](const auto &target) {

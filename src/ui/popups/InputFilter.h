@@ -32,8 +32,8 @@ private:
     struct ClickTarget {
         QPointer<const QQuickItem> item;
         QRectF area; ///< the area that reacts to clicks
-        /// The QML item's property `shownContent`, if it has one. For example, an inventory slot returns the
-        /// name of the item in the slot.
+        /// The QML item's property `shownContent`, if it has one. Changes, for example, when an inventory
+        /// slot receives another item.
         QVariant shownContent;
     };
     struct Hit {

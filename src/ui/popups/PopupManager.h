@@ -83,7 +83,7 @@ public:
     }
 
     bool PopupIsActive(HardPopup popup) const;
-    /// Returns the topmost popup, which is usually the most recently opened one, or `nullptr`.
+    /// Returns the topmost popup, or `nullptr`.
     BaseHardPopup *GetMostRecentlyOpenedPopup() const;
 
     void MovePopupToFront(BaseHardPopup &popup) { popup.MoveToFront(); }

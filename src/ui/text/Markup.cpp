@@ -49,8 +49,7 @@ QString Tag(const QString &name, const QString &value)
     return "<img src=\"image://look/icon/48/" + value + "\" width=\"18\" height=\"18\" align=\"middle\">";
 }
 
-/// Replaces each tag, each escaped character and each character that has to be escaped by the result of
-/// `replace`.
+/// Passes each tag and each special character, such as "<" or "&amp;", to `replace`, and inserts the result.
 template<class Replace>
 QString ReplaceTags(const QString &markup, Replace replace)
 {

@@ -94,7 +94,7 @@ void AmountPicker::OnSliderMoved(double position)
     else if (position >= 0.999)
         Set(limits.Max, Origin::Press);
     else
-        // Uses `float`. With `double`, some slider positions would select a slightly different amount.
+        // Multiplies as `float`, because `double` would round some amounts differently.
         Set(std::llrint(float(limits.Max) * float(position)), Origin::Press);
 }
 

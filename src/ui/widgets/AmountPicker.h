@@ -27,13 +27,13 @@ public:
     enum class SliderScale {
         Amount,          ///< the amount itself, from 1 to `Limits::SuggestedMax`
         Fraction,        ///< a share of `Limits::Max`, from 0 to 1
-        SnappedFraction, ///< like `Fraction`, but a released slider snaps to one of `Max` positions
+        SnappedFraction, ///< like `Fraction`, but snaps to whole amounts when released
     };
     /// What happens if the typed text is not a whole number or does not fit into 32 bits.
     enum class InvalidInput {
         SetsOne,
-        SetsOneOrMax, ///< sets the maximum for too large numbers and 1 for letters; ignores decimals
-        KeepsAmount,  ///< keeps the amount, and shows it again when the text field loses the focus
+        SetsOneOrMax, ///< sets the maximum for too large numbers, and 1 for letters
+        KeepsAmount,  ///< does not change the amount
     };
     struct Rules {
         SliderScale Scale = SliderScale::Amount;
@@ -41,8 +41,7 @@ public:
     };
     struct Limits {
         std::int64_t Max = 0; ///< the amount that the player has or can get
-        /// The maximum amount for the plus and maximum buttons. Also for the slider, if its position is the
-        /// amount itself (`SliderScale::Amount`). The player can still type larger amounts, up to `Max`.
+        /// The limit of the plus and maximum buttons. The player can type larger amounts, up to `Max`.
         std::int64_t SuggestedMax = std::numeric_limits<std::int64_t>::max();
     };
 

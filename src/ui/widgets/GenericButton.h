@@ -19,7 +19,7 @@ class GenericButton : public Widget
     QML_UNCREATABLE("belongs to its view model")
 
 public:
-    /// Raised after the button's action. Hides `Widget::OnClick`, which runs the action.
+    /// Raised after the action that was passed to `Setup`.
     Event<> OnClick;
 
     void Setup(const BasicButtonFunctionality &button)

@@ -25,7 +25,7 @@ public:
     void Select();
     void Deselect();
     bool IsSelected() const { return selected; }
-    /// Whether the button shows its hover style. A selected button does so only if it is `Toggleable`.
+    /// Whether the button is displayed as hovered.
     bool IsHighlighted() const { return highlighted; }
 
     void OnPointerClick() override { Select(); }

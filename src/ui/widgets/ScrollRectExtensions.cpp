@@ -6,8 +6,7 @@ namespace
 {
 using TargetFunction = std::function<std::optional<QPointF>()>;
 
-/// Scrolls to the position that `target` returns at the end of the frame. Does not scroll if it returns
-/// `std::nullopt`, because the widget to scroll to has been destroyed.
+/// Scrolls to the position that `target` returns at the end of the frame, or not at all for `std::nullopt`.
 Routine<> Move(ScrollRect &scroller, TargetFunction target, double duration)
 {
     co_await Clock::EndOfFrame();
@@ -33,8 +32,7 @@ Routine<> Snap(ScrollRect &scroller, QPointer<const Widget> child)
                           scroller.ScrollsVertically ? position.y() : current.y()});
 }
 
-/// Returns a function that calculates the scroll position for scrolling to a child widget. `toScrollPosition`
-/// receives the child's position in the content and returns the scroll position.
+/// Returns a function that converts the current position of `child` with `toScrollPosition`.
 template<class Function>
 TargetFunction ChildTarget(ScrollRect &scroller, const Widget &child, Function toScrollPosition)
 {

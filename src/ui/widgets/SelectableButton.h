@@ -14,7 +14,7 @@ class SelectableButton : public BaseAnimatedButton
     Q_PROPERTY(bool selected READ IsSelected NOTIFY selectedChanged)
 
 public:
-    Event<> OnSelect; ///< raised by a click, which does not select the button by itself
+    Event<> OnSelect; ///< raised by a click; the subscriber selects the button
 
     TextField *InputField = nullptr;
     Widget *Button = nullptr;

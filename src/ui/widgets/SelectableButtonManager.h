@@ -5,8 +5,7 @@
 
 #include "ui/widgets/SelectableButton.h"
 
-/// A group of buttons of which one is selected, such as the ways to sign in. Each button can have a second
-/// widget, `SelectableButton::Button`. The Enter key clicks the second widget of the selected button.
+/// A group of buttons of which one is selected, such as the ways to sign in.
 class SelectableButtonManager : public QObject
 {
     Q_OBJECT
@@ -21,7 +20,7 @@ public:
 
     /// Adds a button. The first one is selected automatically.
     void AddButton(SelectableButton &button);
-    /// Removes a button. If the selected button gets another index in `Buttons`, pass it as `newIndex`.
+    /// Removes a button. `newIndex` is the new index of the selected button, if removing changes it.
     void RemoveButton(SelectableButton &button, std::optional<int> newIndex = {});
     void SelectButton(int index);
     void ResetButtons();

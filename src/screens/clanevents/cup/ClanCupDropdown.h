@@ -22,7 +22,6 @@ public:
     void ShowTotalPointsDropdownItem(bool show);
     /// Selects the objective's entry if the list contains it.
     void UpdateSelectedText(std::string_view objective);
-    /// Highlights the list.
     void SetSelected(bool selected);
     bool IsSelected() const;
 

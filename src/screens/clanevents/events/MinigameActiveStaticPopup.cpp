@@ -38,8 +38,6 @@ void MinigameActiveStaticPopup::ShowName()
                              : SkillManager::GetLocalizedName(shownEvent->Skill));
 }
 
-/// Called by the banner's exit button. Leaves the clan event after a confirmation. The dialog warns about
-/// lost rewards, except in a combat experience event, where the player keeps the experience.
 void MinigameActiveStaticPopup::OnExitButtonPressed() const
 {
     const bool keepsRewards = shownEvent->EventType == ClanEventType::CombatBigExpDaily;

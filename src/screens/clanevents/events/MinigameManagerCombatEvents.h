@@ -8,7 +8,7 @@
 class MinigameManagerCombatEvents : public ViewModel
 {
     VIEW_MODEL(MinigameManagerCombatEvents)
-    WIDGET(enemy) ///< the enemy's name and icon
+    WIDGET(enemy)
     WIDGET(health)
     LAZY_ROWS(ClanEventPlayerCombat, std::string, players)
     /// The participants of a combat loot event. Other combat events use `players`.

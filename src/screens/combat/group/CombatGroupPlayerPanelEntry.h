@@ -3,7 +3,7 @@
 #include "screens/combat/CombatPlayerPanelEntry.h"
 #include "state/combat/FightManager.h"
 
-/// The panel of a group member in a fight, also of the player.
+/// The panel of a group member in a fight. The local player has one, too.
 class CombatGroupPlayerPanelEntry : public CombatPlayerPanelEntry
 {
     VIEW_MODEL(CombatGroupPlayerPanelEntry)

@@ -67,7 +67,7 @@ void RaidsContentPage::OnRaidTabSelected(int tab)
             page->raidPageToEnterWhenLeavingLobby = type;
         NetworkClient::SendData(LeaveRaidLobbyMessage());
     };
-    // Selects the previous tab again when the dialog closes, also by Escape or its close button.
+    // When the dialog closes, selects the tab of the party's raid again, unless the player leaves the party.
     Popups::Ask("are_you_sure", leave, {.actionKey = "leave_raid_lobby"})
         .SetUpCloseAction([page = QPointer(this)] {
             if (page)

@@ -5,13 +5,13 @@
 class RaidPlayer;
 struct RunningRaid;
 
-/// A party member in the raid's sidebar, with the current activity or the damage in battle.
+/// A party member in the raid's sidebar.
 class RaidMemberEntry : public ViewModel
 {
     VIEW_MODEL(RaidMemberEntry)
     WIDGET(button)
-    WIDGET(nameAndActivity) ///< In battle, shows the damage instead of the activity.
-    WIDGET(damageTooltip)   ///< Explains the damage. Visible in battle.
+    WIDGET(nameAndActivity) ///< In battle, damage dealt and taken instead of the activity.
+    WIDGET(damageTooltip)   ///< Explains the damage numbers. Visible in battle.
 
 public:
     explicit RaidMemberEntry(ViewModel *parent);
