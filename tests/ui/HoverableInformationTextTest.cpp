@@ -19,7 +19,7 @@ protected:
     void Tap()
     {
         Clock::Step(0.5);
-        popups.tap();
+        popups.OnWindowPress();
         Clock::Advance(0.0001); // in a real window, some time passes between two events
         text.press(true);
         Clock::Step(0.05);
@@ -48,7 +48,7 @@ TEST_F(HoverableInformationTextTest, TapElsewhereHidesTheTooltip)
 {
     Tap();
     Clock::Step(0.5);
-    popups.tap();
+    popups.OnWindowPress();
     EXPECT_FALSE(IsShown());
     Tap();
     EXPECT_TRUE(IsShown());

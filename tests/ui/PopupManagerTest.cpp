@@ -162,7 +162,7 @@ TEST_F(PopupManagerTest, EscapeAndBackgroundClicksCloseOnlyPopupsThatAllowIt)
     Open(first);
     second->CloseOnAnyClick = true;
     Open(second);
-    popups.tap();
+    popups.OnWindowPress();
     Clock::Step(0.1);
     popups.Background()->click(); // the release of the same click
     EXPECT_FALSE(second->IsActive());

@@ -30,7 +30,7 @@ constexpr HardPopup PopupsOfClan[] = {HardPopup::HouseInfoPopup,
                                       HardPopup::ClanBulletinPopup,
                                       HardPopup::ClanDeletionPopup};
 
-SoftMessage OpenInvitationsOnClick()
+ToastOptions OpenInvitationsOnClick()
 {
     return {.onClickAction = [] { Popups::Open<ClanInvitationsPopup>(); }};
 }

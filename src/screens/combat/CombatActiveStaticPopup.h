@@ -30,7 +30,7 @@ public:
 private:
     void UpdateForOwnFight();
 
-    std::optional<JobTask> task; ///< a copy, because the task of a clan boss exists only during its fight
+    std::optional<JobTask> task; ///< a copy, because the data of a clan boss exists only during its fight
     std::function<void()> exitCombatCallback;
     std::function<void()> returnToPreviousViewCallback;
     Subscription stateSubscription;

@@ -16,21 +16,21 @@ CombatEnemyPanelEntry::CombatEnemyPanelEntry(ViewModel *parent) : ViewModel(pare
     respawn.SetVisible(false);
     attackSpeed.SetIcon("stopwatch");
     WhileActive(loot.OnClick, [this] {
-        if (task)
-            MonsterTexts::ShowLoot(*task);
+        if (monster)
+            MonsterTexts::ShowLoot(*monster);
     });
     KeepFresh([this] { UpdateValues(); });
     Every(AttackBarUpdateSeconds, [this] { MoveBar(); });
 }
 
-void CombatEnemyPanelEntry::Setup(const JobTask &task, AttackStyle npcAttackStyleWeakness)
+void CombatEnemyPanelEntry::Setup(const JobTask &monster, AttackStyle npcAttackStyleWeakness)
 {
-    this->task = task;
+    this->monster = monster;
     weakStyle = npcAttackStyleWeakness;
-    icon.SetIcon("Combat/" + task.Name);
-    MonsterTexts::ShowLevels(task, {&rigour, &strength, &defence, &health, &archery, &magic});
+    icon.SetIcon("Combat/" + monster.Name);
+    MonsterTexts::ShowLevels(monster, {&rigour, &strength, &defence, &health, &archery, &magic});
     healthBar.SetValue(1);
-    currentHealth = task.EnemyHealth;
+    currentHealth = monster.EnemyHealth;
     HandleRespawn();
     UpdateValues();
 }
@@ -95,12 +95,12 @@ void CombatEnemyPanelEntry::HandleRespawn()
 
 void CombatEnemyPanelEntry::UpdateValues()
 {
-    if (!task)
+    if (!monster)
         return;
-    name.SetText(GetLocalizedValue(task->Name));
+    name.SetText(GetLocalizedValue(monster->Name));
     weakness.SetText(MonsterTexts::DescribeWeakness(weakStyle));
-    attackSpeed.SetText(MonsterTexts::DescribeAttackSpeed(*task));
-    attackSpeed.SetValue(task->EnemyAttackInterval / 1000.0);
+    attackSpeed.SetText(MonsterTexts::DescribeAttackSpeed(*monster));
+    attackSpeed.SetValue(monster->EnemyAttackInterval / 1000.0);
     SetHealth(currentHealth);
 }
 
@@ -109,11 +109,11 @@ void CombatEnemyPanelEntry::MoveBar()
     const auto &timers = FightManager::Instance().Timers;
     const auto *fought = timers.ActiveTask(); // may be another monster than the one in this lobby
     const bool fights =
-        active && task && task->EnemyAttackInterval > 0 && fought && fought->Name == task->Name;
+        active && monster && monster->EnemyAttackInterval > 0 && fought && fought->Name == monster->Name;
     attackBar.SetValue(
-        fights ? std::min(1.0, timers.CurrentEnemyAttackTimer() * 1000 / task->EnemyAttackInterval) : 0);
-    if (task && respawnsAt > 0)
+        fights ? std::min(1.0, timers.CurrentEnemyAttackTimer() * 1000 / monster->EnemyAttackInterval) : 0);
+    if (monster && respawnsAt > 0)
         respawn.SetText(
-            GetLocalizedValue("enemy_respawn", GetLocalizedValue(task->Name),
+            GetLocalizedValue("enemy_respawn", GetLocalizedValue(monster->Name),
                               NumberFormat::Grouped(std::max(0.0, respawnsAt - Clock::Now()), 1)));
 }

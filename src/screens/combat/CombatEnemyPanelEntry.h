@@ -31,7 +31,7 @@ public:
     explicit CombatEnemyPanelEntry(ViewModel *parent);
 
     /// Shows the monster with full health.
-    void Setup(const JobTask &task, AttackStyle npcAttackStyleWeakness);
+    void Setup(const JobTask &monster, AttackStyle npcAttackStyleWeakness);
     /// Shows another weakness. `AttackStyle::None` changes nothing.
     void OverrideNpcWeakness(AttackStyle style);
 
@@ -52,13 +52,13 @@ public:
     void ApplyDamageDirect(int damage);
 
 private:
-    int MaxHealth() const { return task ? task->EnemyHealth : 0; }
+    int MaxHealth() const { return monster ? monster->EnemyHealth : 0; }
     void UpdateValues();
     void MoveBar();
     Routine<> Lunge();
 
-    /// A copy, because the task of a clan boss exists only during its fight.
-    std::optional<JobTask> task;
+    /// A copy, because the data of a clan boss exists only during its fight.
+    std::optional<JobTask> monster;
     AttackStyle weakStyle = {};
     int currentHealth = 0;
     bool active = false;

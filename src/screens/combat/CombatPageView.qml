@@ -84,7 +84,7 @@ Item {
             icon.name: "crossed-swords"
             text: qsTr("fight")
 
-            GSteady { appeared: view.viewModel.startFight.visible; pause: 400 }
+            GMisclickGuard { appeared: view.viewModel.startFight.visible; pause: 400 }
         }
         GButton {
             x: startFight.x

@@ -109,11 +109,11 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
     auto received = ToKnownStacks(fight.ReceivedLoot);
     std::erase_if(received, [&](const ItemStack &stack) { return remainingLoot.AmountOf(stack.ItemId) > 0; });
     loot.Fill(received);
-    leftLoot.Fill(remainingLoot.Stacks());
-    leftLootReason.SetText(GetLocalizedValue(fight.PlayerDied
-                                                 ? "combat_offline_progress_all_items_couldnt_be_looted"
-                                             : fight.CombatEnded ? "minigame_rewards_wait"
-                                                                 : "loot_waits_for_room"));
+    unclaimedLoot.Fill(remainingLoot.Stacks());
+    unclaimedLootReason.SetText(GetLocalizedValue(fight.PlayerDied
+                                                      ? "combat_offline_progress_all_items_couldnt_be_looted"
+                                                  : fight.CombatEnded ? "minigame_rewards_wait"
+                                                                      : "loot_waits_for_room"));
     HandleExperienceAndGainedLevels(fight.LevelsReceived);
     skillingProgress.Setup(data.SkillingOfflineProgress);
     Show();

@@ -26,8 +26,8 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     WIDGET(experience)
     WIDGET(food)
     ROWS(ItemTile, loot)
-    WIDGET(leftLootReason)
-    ROWS(ItemTile, leftLoot) ///< loot that did not fit into the inventory
+    WIDGET(unclaimedLootReason)
+    ROWS(ItemTile, unclaimedLoot)
     ROWS(LoginPopupLevelsGainedEntry, levels)
     WIDGET(noLevelsGained)
     /// The offline progress in skilling, if the player has also worked on a skilling task.

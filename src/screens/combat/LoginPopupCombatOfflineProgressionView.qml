@@ -35,7 +35,7 @@ GPopup {
         }
         Line { text: qsTr("no_levels_gained"); visible: view.viewModel.noLevelsGained.visible && !skillingProgress.visible; textColor: Theme.muted }
         GItems { caption: qsTr("offline_items_received"); model: view.viewModel.loot }
-        GItems { caption: view.viewModel.leftLootReason.text; model: view.viewModel.leftLoot }
+        GItems { caption: view.viewModel.unclaimedLootReason.text; model: view.viewModel.unclaimedLoot }
         Rectangle { color: Theme.disabledLine; visible: skillingProgress.visible; Layout.fillWidth: true; Layout.preferredHeight: 1 }
         ViewLayer { id: skillingProgress; viewModel: view.viewModel.skillingProgress; Layout.fillWidth: true }
         ViewLayer { viewModel: view.viewModel.pet; Layout.fillWidth: true }

@@ -7,7 +7,7 @@
 InventoryItemActivationView::InventoryItemActivationView(ViewModel *parent, InventoryGrid &grid)
     : ViewModel(parent), grid(grid)
 {
-    blocker.SetVisible(false);
+    selectionPanel.SetVisible(false);
     WhileActive(cancel.OnClick, [this] { Deactivate(); });
 }
 
@@ -29,7 +29,7 @@ void InventoryItemActivationView::SelectActivatableItems(const Item &usedItem,
         return;
     pageToReturnTo = previousPage;
     instruction.SetMarkup(Markup::Localized(infoLocalizationKey, {usedItem}));
-    blocker.SetVisible(true);
+    selectionPanel.SetVisible(true);
     highlight.Activate();
     grid.ChooseItem(std::move(fits), [this, &usedItem, callback = std::move(callback)](const Item &chosen) {
         // `Deactivate` changes the page, which would close the popups that the callback opens.
@@ -51,7 +51,7 @@ void InventoryItemActivationView::EndSelection()
 {
     if (!IsSelecting())
         return;
-    blocker.SetVisible(false);
+    selectionPanel.SetVisible(false);
     highlight.Deactivate();
     grid.EndChoice();
 }

@@ -11,7 +11,7 @@
 class InventoryItemActivationView : public ViewModel, public SceneSingleton<InventoryItemActivationView>
 {
     VIEW_MODEL(InventoryItemActivationView)
-    WIDGET(blocker) ///< visible while the player has to choose an item
+    WIDGET(selectionPanel)
     WIDGET(instruction)
     WIDGET(cancel)
     CONTROL(HighlightableUI, highlight)
@@ -31,7 +31,7 @@ public:
                                 std::string_view infoLocalizationKey, Callback callback);
     /// Ends the selection without an item. Does nothing if the player is not selecting an item.
     void Deactivate();
-    bool IsSelecting() const { return blocker.IsVisible(); }
+    bool IsSelecting() const { return selectionPanel.IsVisible(); }
 
 protected:
     void OnHidden() override { EndSelection(); }

@@ -8,7 +8,7 @@ Rectangle {
     id: view
     required property InventoryItemActivationView viewModel
 
-    visible: viewModel.blocker.visible
+    visible: viewModel.selectionPanel.visible
     color: Theme.panel
 
     GText {

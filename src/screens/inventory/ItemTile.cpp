@@ -30,18 +30,18 @@ void ItemTile::SetupItem(const ::Item *item, std::int64_t amount, bool interacta
     Show(item ? InventorySlotType::ItemSlot : InventorySlotType::EmptySlot, item, amount);
 }
 
-void ItemTile::SetExternalActivation(bool onlyEmitsEvents, bool onlyEmitsEventsPermanently)
+void ItemTile::SetExternalActivation(bool handledExternally, bool alwaysHandledExternally)
 {
-    this->onlyEmitsEvents = onlyEmitsEvents;
-    this->onlyEmitsEventsPermanently = onlyEmitsEventsPermanently;
+    this->handledExternally = handledExternally;
+    this->alwaysHandledExternally = alwaysHandledExternally;
 }
 
 void ItemTile::OnPressed(bool rightButton)
 {
     if (EndLongTouch() || !Item())
         return;
-    if (onlyEmitsEvents) {
-        onlyEmitsEvents = onlyEmitsEventsPermanently;
+    if (handledExternally) {
+        handledExternally = alwaysHandledExternally;
     } else if (rightButton) {
         if (!TutorialState::IsCompleted())
             return;
@@ -57,18 +57,17 @@ void ItemTile::OnPressed(bool rightButton)
 
 void ItemTile::DropItemOn(ItemSlotTile &target)
 {
-    auto *equipped = dynamic_cast<UIEquipmentSlot *>(&target);
-    // With `onlyEmitsEvents`, dropping the item on an equipment slot only raises an event, and does not equip
-    // the item. Items in the inventory's grid can still be moved to another slot.
-    if (onlyEmitsEvents && (equipped || !slotInGrid)) {
-        if (equipped)
-            OnDraggedToEquipmentSlot(*Item(), *equipped);
+    auto *equipmentSlot = dynamic_cast<UIEquipmentSlot *>(&target);
+    // With `handledExternally`, dropping the item on an equipment slot only raises an event.
+    if (handledExternally && (equipmentSlot || !slotInGrid)) {
+        if (equipmentSlot)
+            OnDraggedToEquipmentSlot(*Item(), *equipmentSlot);
         return;
     }
     if (!PlayerData::Instance().Inventory.ContainsItem(*Item()))
         return;
-    if (equipped)
-        DropOnEquipment(*equipped);
+    if (equipmentSlot)
+        DropOnEquipment(*equipmentSlot);
     else if (const auto *tile = dynamic_cast<ItemTile *>(&target))
         DropOnTile(*tile);
 }

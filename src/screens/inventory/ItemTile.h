@@ -42,9 +42,9 @@ public:
 
     /// Sets the function that is called after `OnClick`. Replaces the previous one.
     void SetupOnClickAction(std::function<void(ItemTile &)> action) { onClickAction = std::move(action); }
-    /// Lets code outside of this class handle clicks: they only emit `OnClick`, instead of opening the item's
-    /// actions. Applies to the next click, or to all clicks if `onlyEmitsEventsPermanently` is true.
-    void SetExternalActivation(bool onlyEmitsEvents, bool onlyEmitsEventsPermanently);
+    /// If `handledExternally` is true, the next click only emits `OnClick`, and does not open the item's
+    /// actions. `alwaysHandledExternally` extends this to all clicks.
+    void SetExternalActivation(bool handledExternally, bool alwaysHandledExternally);
 
     // Currently unused.
     void DecreaseAmount(std::int64_t less) { SetAmount(itemAmount - less); }
@@ -64,6 +64,6 @@ private:
     std::int64_t itemAmount = 0;
     std::optional<int> slotInGrid;
     bool interactable = false;
-    bool onlyEmitsEvents = false;
-    bool onlyEmitsEventsPermanently = false;
+    bool handledExternally = false;
+    bool alwaysHandledExternally = false;
 };

@@ -8,7 +8,7 @@ class WearableTile : public ItemTile
 public:
     WearableTile(ViewModel *parent, const std::function<void(const ::Item &)> &onChosen) : ItemTile(parent)
     {
-        // Makes all clicks only emit `OnClick`, which is handled here.
+        // Clicks only emit `OnClick`, and do not open the item's actions.
         SetExternalActivation(true, true);
         WhileActive(OnClick, [this, onChosen] { onChosen(*Item()); });
         WhileActive(OnDraggedToEquipmentSlot, [onChosen](const ::Item &item, auto &&...) { onChosen(item); });

@@ -19,7 +19,7 @@ ServerUpdateManager::ServerUpdateManager(ViewModel *parent) : ViewModel(parent)
     // sign-in.
     const auto cancelCountdown = [this] {
         OnServerUpdateCancelled();
-        disconnection.Stop();
+        delayedDisconnect.Stop();
     };
     WhileActive(NetworkClient::OnDisconnectedFromServer, cancelCountdown);
     WhileActive(GameManager::OnChangeDeployment, cancelCountdown);
@@ -49,7 +49,7 @@ Routine<> ServerUpdateManager::CountDown(DateTime start)
         const auto untilNextSecond = (start - GameTime::Now()) % std::chrono::seconds(1);
         co_await Clock::Seconds(std::chrono::duration<double>(untilNextSecond).count() + 0.001);
     }
-    disconnection.Start(DisconnectionRoutine()); // Cannot be cancelled any more.
+    delayedDisconnect.Start(DisconnectionRoutine()); // Cannot be cancelled any more.
 }
 
 bool ServerUpdateManager::ShowTimeLeft(TimeSpan timeLeft)

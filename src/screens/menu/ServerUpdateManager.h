@@ -33,5 +33,5 @@ private:
     Routine<> DisconnectionRoutine();
 
     Random random;
-    RoutineSlot countdown, disconnection;
+    RoutineSlot countdown, delayedDisconnect;
 };

@@ -16,7 +16,7 @@ GPopup {
         GText { width: list.width; widget: view.viewModel.noApplications; text: qsTr("no_group_applications"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Repeater {
             model: view.viewModel.applicants
-            RowLayer { width: list.width; GSteady {} }
+            RowLayer { width: list.width; GMisclickGuard {} }
         }
     }
 }

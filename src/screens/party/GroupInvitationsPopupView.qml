@@ -15,7 +15,7 @@ GPopup {
 
         Repeater {
             model: view.viewModel.invitations
-            RowLayer { width: list.width; GSteady {} }
+            RowLayer { width: list.width; GMisclickGuard {} }
         }
     }
 }

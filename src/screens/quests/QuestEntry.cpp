@@ -26,7 +26,7 @@ void QuestEntry::Setup(const NetworkQuestEntry &newEntry)
     description.SetText(QuestAppearance::Describe(*info, entry.RequiredCompletions));
     completions.SetText(QuestAppearance::DescribeCompletions(entry));
     completions.SetValue(entry.GetProgress(), 0.25);
-    activityContributes.SetVisible(QuestAppearance::ActivityContributesTo(*info));
+    taskRunning.SetVisible(QuestAppearance::ActivityContributesTo(*info));
     const bool lacksLevel = QuestAppearance::LacksLevel(*info);
     missing.SetText(
         LocalizationManager::GetLocalizedValue(lacksLevel ? "quest_lacks_level" : "quest_lacks_materials"));

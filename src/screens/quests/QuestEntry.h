@@ -11,9 +11,9 @@ class QuestEntry : public ViewModel
     WIDGET(button)    ///< The whole entry, with title and icon.
     WIDGET(selection) ///< Visible while the quest is selected.
     WIDGET(description)
-    WIDGET(completions)         ///< The value is the progress from 0 to 1.
-    WIDGET(activityContributes) ///< Visible while the player's activity contributes to the quest.
-    WIDGET(missing)             ///< Lists the resources or the level that the player lacks for the quest.
+    WIDGET(completions) ///< The value is the progress from 0 to 1.
+    WIDGET(taskRunning) ///< Visible while the player's activity contributes to the quest.
+    WIDGET(missing)     ///< Lists the resources or the level that the player lacks for the quest.
     WIDGET(claim)
     WIDGET(claimed)
 

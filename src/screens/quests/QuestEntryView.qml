@@ -27,7 +27,7 @@ GRow {
 
             // Shown if the quest is complete, but its task is still running.
             GIcon {
-                visible: view.finished && view.viewModel.activityContributes.visible
+                visible: view.finished && view.viewModel.taskRunning.visible
                 x: parent.width - parent.contentWidth - width - 4
                 name: "run"
                 size: 14
@@ -37,8 +37,8 @@ GRow {
         GBar { width: parent.width; widget: view.viewModel.completions; text: ""; kind: "experience"; Accessible.ignored: true }
         GButton { width: parent.width; height: 34; widget: view.viewModel.claim; text: qsTr("claim_reward"); kind: "main"; icon.name: "locked-chest" }
         StatusLine { widget: view.viewModel.claimed; icon: "tick"; text: qsTr("reward_claimed"); textColor: Theme.success }
-        StatusLine { visible: view.viewModel.activityContributes.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); textColor: Theme.accentText }
-        StatusLine { visible: view.viewModel.missing.visible && !view.viewModel.activityContributes.visible; icon: "info"; text: view.viewModel.missing.text; textColor: Theme.warning }
+        StatusLine { visible: view.viewModel.taskRunning.visible && !view.finished; icon: "run"; text: qsTr("quest_under_way"); textColor: Theme.accentText }
+        StatusLine { visible: view.viewModel.missing.visible && !view.viewModel.taskRunning.visible; icon: "info"; text: view.viewModel.missing.text; textColor: Theme.warning }
     }
 
     component StatusLine: Row {

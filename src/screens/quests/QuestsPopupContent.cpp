@@ -101,14 +101,13 @@ void QuestsPopupContent::ArrangeQuests()
         return std::pair(SortKeyOf(entry), FindRow(entry.QuestType));
     });
     for (size_t i = 0; i < entries.size(); ++i)
-        MoveRow(i, entries[i]);
+        PlaceRow(i, entries[i]);
     while (quests.Size() > entries.size())
         quests.RemoveLast();
 }
 
-/// Moves the quest's existing entry instead of filling another one, so that keyboard focus and progress bars
-/// stay with the quest.
-void QuestsPopupContent::MoveRow(size_t index, const NetworkQuestEntry &entry)
+/// Inserts the quest's row, or moves the existing row, so that it keeps its progress bar and keyboard focus.
+void QuestsPopupContent::PlaceRow(size_t index, const NetworkQuestEntry &entry)
 {
     const auto row = FindRow(entry.QuestType);
     if (row == quests.Size()) {

@@ -28,7 +28,7 @@ protected:
 private:
     void Refresh();
     void ArrangeQuests();
-    void MoveRow(size_t index, const NetworkQuestEntry &entry);
+    void PlaceRow(size_t index, const NetworkQuestEntry &entry);
     /// Returns the index of the quest's entry, or the number of entries if the quest has none.
     size_t FindRow(QuestType quest);
     void UpdateActiveQuestsInfoText();

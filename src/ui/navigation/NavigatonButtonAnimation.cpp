@@ -57,7 +57,7 @@ void NavigatonButtonAnimation::OnPointerEnter()
 
 void NavigatonButtonAnimation::OnPointerExit()
 {
-    if (!disabled && !IsSelected() && DisableAnimationOnPointerExit)
+    if (!disabled && !IsSelected() && EndsHighlightOnPointerExit)
         Show(clicked ? image : Image::Default);
 }
 

@@ -15,8 +15,7 @@ class NavigatonButtonAnimation : public BaseAnimatedButton
     Q_PROPERTY(bool grown READ IsGrown NOTIFY colorChanged)
 
 public:
-    /// If false, the tab stays highlighted after the pointer has left it.
-    bool DisableAnimationOnPointerExit = true;
+    bool EndsHighlightOnPointerExit = true;
 
     bool IsSelected() const { return image == Image::Selected; }
     bool IsHighlighted() const { return image == Image::Hovered; }

@@ -67,7 +67,7 @@ bool InputFilter::eventFilter(QObject *, QEvent *event)
         ResponseWait::OnPress();
         MarkClickAsRecent();
         Q_EMIT pressed();
-        popups->tap();
+        popups->OnWindowPress();
     } else if (FindPoint(QEventPoint::Released, *event) && !isDropped) {
         ResponseWait::OnRelease();
         HasScrolled() ? ClearRecentClick() : MarkClickAsRecent(); // most buttons react on release

@@ -42,7 +42,7 @@ PopupManager::PopupManager(ViewModel *parent) : ViewModel(parent)
 
 PopupManager::~PopupManager()
 {
-    hardPopups.clear();
+    registeredPopups.clear();
     instance = nullptr;
 }
 
@@ -57,7 +57,7 @@ void PopupManager::Add(std::unique_ptr<BaseHardPopup> popup)
 {
     if (GetPopup(popup->Popup()))
         throw std::logic_error("There are two popups for " + EnumName(popup->Popup()));
-    InsertPopup(std::move(popup), hardPopups.end());
+    InsertPopup(std::move(popup), registeredPopups.end());
 }
 
 BaseHardPopup &PopupManager::InsertPopup(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator position)
@@ -65,7 +65,7 @@ BaseHardPopup &PopupManager::InsertPopup(std::unique_ptr<BaseHardPopup> popup, O
     connect(popup.get(), &ViewModel::activeChanged, this, &PopupManager::stackChanged);
     connect(popup.get(), &ViewModel::orderChanged, this, &PopupManager::stackChanged);
     connect(&popup->window, &Widget::motionChanged, this, &PopupManager::stackChanged);
-    return **hardPopups.insert(position, std::move(popup));
+    return **registeredPopups.insert(position, std::move(popup));
 }
 
 BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bool moveBlockingBackground)
@@ -90,9 +90,9 @@ BaseHardPopup &PopupManager::SetupHardPopup(HardPopup popup, bool hideActive, bo
 
 BaseHardPopup *PopupManager::GetPopup(HardPopup popup) const
 {
-    const auto found =
-        std::ranges::find_if(hardPopups, [popup](const auto &other) { return other->Popup() == popup; });
-    return found == hardPopups.end() ? nullptr : found->get();
+    const auto found = std::ranges::find_if(registeredPopups,
+                                            [popup](const auto &other) { return other->Popup() == popup; });
+    return found == registeredPopups.end() ? nullptr : found->get();
 }
 
 bool PopupManager::PopupIsActive(HardPopup popup) const
@@ -165,7 +165,7 @@ void PopupManager::HideForNewPage()
 
 void PopupManager::CloseAllActivePopups()
 {
-    for (const auto &popup : hardPopups)
+    for (const auto &popup : registeredPopups)
         if (!popup->KeepWhenAllClose)
             popup->Close();
     background.SetActive(std::ranges::any_of(activeHardPopups, [](auto *popup) {
@@ -200,7 +200,7 @@ bool PopupManager::BackgroundIsNeeded(const BaseHardPopup *except) const
 
 void PopupManager::ResetState()
 {
-    for (const auto &popup : hardPopups)
+    for (const auto &popup : registeredPopups)
         if (auto *state = dynamic_cast<IResetPopupStateOnLogout *>(popup.get()))
             Log::Guard([&] { state->ResetState(); });
 }
@@ -242,18 +242,18 @@ bool PopupManager::IgnoresClick(QPointF position)
     return top && top->IsMissedClick(position);
 }
 
-void PopupManager::tap()
+void PopupManager::OnWindowPress()
 {
     auto *top = TopmostForInput();
-    tapHidAPopup = top && top->CloseOnAnyClick;
-    if (tapHidAPopup)
+    pressClosedPopup = top && top->CloseOnAnyClick;
+    if (pressClosedPopup)
         top->HideFromBackgroundClick();
 }
 
 void PopupManager::OnBackgroundClick()
 {
     // Ignores the click if its press has already closed a popup, so that one click never closes two.
-    if (std::exchange(tapHidAPopup, false))
+    if (std::exchange(pressClosedPopup, false))
         return;
     auto *top = TopmostForInput();
     if (top && top->CloseFromBackgroundClick && !top->HasJustOpened() && TutorialState::IsCompleted())
@@ -263,7 +263,7 @@ void PopupManager::OnBackgroundClick()
 QVariantList PopupManager::ViewPopups() const
 {
     QVariantList popups;
-    for (const auto &popup : hardPopups)
+    for (const auto &popup : registeredPopups)
         popups.push_back(QVariant::fromValue(popup.get()));
     return popups;
 }

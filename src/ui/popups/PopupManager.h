@@ -50,7 +50,7 @@ public:
     template<class T>
     T &Replace()
     {
-        auto &popup = InsertPopup(std::make_unique<T>(), hardPopups.begin());
+        auto &popup = InsertPopup(std::make_unique<T>(), registeredPopups.begin());
         Q_EMIT popupsChanged();
         return static_cast<T &>(popup);
     }
@@ -76,7 +76,7 @@ public:
     template<class T>
     T *GetPopup() const
     {
-        for (const auto &popup : hardPopups)
+        for (const auto &popup : registeredPopups)
             if (auto *found = dynamic_cast<T *>(popup.get()))
                 return found;
         return nullptr;
@@ -114,8 +114,9 @@ public:
     bool IgnoresKeys() const;
     /// Whether to ignore a click at this position, because the topmost popup has just opened or is closing.
     bool IgnoresClick(QPointF position);
-    /// Called for each mouse press or touch in the window.
-    void tap();
+    /// Called for each mouse press or touch in the window. Closes the topmost popup if `CloseOnAnyClick` is
+    /// set.
+    void OnWindowPress();
 
     /// For developers: shows and logs which popups are missing, because nothing has registered them.
     /// Currently unused.
@@ -144,9 +145,9 @@ private:
     Routine<> ReportMissingPopups();
 
     PopupBackground background{this};
-    OwnedPopups hardPopups;
+    OwnedPopups registeredPopups;
     std::vector<BaseHardPopup *> activeHardPopups;
-    bool tapHidAPopup = false;
+    bool pressClosedPopup = false;
     bool hasWaitedForScene = false; ///< whether a loading popup was shown while the current scene loaded
     Subscriptions subscriptions;
 };

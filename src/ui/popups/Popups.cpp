@@ -59,12 +59,12 @@ ConfirmationPopup &Popups::AskYesOrNo(std::string_view key, std::function<void()
 }
 
 void Popups::ShowLocalizedToast(std::string_view titleKey, std::string_view key, const Markup::Values &values,
-                                SoftMessage options)
+                                ToastOptions options)
 {
     ShowToast(Markup::Localized(titleKey), Markup::Localized(key, values), std::move(options));
 }
 
-void Popups::ShowToast(std::string title, std::string markup, SoftMessage options)
+void Popups::ShowToast(std::string title, std::string markup, ToastOptions options)
 {
     // Drops toasts between two scenes, when no manager exists.
     if (auto *toasts = SoftPopupManager::Instance())

@@ -47,8 +47,7 @@ enum class MessageKind {
     ConnectionLost
 };
 
-/// Options of a toast.
-struct SoftMessage {
+struct ToastOptions {
     std::function<void()> onClickAction = {};
     /// How many seconds the toast stays visible between sliding in and sliding out. Default: 3.
     std::optional<double> customAnimationTime = {};
@@ -94,9 +93,9 @@ ConfirmationPopup &AskYesOrNo(std::string_view key, std::function<void()> onYes,
 
 /// Shows a toast: `ShowLocalizedToast("clan", "member_left", {name}, {.customAnimationTime = 60})`.
 void ShowLocalizedToast(std::string_view titleKey, std::string_view key, const Markup::Values &values = {},
-                        SoftMessage options = {});
+                        ToastOptions options = {});
 /// Shows a toast with texts that are already translated. Tags in them are interpreted, nothing is escaped.
-void ShowToast(std::string title, std::string markup, SoftMessage options = {});
+void ShowToast(std::string title, std::string markup, ToastOptions options = {});
 
 /// Removes the toasts whose `isNeeded` returns false. Call it when that may have changed.
 void RemoveOutdatedToasts();

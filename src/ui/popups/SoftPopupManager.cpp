@@ -28,7 +28,7 @@ SoftPopupManager *SoftPopupManager::Instance()
     return softPopups;
 }
 
-void SoftPopupManager::ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options)
+void SoftPopupManager::ShowSoftMessagePopup(std::string title, std::string message, ToastOptions options)
 {
     if (options.type != TogglableSoftMessagePopupType::None &&
         SettingsManager::IsSoftMessageBlocked(options.type))
@@ -51,7 +51,7 @@ bool SoftPopupManager::IsSubjectVisible(const std::string &subject)
     return false;
 }
 
-Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, SoftMessage options)
+Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, ToastOptions options)
 {
     if (options.delaySeconds > 0)
         co_await Clock::Seconds(options.delaySeconds);

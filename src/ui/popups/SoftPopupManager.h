@@ -16,14 +16,14 @@ public:
     /// Returns `nullptr` while the game changes from the main menu to the game scene or back.
     static SoftPopupManager *Instance();
 
-    void ShowSoftMessagePopup(std::string title, std::string message, SoftMessage options = {});
-    /// Hides the toasts that are no longer needed. Call it when `SoftMessage::isNeeded` of a toast may return
-    /// another value.
+    void ShowSoftMessagePopup(std::string title, std::string message, ToastOptions options = {});
+    /// Hides the toasts that are no longer needed. Call it when `ToastOptions::isNeeded` of a toast may
+    /// return another value.
     void RemoveOutdated();
 
 private:
     bool IsSubjectVisible(const std::string &subject);
-    Routine<> ShowLater(std::string title, std::string message, SoftMessage options);
+    Routine<> ShowLater(std::string title, std::string message, ToastOptions options);
 
     double lastShown;
     size_t requestCount = 0; ///< number of toasts requested so far

@@ -52,7 +52,7 @@ Item {
                 onPressedChanged: view.heldToast = pressed ? row : null
                 Binding { target: toast.window; property: "hidesTitle"; value: Theme.phone && (toast.isExpanded ? toast.expandedWidth < toast.window?.implicitWidth : messageRow.implicitWidth > messageRow.availableWidth) }
 
-                GSteady { pause: toasts.count > 1 ? 400 : 200 } // the player may have been reading another toast
+                GMisclickGuard { pause: toasts.count > 1 ? 400 : 200 } // the player may have been reading another toast
 
                 Layout.fillWidth: true
                 Layout.fillHeight: true

@@ -9,7 +9,7 @@ void GenericHoverEdgeButton::SetOnSelectAction(std::function<void(GenericHoverEd
 
 void GenericHoverEdgeButton::Select()
 {
-    if (!SelectEdgesOnClick)
+    if (!SelectOnClick)
         return;
     if (selected && Toggleable) {
         Deselect();

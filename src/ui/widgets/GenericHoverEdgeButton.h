@@ -15,7 +15,7 @@ class GenericHoverEdgeButton : public BaseAnimatedButton
     Q_PROPERTY(bool highlighted READ IsHighlighted NOTIFY appearanceChanged)
 
 public:
-    bool SelectEdgesOnClick = true; ///< if false, a click does not select the button
+    bool SelectOnClick = true;
     /// If true, a click on the selected button deselects it.
     bool Toggleable = false;
 

@@ -12,8 +12,8 @@ void SelectableButton::Deselect()
 
 void SelectableButton::PressEnter()
 {
-    if (selected && Button)
-        Button->click();
+    if (selected && SubmitButton)
+        SubmitButton->click();
 }
 
 void SelectableButton::SetSelected(bool selected)

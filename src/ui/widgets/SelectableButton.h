@@ -4,8 +4,7 @@
 #include "ui/widgets/TextField.h"
 
 /// One of several buttons of which one is selected, such as the ways to sign in. Selecting the button focuses
-/// the text field `InputField`. While the button is selected, the Enter key clicks the widget `Button`. Both
-/// widgets are optional.
+/// `InputField`. The Enter key then clicks `SubmitButton`. Both are optional.
 class SelectableButton : public BaseAnimatedButton
 {
     Q_OBJECT
@@ -17,7 +16,7 @@ public:
     Event<> OnSelect; ///< raised by a click; the subscriber selects the button
 
     TextField *InputField = nullptr;
-    Widget *Button = nullptr;
+    Widget *SubmitButton = nullptr;
 
     void Select();
     void Deselect();

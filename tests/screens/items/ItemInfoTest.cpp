@@ -126,7 +126,7 @@ TEST_F(ItemInformation, MonsterDetailsReplaceAllItemDetails)
     EXPECT_FALSE(info.UseBlockingBackground);
     EXPECT_FALSE(info.details.value.IsVisible() || info.details.description.IsVisible());
     EXPECT_EQ(info.details.image.Icon(), "Combat/" + rat->Name);
-    game.popups.tap();
+    game.popups.OnWindowPress();
     EXPECT_FALSE(info.IsOpen());
 }
 

@@ -62,7 +62,7 @@ TEST_F(OfflineFightStory, KeepsLootThatDoesNotFit)
     EXPECT_GT(Held(Ore), 1);
     const auto &popup = Popup<LoginPopupCombatOfflineProgression>();
     EXPECT_EQ(popup.loot.Size(), 1u);
-    EXPECT_EQ(popup.leftLoot.Size(), 1u);
+    EXPECT_EQ(popup.unclaimedLoot.Size(), 1u);
     ExpectSynchronized();
     TakeScreenshot("fight-away-full");
 

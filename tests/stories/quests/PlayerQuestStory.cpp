@@ -85,7 +85,7 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
     EXPECT_EQ(Toasts(), std::vector{LocalizationManager::GetLocalizedValue("task_started", "Copper ore")});
 
     OpenQuests();
-    EXPECT_TRUE(Row(QuestEasyCopperOre).activityContributes.IsVisible());
+    EXPECT_TRUE(Row(QuestEasyCopperOre).taskRunning.IsVisible());
     EXPECT_TRUE(Tab().actionAfterQuest.IsVisible());
     EXPECT_NE(Tab().actionAfterQuest.Text().find("Spruce"), std::string::npos)
         << Tab().actionAfterQuest.Text();
@@ -373,7 +373,7 @@ TEST_F(PlayerQuestStory, ACombatQuestOpensTheMonstersLobby)
     Open(Content::Mining);
     OpenQuests();
     Click(Quests().tabs.tabs[1].button);
-    EXPECT_TRUE(Row(QuestCombatKillBear).activityContributes.IsVisible());
+    EXPECT_TRUE(Row(QuestCombatKillBear).taskRunning.IsVisible());
     ASSERT_TRUE(StepUntil([&] { return kills() == 2; }, 0.05));
     Click(Row(QuestCombatKillBear).button);
     Click(Tab().selectedQuest.begin);

@@ -28,7 +28,7 @@ struct MessagesStory : Story {
     static auto &Toasts() { return SoftPopupManager::Instance()->activeMessages; }
     static SoftMessagePopup &Newest() { return Toasts()[Toasts().Size() - 1]; }
 
-    static void ShowInvitation(SoftMessage options = {})
+    static void ShowInvitation(ToastOptions options = {})
     {
         Popups::ShowLocalizedToast("guild_invitation_title", "guild_invitation_body",
                                    {"Ysolde Farrow", "Lanternkeepers"}, std::move(options));

@@ -45,7 +45,7 @@ Item {
             height: start.implicitHeight
 
             GText { anchors.fill: parent; verticalAlignment: Text.AlignVCenter; widget: view.viewModel.waiting; text: qsTr("group_is_not_ready"); textColor: Theme.muted; wrapMode: Text.Wrap }
-            GButton { id: start; width: parent.width; widget: view.viewModel.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid"); GSteady { appeared: view.viewModel.start.visible; pause: 400 } }
+            GButton { id: start; width: parent.width; widget: view.viewModel.start; kind: "main"; icon.name: "crossed-swords"; text: qsTr("start_raid"); GMisclickGuard { appeared: view.viewModel.start.visible; pause: 400 } }
             GButton { width: parent.width; widget: view.viewModel.ready; kind: "main" }
         }
         Row {

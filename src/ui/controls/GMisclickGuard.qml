@@ -5,7 +5,7 @@ import Game.ui
 /// milliseconds, because the player may have meant another item. Each blocked click restarts the pause. For an item
 /// that appears in the place of another, set `appeared` to true at that moment to start the pause.
 GBlocker {
-    id: steady
+    id: guard
 
     readonly property rect bounds: Qt.rect(parent.x, parent.y, parent.width, parent.height)
     property rect lastBounds ///< `bounds` after the last movement of more than two units
@@ -26,5 +26,5 @@ GBlocker {
 
     onAppearedChanged: if (appeared) pauseTimer.restart()
 
-    NumberAnimation { id: pauseTimer; target: steady; property: "progress"; running: true; from: 0; to: 1; duration: steady.pause }
+    NumberAnimation { id: pauseTimer; target: guard; property: "progress"; running: true; from: 0; to: 1; duration: guard.pause }
 }
