@@ -21,8 +21,7 @@ void Move(List &&list, size_t oldIndex, size_t newIndex)
         std::rotate(from, from + 1, to + 1);
 }
 
-/// Moves the element from `oldIndex` to `newIndex`. Cannot move it to the end of the array, and does nothing
-/// then. Currently unused.
+/// Moves an element, but does nothing if `newIndex` is the last index. Currently unused.
 template<class T>
 void ShiftElement(std::span<T> array, size_t oldIndex, size_t newIndex)
 {

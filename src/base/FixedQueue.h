@@ -3,7 +3,7 @@
 #include <deque>
 #include <utility>
 
-/// A queue that removes its oldest item when it reaches `maxSize` items.
+/// A queue of the newest `maxSize - 1` items.
 template<class T>
 class FixedQueue
 {

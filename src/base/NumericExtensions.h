@@ -24,17 +24,13 @@ int ToInt(double number);
 /// Rounds to the nearest whole number. Clamps the result to the range of int; NaN becomes 0.
 int RoundToInt(double number);
 
-/// Increases the value by the percentage: 200 and 15 give 230. Rounds the result to one decimal place.
+// Increase a value by a percentage: 200 and 15 give 230. Floats are rounded to one decimal place.
 float MultiplyByPercentage(float value, float percentIncrease);
-/// Increases the value by the percentage: 200 and 15 give 230. Rounds the result to a whole number.
 int MultiplyByPercentage(int value, float percentIncrease);
-/// Increases the value by the percentage, without rounding: 200 and 15 give 230.
 double MultiplyByPercentage(double value, double percentIncrease);
 Decimal MultiplyByPercentage(const Decimal &value, const Decimal &percentIncrease);
-/// Reduces the value by the percentage: 200 and 15 give 170. Rounds the result to one decimal place, even if
-/// the percentage is 0.
+// Reduce a value by a percentage: 200 and 15 give 170. Floats are rounded to one decimal, integers down.
 float MultiplyByNegativePercentage(float value, float percentReduction);
-/// Reduces the value by the percentage: 200 and 15 give 170. Drops the decimal places.
 int MultiplyByNegativePercentage(int value, float percentReduction);
 
 float Normalize(float value, float maxValue);
@@ -42,7 +38,7 @@ bool RandomPercentageHit(int percentage, Random &random);
 
 /// Keeps seven significant digits, the precision of a float.
 Decimal FloatToDecimal(float number);
-/// Converts the number to text and removes only the decimal point, so 12.5 becomes `125`. Currently unused.
+/// Removes the decimal point, so 12.5 becomes `125`. Currently unused.
 std::string ToStringIntegerFormat(float value);
 
 // These functions are currently unused.

@@ -17,7 +17,7 @@ bool ToBool(std::string_view text);
 /// characters between `Z` and `a` in ASCII, such as `_`.
 bool IsAlphaNumeric(std::string_view text);
 
-// Currently unused. KMB are the suffixes for thousands, millions and billions.
+// The following functions are currently unused.
 double FromKMBToDouble(std::string_view text);
 /// Parses an amount that can end with the suffix K, M or B, such as `250k`. With a suffix, clamps the amount
 /// to the range from 1 to the largest float.

@@ -152,9 +152,8 @@ std::string Utf8::AppearanceKey(std::string_view name)
     UErrorCode error = U_ZERO_ERROR;
     auto letters =
         ToCodePoints(ReplaceLookAlikes(Normalized(name, icu::Normalizer2::getNFKCInstance(error))));
-    // `ReplaceLookAlikes` has changed each capital `I` to `l`, because the two look the same. At the start of
-    // a word and in words of capitals, an `l` is read as a capital `I`. This loop changes it to `i` there,
-    // because the returned key is in lower case.
+    // `ReplaceLookAlikes` returns `l` for a capital `I`, too. At the start of a word and in words of
+    // capitals, replaces `l` with `i`, because players read it as a capital `I` there.
     for (auto word = letters.begin(); word != letters.end();) {
         const auto end = std::find(word, letters.end(), U' ');
         const bool isInCapitals = std::none_of(

@@ -19,7 +19,7 @@ public:
     const DeploymentInfo *GetActiveDeployment() const { return GetDeployment(target); }
     const DeploymentInfo *GetDeployment(DeploymentTarget target) const;
 
-    /// Changes the game server's address in this build's deployment. Does nothing in production builds.
+    /// Changes the address of the game server that this build uses. Does nothing in production builds.
     void TryToOverrideActiveDeployment(std::string_view gameHost, int gamePort);
 
     /// Currently unused.

@@ -16,8 +16,7 @@ bool HasKey(std::string_view key);
 int GetInt(std::string_view key, int fallback = 0);
 std::string GetString(std::string_view key, std::string_view fallback = {});
 
-/// Loads changes by other instances of the game. Call it before extending an existing value, because
-/// otherwise changes by other instances are overwritten.
+/// Loads what other instances of the game have saved. Call it before adding to a saved list or number.
 void Refresh();
 
 void SetInt(std::string_view key, int value);

@@ -19,8 +19,8 @@ constexpr TimeSpan MaxDifference = std::chrono::years(100);
 /// The server's time when this computer was started. Based on the boot time, because the player can change
 /// the system clock.
 std::optional<DateTime> serverTimeAtBoot;
-TimeSpan currentMessageDelay{}; ///< of the current message
-/// Time since boot when messages began to arrive late; empty while they arrive in time.
+TimeSpan currentMessageDelay{};
+/// When messages began to arrive late, as time since boot. Empty while they arrive in time.
 std::optional<TimeSpan> lateSince;
 
 TimeSpan TimeSinceBoot()
@@ -40,9 +40,8 @@ void ServerClock::Synchronize(DateTime sent)
         lateSince.reset();
     else if (!lateSince)
         lateSince = now;
-    // The later a message arrives, the smaller is `measuredTimeAtBoot`. So the largest measurement is the
-    // most accurate. A smaller one replaces it only if the server's clock must have been changed: the
-    // difference is larger than any delay, or all messages have seemed late for more than a minute.
+    // A delayed message gives too early a time, so the latest time is the most accurate. An earlier one is
+    // used only if the server's clock has been changed, because no delay is that long.
     if (!serverTimeAtBoot || measuredTimeAtBoot > *serverTimeAtBoot ||
         *serverTimeAtBoot - measuredTimeAtBoot > MaxDelay || (lateSince && now - *lateSince > MaxDelay))
         serverTimeAtBoot = measuredTimeAtBoot;

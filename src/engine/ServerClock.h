@@ -11,7 +11,6 @@ void Synchronize(DateTime sent);
 
 /// Returns how far the server's clock is ahead of this computer's clock.
 TimeSpan Offset();
-/// Returns how much later than usual the current message is handled. Messages are delayed, for example, while
-/// the game's process is stopped.
+/// Returns how long the current message was delayed, for example because the game's process was stopped.
 TimeSpan Delay();
 } // namespace ServerClock

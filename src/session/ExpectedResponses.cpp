@@ -44,8 +44,6 @@ const std::vector<Rule> rules{
     {EatMessage},
     {EquipItemMessage, {EquipItemMessage}, NoSpecialCase, {"ItemId"}},
     {UnequipItemMessage, {UnequipItemMessage}, NoSpecialCase, {"ItemId"}},
-    // The server also sends these responses without a request, when a task's loadout is equipped
-    // automatically.
     {FastEquipLoadoutMessage,
      {LoadoutEquippedMessage, LoadoutItemsNoLongerOwnedMessage},
      AlsoUnsolicited | AffectsEquipment},

@@ -6,6 +6,6 @@
 /// many, notifies the game server once. Never prevents a sign-in.
 namespace LoginTracker
 {
-/// Counts a sign-in. Call it only for accounts with the game mode `Default`. Errors are logged, not thrown.
+/// Call it when a player has signed in, but only for accounts with the game mode `Default`.
 void OnUserLogin(const std::string &username);
 } // namespace LoginTracker

@@ -18,7 +18,7 @@ using LastSignInTimes = std::map<std::string, DateTime>;
 
 /// Saves that an account has entered the game. Call it only for accounts with the game mode `Default`.
 void SaveEmailToFile(std::string_view email);
-/// Returns whether signing in with this account would exceed today's limit.
+/// Returns whether `MaxLoginsPerDay` other accounts have already signed in on this device today.
 bool ShouldBlockLogin(std::string_view email);
 /// Returns the number of saved accounts. Includes accounts from earlier days until the next sign-in removes
 /// them.

@@ -52,9 +52,8 @@ Routine<> ReleaseAtEndOfFrame(std::shared_ptr<void> delay)
     delay.reset();
 }
 
-/// Delays all requests until the current frame of the game ends, and then sends them together. So the server
-/// receives an action together with the sync request after it. Otherwise it could send an update between the
-/// two, and the client could not tell whether the update already includes the action.
+/// Sends all requests of a frame together when the frame ends, so that the server handles them without
+/// sending an unrelated update in between.
 void DelaySendingUntilEndOfFrame()
 {
     static std::weak_ptr<void> currentDelay;
@@ -74,8 +73,7 @@ Routine<> KeepAlive()
 }
 
 /// Handles a failed connection. First checks whether the game must be updated, because the server may have a
-/// new address that only the new version knows. The caller must stop the keep-alive routine before, because
-/// this check may take longer than the keep-alive interval.
+/// new address that only the new version knows.
 Routine<> HandleConnectionFailure()
 {
     co_await Clock::EndOfFrame();
@@ -141,9 +139,8 @@ void LoadMainMenu(const std::string &reason)
     Log::Info("Disconnecting and loading into main menu");
     Scenes::Load("MainMenu");
     isLoadingMainMenu = true;
-    // If the player's last click or key press has ended the session, marks the player as waiting until the
-    // main menu is loaded. While the player waits, a popup that opens may take the keyboard focus. Here, this
-    // is the popup that shows `reason`.
+    // Lets the popup with `reason` take the keyboard focus if the player's own click or key press has ended
+    // the session.
     const auto waiting = ResponseWait::StartIfCausedByPlayer();
     mainMenuLoaded = Scenes::OnSceneLoaded.Subscribe([reason, waiting](const std::string &scene) {
         mainMenuLoaded.Remove();

@@ -12,8 +12,7 @@
 
 struct JobTask;
 
-/// Events for the messages from the game server: `NetworkClient::OnStartCombat.Subscribe(…)`. They are raised
-/// on the main thread, at the end of the frame in which the message arrived.
+/// Events for messages from the game server. They are raised on the main thread at the end of a frame.
 class NetworkEvents
 {
 public:
@@ -22,9 +21,8 @@ public:
     static Event<const std::string &> OnDisconnectedFromServer;
     static Event<const std::string &> OnExceptionReceived; ///< currently unused
     static Event<const LoginDataMessage &> OnLoginDataReceived;
-    /// Raised before the game data ("config") is downloaded again, because the server has another version.
+    // Raised before and after the download of new game data ("config") that matches the server's version.
     static Event<> OnBeginRestoringConfigMatch;
-    /// Raised after the server's current version of the game data ("config") has been downloaded.
     static Event<> OnConfigVersionMatchRestored;
 
     // Server updates and the player's account
@@ -33,7 +31,6 @@ public:
     static Event<> OnServerUpdateCancelMessageReceived;
     static Event<> OnAdBoostReceived;
     static Event<const DisplayNameChangeMessage &> OnDisplayNameChangeReceived;
-    /// The whitelist contains the accounts that may play on the server.
     static Event<const std::string &> OnPlayerAddedOrRemovedFromWhiteList;
     static Event<> OnPhoneNumberSuccessfullyRegistered;
     static Event<const SendAuthenticationStateMessage &> OnAuthenticationStateReceived;
@@ -134,7 +131,7 @@ public:
     static Event<> OnGuildDeletionAborted;
     static Event<const GuildBulletinBoardInfoMessage &> OnClanBulletinBoardInfoReceived;
 
-    // Clan events (gathering, crafting, and fights for experience or loot) and clan bosses
+    // Clan events (minigames) and clan bosses
     static Event<const JoinClanEventMessage &> OnJoinedClanEventMessageReceived;
     static Event<const EndClanEventAutoRunConfirmationMessage &> OnClanEventAutoRunEndConfirmationReceived;
     static Event<const CombatClanEventPlayersDealtDamageMessage &>

@@ -15,17 +15,17 @@ constexpr auto EnabledKey = "rememberLoginInfo";
 constexpr auto EmailKey = "cachedEmail";
 constexpr auto PasswordKey = "cachedPassword";
 
-bool isEnabled = false; ///< this instance's setting; other instances may have changed the preference
-std::string currentEmail, encryptedPassword; ///< last login used in this instance; the password is encrypted
-std::optional<FileLock> instanceLock;        ///< shared lock, held by all running instances of the game
+// The login of this instance of the game. All running instances share the preferences.
+bool isEnabled = false;
+std::string currentEmail, encryptedPassword;
+std::optional<FileLock> instanceLock; ///< shared lock, held by all running instances of the game
 
 bool IsEnabledInPreferences()
 {
     return Preferences::GetInt(EnabledKey) == 1;
 }
 
-/// Saves this instance's login in the preferences. Does nothing if remembering logins is turned off in this
-/// instance, but on in the preferences: they then contain the login of another instance, which must be kept.
+/// Saves this instance's login. Does nothing if only another instance of the game remembers its login.
 void Save()
 {
     Preferences::Refresh();

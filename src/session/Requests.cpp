@@ -32,7 +32,7 @@ std::optional<SentRequest> answeredRequest;
 /// client does not know which message answers such a request, so any message from the server ends the wait.
 std::shared_ptr<void> unlistedRequestWait;
 
-/// Requests the player's pets, because the server always answers this request.
+/// Sends a request that the server always answers. The response shows that it has handled earlier requests.
 void SendSyncRequest()
 {
     if (!NetworkClient::IsSigningIn) // during a sign-in, the server accepts no other requests
@@ -53,13 +53,12 @@ void RemoveHandledRequests(std::list<SentRequest>::iterator next)
     }
 }
 
-/// Returns the oldest request that the message may answer. If the server also sends such messages without a
-/// request (`AlsoUnsolicited`), considers only requests before the first unanswered sync request. The server
-/// may not have handled the later requests yet.
+/// Returns the oldest request that the message may answer.
 std::list<SentRequest>::iterator FindRequest(MessageType type, const Json &message)
 {
     bool mayBeHandled = true;
     return std::ranges::find_if(requests, [&](const SentRequest &sent) {
+        // The server may not have handled requests after an unanswered sync request yet.
         mayBeHandled &= sent.Type != SyncRequestType;
         return (mayBeHandled || !sent.Rule->Is(ExpectedResponses::AlsoUnsolicited)) &&
                sent.Rule->IsResponse(type, message) && sent.Rule->RepeatsRequest(message, sent.Message);

@@ -18,16 +18,14 @@
 /// - after a request without a response, such as eating or looting,
 /// - between two requests that have the same response,
 /// - after an error message, if there are unanswered requests,
-/// - before a request to start a task, because a quest can start the same task automatically. If the task
-/// starts before the response to the sync request arrives, the quest has started it.
+/// - before a request to start a task, to recognise tasks that start automatically after a quest.
 ///
 /// The handler of the response applies the request's changes, so that client and server make all changes in
 /// the same order.
 namespace Requests
 {
-/// Returns the number of unanswered requests that match the filter:
-/// `CountUnanswered<EquipItemMessage>([](auto &equip) { … })`. Requests to which the server never responds
-/// count until the server has handled them.
+/// Returns the number of matching requests that the server has not handled yet:
+/// `CountUnanswered<EquipItemMessage>([](auto &equip) { … })`.
 template<AnyMessage Message>
 int CountUnanswered(const std::function<bool(const Message &)> &matches = {});
 /// Shows the loading popup until the newest matching request has been answered. Returns false if there is
@@ -44,8 +42,7 @@ bool HasRequestForItem(int itemId);
 /// for example because it equips a loadout.
 bool MayChangeEquipment();
 
-/// Sends a request that the server always answers (sync request), unless the last request was already one.
-/// The response shows that the server has handled all earlier requests.
+/// Sends a sync request if necessary. The response shows that the server has handled all earlier requests.
 void RequestSync();
 /// Raised when it is certain that the server has rejected or ignored a request.
 inline Event<MessageType, const Json &> OnRejected;

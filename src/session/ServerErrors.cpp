@@ -165,8 +165,7 @@ void ShowTimeUntilTomorrow()
     Popups::ShowError("cant_join_guild_event_because_of_guild_change", {remaining}, HidesPopupOnTop);
 }
 
-/// Returns whether only the loading popup is open, as during most of a sign-in. An error then has to end the
-/// connection, because the player cannot do anything else.
+/// Returns whether an error has to end the sign-in. While the player enters a two-factor code, it does not.
 bool IsOnlyLoadingPopupOpen()
 {
     return NetworkClient::IsSigningIn &&
@@ -182,7 +181,7 @@ void ShowErrorMessage(const ErrorMessage &message)
         Popups::ShowError(errorText->second.key, {}, errorText->second.options);
         return;
     }
-    // An unknown error code from a newer server may be a notification and not an error.
+    // Codes after the last known one come from a newer server, and may be notifications instead of errors.
     if (message.Error > ErrorType::RequestFailedToProcess && !message.LocKey.empty())
         return Popups::ShowLocalized(message.LocKey, {}, {.KeepOnTabChange = true});
     // The server may also specify the text for a failed purchase.

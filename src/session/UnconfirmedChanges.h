@@ -6,8 +6,8 @@
 
 #include "session/Requests.h"
 
-/// Stores the old values of settings that the player has changed. The client uses a new value immediately,
-/// but the server continues with the old one until it has handled the request.
+/// Knows which values of the player's settings the server still uses. The client applies a change
+/// immediately, but the server only when it handles the request.
 template<class Key, class Value>
 class UnconfirmedChanges
 {
@@ -21,8 +21,7 @@ public:
         changes.emplace_back(key, oldValue);
         changes.erase(changes.begin(), changes.end() - UnansweredCount());
     }
-    /// Returns the value that the server still uses, or `std::nullopt` if it uses the same value as the
-    /// client.
+    /// Returns `std::nullopt` if the server uses the same value as the client.
     std::optional<Value> FindServerValue(Key key) const
     {
         const auto first = std::find_if(changes.end() - UnansweredCount(), changes.end(),

@@ -13,8 +13,8 @@ class UpdateAvailablePopup : public BaseHardPopup
 public:
     UpdateAvailablePopup();
 
-    /// Compares this version of the game with the version that the servers require. Throws if the web API
-    /// does not respond.
+    /// Returns `less` if this version of the game is too old for the servers. Throws if the web API does not
+    /// respond.
     static Routine<std::partial_ordering> CompareVersions();
     /// Returns whether the servers require a newer version. Throws if the web API does not respond.
     static Routine<bool> IsNeeded();

@@ -140,8 +140,6 @@ constexpr Obstacle NoSpaceForRaidLoot{HasFullInventory, "raid_inventory_full"};
 
 constexpr Obstacle InFightOrLobby{In<Fight, GroupFight, MonsterLobby, GroupLobby>,
                                   "leave_combat_group_before_doing_that"};
-/// Looking at a monster already opens a lobby. The player may not know that, so this text explains how to
-/// leave the lobby.
 constexpr Obstacle InAnyLobby{In<MonsterLobby, GroupLobby>, "leave_monster_first"};
 constexpr Obstacle InGroupLobby{In<GroupLobby>, InAnyLobby.Text};
 constexpr Obstacle InFightOrGroup{In<Fight, GroupFight, GroupLobby>, "leave_combat_party_to_do_this"};
@@ -227,8 +225,7 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
 }
 
 /// Whether the current combat lobby stays open when the server starts `newActivity`. The lobby closes if it
-/// was already open when the player requested the activity. A lobby that opened after the request usually
-/// stays open.
+/// was already open when the player requested the activity.
 bool KeepsLobbyOpen(Activity newActivity)
 {
     const auto &combat = CombatStateManager::Instance();
@@ -241,8 +238,8 @@ bool KeepsLobbyOpen(Activity newActivity)
            (newActivity == Task || isCreatingGroup || !CombatTeamManager::Instance().Team());
 }
 
-/// Whether the player has agreed to lose the loot in the loot bag when requesting the new activity. False if
-/// the bag was still empty at that time, because the player was not warned then.
+/// Whether the player has agreed to lose the loot in the loot bag. The player was asked only if the bag
+/// already contained loot when the player requested the new activity.
 bool HasAgreedToLoseLoot()
 {
     const auto requestTime = Requests::GetAnsweredRequestTime();

@@ -53,8 +53,7 @@ public:
     static bool Join(Activity activity, const std::function<void()> &request);
     /// Applies to join a group or party from a public list.
     static bool Apply(Activity activity, const std::function<void()> &request);
-    /// Returns true and shows the reason if something prevents the activity. Ignores reasons that only need
-    /// the player's confirmation.
+    /// If the activity is impossible now, shows the reason and returns true. Asks for no confirmation.
     static bool RejectIfPrevented(Activity activity);
     /// Returns the text key of the reason why the player cannot join the activity now. Empty if the player
     /// can join.

@@ -12,7 +12,7 @@ namespace
 constexpr size_t MaxUnreadBlocks = 4;
 } // namespace
 
-/// Frames that are sent together and share one result.
+/// Frames that are sent together. An error applies to all of them.
 struct Connection::Batch {
     std::optional<Block> frames;
     std::int64_t messageCount = 0;

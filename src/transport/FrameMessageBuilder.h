@@ -26,8 +26,7 @@ FrameMessage BuildFromStream(const std::shared_ptr<ByteStream> &stream, std::int
 FrameMessage ConstructNew(std::int64_t contentLength, std::shared_ptr<ByteStream> stream, bool syncRequest,
                           bool syncResponse, std::optional<DateTime> expirationUtc,
                           std::optional<MetadataMap> metadata);
-/// Creates the header of an outgoing message. It contains only the length of the payload; the payload itself
-/// is passed to the connection together with the header.
+/// Creates the header of an outgoing message. The payload itself has to be passed to the connection.
 FrameMessage ConstructNew(std::string_view payload, std::optional<MetadataMap> metadata);
 FrameMessage ConstructSyncRequest(std::string_view payload, std::optional<MetadataMap> metadata,
                                   TimeSpan limit);

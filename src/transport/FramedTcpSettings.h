@@ -24,8 +24,7 @@ struct FramedTcpSettings {
         67108864, [](int size) { Require(size > 0, "MaxProxiedStreamSize must be greater than zero."); }};
 };
 
-/// TCP keep-alive settings that an application can store. They have no effect, because the sockets use fixed
-/// values.
+/// Currently unused: the sockets use fixed keep-alive values.
 struct FramedTcpKeepaliveSettings {
     Setting<bool> EnableTcpKeepAlives = false;
     Setting<int> TcpKeepAliveInterval{

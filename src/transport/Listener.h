@@ -15,8 +15,8 @@ public:
         std::function<void(Listener &listener, std::shared_ptr<TcpSocket> client, const std::string &address,
                            int port)>
             Accepted;
-        /// Called on an error, after which no more connections are accepted. If only memory or file
-        /// descriptors have run out, the listener resumes as soon as they are available again.
+        /// Called when an error stops the listener. If memory or file descriptors have run out, the listener
+        /// continues when they are available again.
         std::function<void(std::exception_ptr error)> Failed;
         /// Called repeatedly while the listener is paused. Returning true resumes it.
         std::function<bool()> CanResume;

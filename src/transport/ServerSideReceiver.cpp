@@ -49,8 +49,7 @@ bool ServerSideReceiver::HandleKey(const FrameMessage &frame)
     owner.Log(Severity::Debug, "accepted authentication for " + RemoteName());
     needsKey = false;
     owner.Raise(owner.Events.AuthenticationSucceeded, {client});
-    // The protocol requires that this frame's header contains the length of the text, and that the text
-    // itself is not sent.
+    // The protocol sends only the length of this text, not the text itself.
     auto success = FrameMessageBuilder::ConstructNew("Authentication successful", {});
     success.Status = MessageStatus::AuthSuccess;
     owner.Write(client, success, {}, Connection::NoticeTimeout);

@@ -31,7 +31,6 @@ struct FramedTcpClientSslConfiguration {
 /// The server's requirements for client certificates. Must be set before the server is started.
 struct FramedTcpServerSslConfiguration {
     bool ClientCertificateRequired = true;
-    /// Decides whether to trust a client, if the setting AcceptInvalidCertificates is on. If it is off, the
-    /// system's certificate authorities decide.
+    /// Called only if the setting AcceptInvalidCertificates is on. Can still reject a client.
     CertificateValidation ClientCertificateValidationCallback = [](auto &&...) { return true; };
 };

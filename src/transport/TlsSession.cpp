@@ -122,8 +122,7 @@ void TlsSession::ValidateCertificate(const CertificateValidation &isTrusted) con
 
 bool TlsSession::IsMutuallyAuthenticated() const
 {
-    // Checks that both sides have sent a certificate. A server always sends one. A client has sent one only
-    // if it has signed the handshake.
+    // A server has always sent its own certificate. A client has sent one if it has signed the handshake.
     int signatureType = 0;
     return SSL_get0_peer_certificate(Native()) &&
            (IsServer() || SSL_get_signature_nid(Native(), &signatureType));

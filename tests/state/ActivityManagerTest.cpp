@@ -35,7 +35,7 @@ TEST(ActivityManagerTest, AsksGuestsToRegisterWhenTheyApplyToAGroup)
     }
 }
 
-/// Simulates a slow connection: the player may already be in another lobby when the requested task starts.
+/// When a task starts, the lobby in which the player requested it closes. A later lobby stays open.
 TEST(ActivityManagerTest, EndsOnlyTheLobbyInWhichATaskWasRequested)
 {
     struct Case {

@@ -101,8 +101,8 @@ TEST(CombatLoot, GetsTheSameSlotAsOnTheServer)
     EXPECT_TRUE(inventory.Slots() == server);
 }
 
-/// The server adds loot, pets' finds and unequipped items to the inventory only if a slot is free. It does
-/// not notify the client whether it has added them.
+/// The collected greatsword fills the inventory. Until the server has processed `CollectLoot`, it still has a
+/// free slot for the next item. The client then moves the greatsword back to the loot.
 TEST(CombatLoot, MakesSpaceForItemsThatTheServerCouldAdd)
 {
     auto ann = SamplePlayer({{SpruceLog, 5}});

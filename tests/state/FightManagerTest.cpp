@@ -189,8 +189,7 @@ TEST_F(FightManagerTest, AppliesAHitWithTheStyleThatTheServerUsed)
 
     Kill({RawLeg, 1});
     fight.Loot.LootAllItems();
-    // The server sends the next loot before it processes the request of `LootAllItems`, so the request also
-    // collects this loot.
+    // The request of `LootAllItems` also collects loot that drops before the server processes it.
     Kill({RawLeg, 1});
     EXPECT_EQ(Player().GetItemAmount(RawLeg), 2);
     game->AcknowledgeRequests();

@@ -5,8 +5,8 @@
 
 using namespace SampleItems;
 
-/// The player combines boss pages into a scroll, which can free the pages' slots. The server then adds coal,
-/// which takes the first free slot. This slot shows whether the pages had already been removed.
+/// The player combines boss pages into a scroll, and then the server adds coal. The coal's slot shows whether
+/// the pages were removed first.
 TEST(PredictedBelongings, RemovesAPendingActionWhenTheServerHasProcessedIt)
 {
     constexpr int pageTypes = int(std::size(ItemUse::BossPages));

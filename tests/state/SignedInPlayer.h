@@ -49,7 +49,7 @@ class SignedInPlayer : public SessionWithPopups, public GameState
 {
 public:
     explicit SignedInPlayer(const Player &sample = SamplePlayer()) : SignedInPlayer(Snapshot(sample)) {}
-    /// Signs in with this login data. Change the result of `Snapshot(SamplePlayer())` to create it.
+    /// Signs in with this login data, for example with a changed `Snapshot(SamplePlayer())`.
     explicit SignedInPlayer(LoginDataMessage snapshot) : SessionWithPopups(std::move(snapshot))
     {
         popups.SetActive(true);
@@ -75,8 +75,7 @@ public:
         MessageHandlers::OnHandlerFinished();
     }
 
-    /// Simulates that the server has processed all requests, but has responded only to the sync requests. The
-    /// client sends a `RequestPetsInfoMessage` as sync request.
+    /// Notifies the client that the server has processed all requests.
     static void AcknowledgeRequests()
     {
         Requests::RequestSync();

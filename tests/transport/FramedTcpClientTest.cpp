@@ -55,8 +55,7 @@ TEST_F(FramedTcpClientTest, DoesNotConnectWithoutMessageHandlers)
 
 TEST_F(FramedTcpClientTest, ConnectsToAHostNameFromTheGivenPort)
 {
-    // Tries several ports, because a port cannot be reserved for the client, and another program may have
-    // taken it.
+    // Tries several ports, because another program may take a port before the client uses it.
     for (int triesLeft = 20;; --triesLeft) {
         Use(std::make_shared<FramedTcpClient>("localhost", port));
         const int localPort = ReservedPort();

@@ -8,7 +8,7 @@
 
 /// A scheduled desktop notification, in plain text.
 struct PendingNotification {
-    std::string Group; ///< an account, or a type of notification such as "retention_channel"
+    std::string Group; ///< notifications of a group can be removed together
     std::string Title;
     std::string Body;
     DateTime Due;

@@ -38,22 +38,18 @@ public:
     TimeSpan GetTimeUntilAdCanBeWatched() const;
     static TimeSpan GetTimeUntilDailiesReset();
 
-    // Requests for the experience boost. Nothing changes until the server responds. No ad is shown.
+    // Requests for the experience boost. Nothing changes until the server responds.
 
-    /// Claims a boost if the player can claim one now.
+    /// Claims a boost if the player can claim one now. `GiveReward` does not check this.
     void WatchAd() const;
-    /// Claims a boost without checking first whether the player can claim one.
     static void GiveReward();
     static void OnPauseButtonPressed();
 
     // Handlers for the server's messages
-
-    /// Starts the boost that the player has claimed.
     void OnAdWatched(const AdBoostReceivedMessage &message);
     void TogglePausedState();
     void ForceEndAdBoost();
 
-    /// When the player last claimed the boost.
     DateTime PreviousAdWatchTimeUtc() const { return previousClaim; }
 
 private:

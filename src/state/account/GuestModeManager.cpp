@@ -40,7 +40,6 @@ Routine<> GuestModeManager::Register(std::string email, std::string password)
     Popups::HideLoading();
     if (isVerified) {
         UpdateGuestStatus(false, true);
-        // Notifies the game server, unless `errorText` says that the account was already registered.
         if (!errorText)
             NetworkClient::SendData(VerifyAccountMessage());
     }

@@ -109,9 +109,8 @@ void NotificationsManager::CreateChannels()
         });
 }
 
-/// While a task is running, updates the time of the scheduled notification about the end of offline progress
-/// every ten minutes. Offline progress is limited to some hours after signing out, so its end moves while the
-/// player is online.
+/// Reschedules the notification about the end of offline progress every ten minutes. Offline progress is
+/// limited to some hours after signing out, so its end moves while the player is online.
 Routine<> NotificationsManager::RescheduleWhileTaskRuns()
 {
     constexpr double tenMinutes = 600;

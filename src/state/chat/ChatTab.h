@@ -18,7 +18,7 @@ struct ChatLine {
     bool IsPremiumPlus = false;
     bool IsWhisper = false;
     bool IsSystem = false;
-    ChatSource Source{};     ///< `Any` if the server is not expected to send the message twice.
+    ChatSource Source{};     ///< Helps to recognise messages that the server sends twice.
     std::string SeenId = {}; ///< Saved on the device when the player has seen the message.
     int Number = 0;          ///< Increases with each message and is unique.
 };

@@ -23,6 +23,6 @@ Parts Split(const std::string &message);
 
 /// Unlike `std::hash`, returns the same value in every run and on every device.
 std::int32_t Hash(std::string_view message);
-/// The id that the device saves when the player has seen the message.
+/// Returns the id by which the device remembers that the player has read the message.
 std::string SeenId(std::string_view message);
 } // namespace ChatText

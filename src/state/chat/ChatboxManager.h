@@ -53,8 +53,8 @@ public:
 
     /// Stores the text that the player has typed in the selected tab.
     void SaveDraft(const std::string &text) { active->Draft = text; }
-    /// Clears the draft of the selected tab because the player sends it. If the server rejects the message or
-    /// the connection is lost, the draft is restored, unless the player has typed a new one.
+    /// Clears the draft of the selected tab. If the message cannot be sent, the draft is restored, unless the
+    /// player has typed a new one.
     void SendDraft();
 
     /// Opens the chat window, and connects to the chat server first if necessary. Selects the newest unread
@@ -64,7 +64,7 @@ public:
     static void OpenPrivateChat(const std::string &username);
 
 private:
-    using Messages = std::vector<MongoChatMessage>; ///< Messages of the chat history.
+    using Messages = std::vector<MongoChatMessage>;
 
     struct SentDraft {
         ChannelId Channel{};

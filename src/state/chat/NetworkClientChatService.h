@@ -18,7 +18,7 @@ public:
     /// Raised once when a connection ends, no matter whether the client or the server closed it.
     static inline Event<> OnDisconnectedFromChatServer;
     static inline Event<> OnConnectionFailed;
-    /// Raised when the player has opened the chat and the connection is ready.
+    /// Raised when the connection is ready after the player has asked to open the chat.
     static inline Event<> OnReadyToOpenChat;
     /// Raised with the text of each message before it is sent, even without a connection.
     static inline Event<std::string_view> OnSending;

@@ -25,10 +25,7 @@ public:
     void SendUnblockPlayerRequestToServer(const std::string &username) const;
 
     // Handlers for the server's messages
-
-    /// Stores the blocked players from the server's response to `RequestBlockedPlayers`.
     void ProcessInitialBlockedPlayersRequest(const ReceiveBlockedPlayersMessage &message);
-    /// Adds the player to the list after the server has confirmed the request.
     void BlockPlayer(const std::string &username);
     void UnblockPlayer(const std::string &username);
 

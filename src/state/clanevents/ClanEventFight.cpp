@@ -100,8 +100,8 @@ void ClanEventFight::GainExperienceFromHit(ClanEventType type, ClanEventParticip
         Popups::ShowLocalizedToast("event", "event_experience_normalized");
 }
 
-/// Adds the local player's loot to the inventory, and shows each member's loot in a toast. `loot` contains an
-/// item id and an amount for each username. The local player also receives loot after leaving the event.
+/// Adds the local player's loot to the inventory, even after leaving the event. Shows each member's loot in a
+/// toast. `loot` contains an item id and an amount for each username.
 void ClanEventFight::OnLoot(const OrderedMap<std::string, ItemIdWithCost> &loot)
 {
     constexpr double secondsBetweenToasts = 0.2;

@@ -92,7 +92,6 @@ void StartEvent(const StartClanEventMessage &message)
          .EndTime = startTime + GetEventDuration(),
          .AutoRun = message.AutoRun},
         message.ParticipatingPlayers.value_or(std::vector<NetworkMinigamePlayer>()));
-    // Leaves the event if the player has asked to leave the party before the event started.
     if (Requests::CountUnanswered<LeaveClanEventMessage>())
         return MinigameManager::Instance().Leave();
     // Requests the exact progress, because the event is already running and `timeSinceStart` is only an

@@ -38,8 +38,7 @@ template<class Derived, class EventOrBoss>
 void ClanParty<Derived, EventOrBoss>::Remove(const std::string &username, bool showToast)
 {
     if (PlayerData::IsOwnName(username)) {
-        // Shows a toast only if the party has started its event without the local player. That happens while
-        // the player fights a boss that requires a key.
+        // A party starts without a player who is fighting a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
         const bool isInParty = eventOrBoss != EventOrBoss();

@@ -6,7 +6,7 @@
 #include "base/DateTime.h"
 #include "data/Enums.h"
 
-/// A clan event that is offered or running, or that is scheduled for later.
+/// A clan event (minigame) that is offered, running or scheduled for later.
 struct Minigame {
     ::Skill Skill{};           ///< A combat skill means that the event is a fight.
     ClanEventType EventType{}; ///< `None` if the event has not started yet.

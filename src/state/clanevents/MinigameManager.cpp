@@ -214,8 +214,7 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
     if (message.ItemsAlreadyClaimed)
         MissedRewards::Instance().ShowIfMissed(
             "clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()), message.GainedExperience);
-    // Adds the rewards of an event that the player left shortly before its end, if the event ended before the
-    // server processed the request to leave.
+    // The event ended before the server had processed the player's request to leave it.
     if (leftEvent && !std::exchange(leftEvent->WereRewardsAdded, true))
         AddRewards(leftEvent->Event, message);
 }

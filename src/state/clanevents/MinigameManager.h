@@ -9,8 +9,8 @@
 
 struct JobTask;
 
-/// The clan event in which the player takes part, from its offer to its rewards. The server decides the
-/// results. Between its messages, this class estimates the progress, also while the event's page is closed.
+/// The clan event (minigame) in which the player takes part, from its offer to its rewards. The server
+/// decides the results. Between its messages, this class estimates the progress.
 class MinigameManager : public SceneSingleton<MinigameManager>
 {
 public:
@@ -26,11 +26,9 @@ public:
     /// Raised when the enemy's health or a participant's points, power or loot have changed.
     static inline Event<> OnProgress;
 
-    /// The event that is running or was offered last. Also set if that event has started without the player.
+    /// The minigame that was offered last or is running, possibly without the player.
     std::optional<Minigame> CurrentMinigame;
-    /// An event that the server has announced for later.
     std::optional<Minigame> ScheduledUpcomingMinigame;
-    /// Set by the event's page while it is visible. Gained experience is animated only then.
     bool IsPageVisible = false;
 
     MinigameManager();
@@ -47,7 +45,7 @@ public:
     /// participant has left, a new one can get an index that is already in use.
     ClanEventParticipant *FindByIndex(std::uint8_t index);
 
-    /// Full minutes until the time `ticks`. 0 if that time has passed or is invalid.
+    /// Full minutes until `DateTime(ticks)`. 0 if that time has passed or is invalid.
     static int MinutesUntil(std::int64_t ticks);
 
     void Offer(Skill skill, DateTime startTime);
@@ -69,7 +67,7 @@ public:
     /// Returns true if the client has to ignore `next`, which repeats an event that the player has just left.
     /// The server starts it for the player only because it has not processed the request to leave yet.
     bool TrySkipNextEvent(const StartClanEventMessage &next);
-    /// Requests that no other event starts automatically after this one. The player has to confirm.
+    /// Asks for confirmation, and then requests that no other event starts automatically after this one.
     void RequestEndOfAutoRun() const;
 
 private:
@@ -93,9 +91,7 @@ private:
     void ResumeTask();
 
     std::vector<ClanEventParticipant> participants;
-    /// When the participants of a skilling event last attacked, in seconds of the frame clock. They all
-    /// attack at the same time.
-    double lastAttackTime = 0;
+    double lastAttackTime = 0; ///< In seconds of the frame clock. All participants attack at the same time.
     RoutineSlot progressRoutine;
     RoutineSlot offerRoutine;
     std::optional<std::pair<TaskType, int>> taskBeforeEvent;

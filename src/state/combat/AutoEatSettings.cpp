@@ -29,8 +29,8 @@ bool IsEnabled()
     return Settings().GetSettingValue(AutoEat) || AutoEatSettings::UsingPickyEater();
 }
 
-/// Stores the auto-eat threshold that the server uses now. If the player has chosen this threshold, the
-/// choice is now confirmed, and the unconfirmed choice is deleted from the preferences.
+/// Stores the auto-eat threshold that the server uses now. If it is the one that the player has chosen,
+/// deletes the unconfirmed threshold from the preferences.
 void StoreServerThreshold(int percentage, bool autoEatIsOn)
 {
     if (percentage <= 0 && !autoEatIsOn)

@@ -18,8 +18,7 @@ public:
 
     BossKeyManager();
 
-    /// The item id of the boss key that the player has used to unlock the next boss fight. 0 or -1 if no boss
-    /// is unlocked.
+    /// The item id of the last used key, which unlocks the next boss fight. 0 or -1 if no boss is unlocked.
     int PreviouslyUsedKeyItemId = 0;
     /// The weakness of the boss Kronos. The server rolls a new one each time the player uses the key of
     /// Kronos.
@@ -45,7 +44,6 @@ public:
 private:
     void OnUsedBossKey(const UseBossKeyMessage &message);
 
-    /// The boss whose key the player has requested to use, or `nullptr`. Messages about other keys are
-    /// ignored, such as the key of a group's leader.
+    /// The boss whose key the player has requested to use, or `nullptr`.
     const JobTask *requestedBoss = nullptr;
 };

@@ -33,16 +33,15 @@ public:
 
     Event<const std::string &, int> OnPlayerDealtDamage;
     Event<const std::string &, int> OnPlayerTookDamage;
-    /// Raised after the group has killed a monster. Passes the name of the member who receives the loot. The
-    /// name is empty if there is no loot.
+    /// Raised after a kill. Passes the name of the member who receives the loot. Empty if there is no loot.
     Event<const std::string &> OnPlayerReceivedKill;
-    /// Raised for each loot drop. Passes the receiver's name. A kill can have more than one drop.
+    /// Raised for each loot drop, also if a kill has several. Passes the receiver's name.
     Event<const std::string &> OnPlayerReceivedLootCredit;
     Event<const std::string &, const ItemChange &> OnPlayerReceivedLoot;
 
     const JobTask &Task;
     int TotalKills = 0;
-    /// How often the clan's `Yoink` upgrade has prevented that a boss key or a chest was used up.
+    /// How often the clan's `Yoink` upgrade has saved a boss key or a chest.
     int YoinkProcs = 0;
 
     CombatTeam(const std::vector<CombatTeamPlayer> &members, const JobTask &task);
@@ -58,8 +57,7 @@ public:
     /// Updates the health, equipment and attack interval of the members in `stats`.
     void UpdateStats(const std::vector<CombatTeamPlayer> &stats);
 
-    /// Returns `nullptr` if no member has this name.
-    Member Find(std::string_view username) const;
+    Member Find(std::string_view username) const; ///< Returns `nullptr` if no member has this name.
     Member TryGetCombatTeamPlayer(std::uint8_t memberIndex) const;
     /// The local player's index in the group, by which messages identify the player. 255 if the player is not
     /// a member.

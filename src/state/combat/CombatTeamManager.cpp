@@ -127,8 +127,8 @@ void CombatTeamManager::CancelLobby()
 {
     if (!team)
         return;
-    // Does not notify the server if a server response closes this lobby while the player is joining another
-    // group. Otherwise the server would remove the player from the new group.
+    // While the player is joining another group, the server would apply a leave message to that group. So
+    // only the player's own click may send one then.
     const bool isHandlingResponse = Requests::GetAnsweredRequestTime().has_value();
     if (!isHandlingResponse || !IsJoiningAnotherTeam())
         NetworkClient::SendData(LeaveCombatLobbyMessage());
@@ -159,8 +159,6 @@ void CombatTeamManager::RemoveTeamMember(const std::string &username)
     OnTeamChanged();
 }
 
-/// Enters the lobby of the group that the player has joined. Ignores the group if the player has asked to
-/// leave or to create another one since then.
 void CombatTeamManager::OnJoinedExistingGroup(const InformNewMemberOfExistinGroupMembersMessage &message)
 {
     Popups::HideLoading();

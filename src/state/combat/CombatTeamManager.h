@@ -60,8 +60,7 @@ public:
     void OpenLobby();
     const LobbyOpening &Opening() const { return opening; }
 
-    /// Leaves the group and notifies the server, but does not close the lobby or end the fight. The caller
-    /// has to do that, and to update `CombatStateManager`.
+    /// Leaves the group and notifies the server. The caller has to update `CombatStateManager`.
     void CancelLobby();
     /// Removes a member from the lobby or the fight. For the local player, ends the lobby or the fight.
     void RemoveTeamMember(const std::string &username);

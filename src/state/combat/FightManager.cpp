@@ -262,7 +262,7 @@ bool FightManager::EndWithLoot(bool manualLeave, bool serverKeepsRest)
 void FightManager::ClearFight()
 {
     CombatTeamManager::Instance().CancelLobby();
-    // Does not stop the timers of a clan boss fight. It continues while the player looks at another monster.
+    // A clan boss fight and its timers continue while the player looks at another monster.
     if (const auto *timedMonster = Timers.ActiveTask(); !timedMonster || !timedMonster->IsClanBoss)
         Timers.CancelTask();
     respawnTime = 0;
@@ -283,7 +283,7 @@ void FightManager::LeaveWithLoot()
                 {.actionKey = "leave_fight", .dangerous = true});
 }
 
-/// Recognises the fight by its `Statistics` object. Each fight has its own.
+/// Returns a function that calls `action` only if the current fight is still running.
 std::function<void()> FightManager::IfStillRunning(std::function<void()> action) const
 {
     return [fight = Statistics, action = std::move(action)] {

@@ -41,12 +41,11 @@ public:
     static inline Event<const EnemyHitsPlayerMessage &> OnEnemyAttack;
     static inline Event<const Fighter &, const Item &> OnPlayerAte;
     static inline Event<const Fighter &> OnLootReceived;
-    /// Raised when an equipped item has triggered its special effect.
     static inline Event<const Fighter &> OnItemEffect;
     /// Raised when a fighter's health, equipment or protection has changed, including death and revival.
     static inline Event<const Fighter &> OnFighterChanged;
     static inline Event<const Fighter &, EmojiType> OnEmoji;
-    /// Raised when a new monster has appeared after a kill.
+    /// Raised when the next monster has appeared after a kill, so that the fight can continue.
     static inline Event<> OnReadyForCombat;
     /// Raised after a kill, when loot and statistics are already updated. Passes the monster and the number
     /// of players in the fight.
@@ -87,11 +86,9 @@ public:
 
     // Functions for the lobby
     void Setup(const JobTask &monster);
-    /// Requests the fight from the server. If something prevents the fight, shows the reason and returns
-    /// false.
+    /// If something prevents the fight, shows the reason and returns false.
     bool SendCombatRequestToServer();
-    /// Closes the lobby, or cancels a fight that was requested but has not started. In the tutorial, also
-    /// stops a running fight.
+    /// Closes the lobby or cancels the requested fight. In the tutorial, also stops a running fight.
     void ClearCombatLogic();
 
     // Functions for a running fight

@@ -16,8 +16,8 @@ void Remove(int itemId, int amount)
         Log::Error("The player lost the unknown item " + std::to_string(itemId) + " while offline");
 }
 
-/// Adds loot to the inventory. Returns false if it does not fit. With `fightContinues`, loot that does not
-/// fit is put into the fight's loot bag.
+/// Adds loot to the inventory and returns true. If it does not fit, returns false, and puts the loot into the
+/// loot bag if the fight continues.
 bool AddLoot(const ItemChange &loot, bool fightContinues)
 {
     if (!ItemDatabase::FindItem(loot.ItemId)) {

@@ -9,8 +9,7 @@ struct CombatOfflineProgressNetwork;
 namespace OfflineCombat
 {
 /// Adds the loot that the player received while offline to the inventory, and removes the items that were
-/// used up. Call it only once after each login. Returns the loot that did not fit into the inventory. This
-/// loot is in the loot bag if the fight continues. Otherwise the server keeps it, unless the player died.
+/// used up. Call it only once after each login. Returns the loot that did not fit into the inventory.
 LootBag Apply(const CombatOfflineProgressNetwork &progress);
 /// Continues the fight on the client if it is still running on the server.
 void Resume(const CombatOfflineProgressNetwork &progress);

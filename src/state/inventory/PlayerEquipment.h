@@ -16,8 +16,7 @@ class PlayerEquipment
 public:
     static inline Event<const Item &> OnEquipItem;
     static inline Event<const Item &> OnUnequipItem;
-    /// Raised when another item than before is equipped, so that its bonuses have to be added. Not raised
-    /// when ammunition is added to equipped ammunition of the same kind.
+    /// Raised when an item is equipped, but not when more ammunition of the same kind is added.
     static inline Event<const Item &> OnEquippedItemWithBonuses;
     /// Raised when ammunition was used. Passes the remaining amount.
     static inline Event<int> OnAmmunitionAmountChanged;
@@ -76,10 +75,8 @@ public:
     void EquipArrayOfItems(const std::vector<int> &itemIds);
     /// Milliseconds between two attacks.
     int GetAttackInterval() const;
-    /// Whether the item or one of its enchanted or cosmetic variants is equipped.
     bool ItemOrItemVariantIsEquipped(int itemId) const;
-    /// Unequips all items and returns true. If they do not fit into the inventory, changes nothing and
-    /// returns false.
+    /// Returns false, and changes nothing, if the items do not fit into the inventory.
     bool UnequipEverythingBool();
 
 private:

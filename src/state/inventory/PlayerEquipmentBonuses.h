@@ -22,10 +22,8 @@ public:
     int TotalMagicAccuracyBonus() const { return WornBonuses::TotalBonus(&Item::MagicAccuracyBonus); }
     int TotalMagicDefenceBonus() const { return WornBonuses::TotalBonus(&Item::MagicDefenceBonus); }
 
-    /// The speed boost in percent that equipped items, tools and enchantments give for this skill.
+    // The speed boosts in percent from equipped items, tools and enchantments
     float GetSkillBoost(Skill skill) const;
-    /// For each skill with a speed boost, the total boost in percent from equipped items, tools and
-    /// enchantments. The maximum is 80.
     OrderedMap<Skill, float> GetSkillBoostsWithArtificalBonuses() const;
 
     float GetDefenceReductionBoost() const { return WornBonuses::GetDefenceReductionBoost(); }

@@ -91,17 +91,12 @@ public:
     void HandleItemSlotSwap(int fromSlot, int toSlot);
     void AutoSortInventory(const std::vector<ItemCategory> &orderedCategories);
 
-    /// Whether one of each item fits into the inventory, all together. Currently unused.
+    // These functions are currently unused.
     bool CanAddItems(const std::vector<const Item *> &items) const;
-    /// Currently unused.
     bool ContainsAnyOfItems(const std::vector<int> &itemIds) const;
-    /// Currently unused.
     std::vector<const Item *> GetOwnedCosmeticVariantsOfItem(const Item &item) const;
-    /// Currently unused.
     std::optional<int> TryToGetEnchantedCosmeticVariant(int itemId, int requiredAmount) const;
-    /// Currently unused.
     std::optional<int> TryToGetEnchantedVariant(int itemId, int requiredAmount) const;
-    /// The number of times that `OnInventoryUpdated` was raised. Currently unused.
     int UpdateCount() const { return updateCount; }
 
 private:

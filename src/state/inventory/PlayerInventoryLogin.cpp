@@ -28,8 +28,7 @@ void ForEachItem(const std::vector<int> &itemIds, const std::vector<int> &amount
 
 void ApplyOfflineProgress(PlayerInventory &inventory, const SkillingOfflineProgressNetwork &progress)
 {
-    // Does nothing if the player has received no items. In that case, the server has already removed the lost
-    // items from the inventory in the login data.
+    // If the player has received no items, the inventory in the login data is already up to date.
     if (progress.ReceivedItemIds.empty() || progress.ReceivedItemAmounts.empty())
         return;
     ForEachItem(progress.ItemsLost, progress.ItemsLostAmounts,

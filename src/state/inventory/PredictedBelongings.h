@@ -24,8 +24,7 @@ public:
     /// time, the result also includes the player's unconfirmed actions.
     const Belongings &Current() const { return isHandlingMessage ? confirmed : Expected(); }
     const Belongings &Expected() const { return pendingActions.empty() ? confirmed : expected; }
-    /// Whether the player has unconfirmed actions that `Current()` leaves out. Only possible while a server
-    /// message is being handled.
+    /// Whether `Current()` returns the state before the player's unconfirmed actions.
     bool ExcludesPendingActions() const { return isHandlingMessage && !pendingActions.empty(); }
     /// Whether the item is in the inventory only because of a pending action. The server can still reject
     /// such an item, because its copy of the inventory can be full.

@@ -29,8 +29,8 @@ public:
     /// `name` is a player's or a clan's name. For a pet, it is the owner's name.
     static Routine<WebResponse<PlayerProfile>>
     GetEntityProfileAsync(std::string name, std::string leaderboardName, bool showErrorPopup);
-    /// The best entries of a leaderboard. `category` is what players are ranked by, such as `mining`. Returns
-    /// `count` entries, beginning with rank `start`. If the list is cached, ignores `start` and `count`.
+    /// Returns `count` entries of a leaderboard, beginning with rank `start`. `category` is what players are
+    /// ranked by, such as `mining`. The entries are cached: later calls return the same ones.
     Routine<std::optional<TopList>> GetTopEntitiesAsync(std::string category, std::string leaderboardName,
                                                         int start, int count);
     static std::string GetLeaderboardNameForPlayerGameMode(GameMode gameMode);

@@ -25,9 +25,9 @@ public:
 
     void LoadTradingHistoryItems();
     void AddItemToTradingHistory(TradedItemObject trade) { SetTradingHistory({std::move(trade)}); }
-    /// Adds new trades to the saved ones, and removes the oldest trades if there are too many.
+    /// Adds trades to the saved ones, and removes the oldest if there are too many.
     void SetTradingHistory(const std::vector<TradedItemObject> &newTrades);
-    /// All saved trades, also from earlier sessions. Oldest first.
+    /// All saved trades, oldest first.
     const std::vector<TradedItemObject> &SessionTradingHistoryItems() const { return trades; }
     /// The path of the file, relative to the game's data folder.
     static std::string GetFilePath();

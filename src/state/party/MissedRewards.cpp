@@ -15,8 +15,8 @@ MissedRewards::MissedRewards()
     Subscribe(ActivityManager::OnChanged, [this] {
         hasOnlyDoneTasksSinceLogin &= Scenes::IsChanging() || !IdleReason::IsInNonTaskActivity();
     });
-    // A boss fight has ended. The message does not contain the boss, so its name is taken from `IdleReason`,
-    // which saves the player's last activity.
+    // The message does not contain the boss's name. So it is taken from the activity that was interrupted
+    // when the player signed out.
     Subscribe(NetworkEvents::OnPlayerHitsEnemy, [this](const PlayerHitsEnemyMessage &hit) {
         const auto loot = hit.Loot.value_or(std::vector<int>());
         if (hit.EndCombat)

@@ -14,14 +14,13 @@ public:
     static inline Event<> OnAdded;
 
     std::string ActivityKey; ///< Text key of the last activity that gave rewards. Empty if there was none.
-    std::string SourceKey;   ///< Text key of a sentence that says how the player received the last rewards.
+    std::string SourceKey;   ///< A text key such as `won_while_cut_off`.
     Amounts Items;           ///< The total of all missed rewards.
     int Experience = 0;
 
     MissedRewards();
 
-    /// Whether the player has started no fight, event or raid since login. Rewards that arrive in this time
-    /// are from before the login.
+    /// While this is true, rewards for fights, events and raids are from before the login.
     bool HasOnlyDoneTasksSinceLogin() const { return hasOnlyDoneTasksSinceLogin; }
     /// Call it before adding a reward to the inventory. If the login data already includes the reward, only
     /// shows it and returns true. Then the caller must not add it.

@@ -15,14 +15,12 @@ class PetManager : public SceneSingleton<PetManager>
 public:
     static inline Event<const JobTask &> OnStartTask;
     static inline Event<> OnCancelTask;
-    /// Raised when the pet has finished its task, successfully or not, and the client has applied the
-    /// server's message. Passes the pet's skill. Not raised if the pet's reward does not fit into the
-    /// inventory.
+    /// Raised when the client has applied the result of a pet's task. Passes the pet's skill.
     static inline Event<Skill> OnTaskCompletedAndPacketProcessed;
     /// Raised when the server has sent the experience of all pets.
     static inline Event<const ReceivePetsInfoMessage &> OnPetInfosInitialized;
-    /// Raised after the equipped combat pet has received its share of the experience that the player has
-    /// gained. Passes the pet's skill and the player's gain.
+    /// Raised when the player has gained experience and the equipped combat pet has received its share.
+    /// Passes the pet's skill and the player's gain.
     static inline Event<Skill, float> OnPlayerGainedExperienceProcessed;
     /// Raised when the equipped combat pet has reached the next tier.
     static inline Event<> OnPetUpgraded;

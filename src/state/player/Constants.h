@@ -5,13 +5,9 @@
 /// How long a task or fight continues while the player is offline.
 namespace Constants
 {
-/// For how many hours the player's task continues while the player is offline.
-int GetOfflineProgressLimit();
-/// For how many hours a task could continue offline if the player owned all tiers of the upgrade
-/// `upgrade_offline_progression`. Each tier adds one hour.
+int GetOfflineProgressLimit(); ///< In hours.
+/// The limit for offline progress if the player owned all tiers of `upgrade_offline_progression`.
 int GetTotalUnlockableOfflineProgressHours();
-/// When the current task would end if the player signed out now, in local time. The task ends when its
-/// materials run out, or after `GetOfflineProgressLimit`. Includes the tasks that follow automatically after
-/// a quest.
+/// When the player's tasks would end if the player signed out now, in local time.
 DateTime GetOfflineProgressEndTime();
 } // namespace Constants

@@ -52,8 +52,7 @@ public:
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
     /// Currently unused.
     bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }
-    /// The number of the next tier as shown to the player, counted from 1 instead of 0. Currently unused.
+    // The numbers of the tiers as shown to the player, counted from 1 instead of 0. Currently unused.
     int GetNextTierTextFormat(UpgradeType type) const { return GetNextTier(type) + 1; }
-    /// The number of the owned tier as shown to the player, counted from 1 instead of 0. Currently unused.
     int GetTierTextFormat(UpgradeType type) const { return GetUpgradeUnlockedTier(type) + 1; }
 };

@@ -26,7 +26,7 @@ struct UpcomingTask {
     const JobTask *Task = nullptr;
     double SecondsUntilQuestsEnd =
         0; ///< Seconds until the current quest and the following ones are complete.
-    /// The quest after which the player becomes idle. `nullptr` if the player does not become idle.
+    /// The player's last quest, if no task follows it. Otherwise `nullptr`.
     const QuestEntryInfo *FinalQuest = nullptr;
 };
 

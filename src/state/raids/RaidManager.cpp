@@ -65,8 +65,8 @@ void RaidManager::BeginPreparation(int seconds)
     raid->PreparationEnd = GameTime::Now() - ServerClock::Delay() + std::chrono::seconds(seconds);
 }
 
-/// Begins the next node of the raid, which is a preparation or a battle. Battles begin here only in the
-/// citadel raid. In other raids, `OnCombatStarted` begins them.
+/// Begins the raid's next preparation. In the citadel raid, also begins battles. In other raids,
+/// `OnCombatStarted` does that.
 void RaidManager::OnPhaseStarted(RaidPhase phase)
 {
     if (!raid || phase == RaidPhase::InitialPreparation ||

@@ -19,8 +19,7 @@ public:
     using Rewards = OrderedMap<std::string, ItemIdWithCost>;
 
     static inline Event<> OnRaidBegan;
-    /// Raised when the raid has ended for the local player, while the other members may continue. Passes the
-    /// raid. `Running` already returns `nullptr`.
+    /// Raised when the raid has ended for the local player, while the other members may continue.
     static inline Event<const RunningRaid &> OnRaidEnded;
     /// Raised right after `OnRaidEnded` if the party has won. Passes the raid, and for each username the
     /// reward.

@@ -14,7 +14,7 @@ struct StartRaidMessage;
 class RaidsLobbyManager : public SceneSingleton<RaidsLobbyManager>
 {
 public:
-    using Member = RaidPlayerInfoToRelayToJoiningPlayer; ///< A member of the party.
+    using Member = RaidPlayerInfoToRelayToJoiningPlayer;
     struct Party {
         const RaidsLevelInfo *Level;
         std::vector<Member> Members; ///< Messages identify a member by the index in this list.

@@ -54,8 +54,7 @@ void ShopPurchases::OnConfirmed()
     if (!purchase)
         return Log::Error("The server has sold what the player cannot buy: listing " +
                           std::to_string(listing.OrderId));
-    // Items in the tutorial are free. While a request to leave the tutorial is unanswered, the server still
-    // sells them as part of the tutorial.
+    // Items are free in the tutorial, and the server has not processed the request to leave it yet.
     if (listing.RewardType == RewardType::Item && Requests::CountUnanswered<QuitTutorialMessage>())
         purchase->Gold = 0;
     ApplyPurchase(listing, *purchase);

@@ -23,7 +23,6 @@ std::string SavedActivityKey()
 
 IdleReason::IdleReason() : interruptedActivity(Preferences::GetString(SavedActivityKey()))
 {
-    // Overwrites the saved activity of the last session, so that its end is reported only once.
     SaveCurrentActivity();
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { StoreTaskFromLogin(); });
     Subscribe(PlayerData::OnLoginDataReloaded, [this] {
@@ -96,8 +95,7 @@ void IdleReason::SaveCurrentActivity()
         Preferences::SetString(SavedActivityKey(), name);
 }
 
-/// Stores the task from the login data. The login data also contains a task that has ended while the player
-/// was offline.
+/// Stores the task from the login data. It may have ended while the player was offline.
 void IdleReason::StoreTaskFromLogin()
 {
     const auto &offlineProgress = NetworkClient::SessionLoginData->SkillingOfflineProgress;

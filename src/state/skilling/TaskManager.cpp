@@ -89,9 +89,8 @@ void TaskManager::SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById>
 void TaskManager::RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int actionAfterQuest)
 {
     ActivityManager::Begin(Activity::Task, [=] {
-        // After a quest, the server can start a task automatically. To distinguish it from the requested
-        // task, first requests the pets: a task that starts before the response with the pets was started
-        // automatically.
+        // After a quest, the server can start a task automatically. The response to this sync request arrives
+        // after that task and before the requested one.
         if (PlayerData::Instance().Quests.MayStartAnotherTask())
             NetworkClient::SendData(RequestPetsInfoMessage());
         if (actionAfterQuest < 0)
@@ -250,10 +249,9 @@ void TaskManager::Resume()
 
 void TaskManager::OnTaskStarted(TaskType type, int taskId)
 {
-    // Applies the player's choice whether to use consumables, now that the previous task has ended. If the
-    // task was started automatically after a quest, `PlayerQuests` has already applied the choice.
     const auto task = Requests::GetAnsweredRequest<StartTaskMessage>();
     const auto quest = Requests::GetAnsweredRequest<StartQuestMessage>();
+    // If the task is already running, it continues to use consumables.
     if (task || quest)
         UseInventoryConsumables = (task ? task->UseInventoryConsumables : quest->UseInventoryConsumables) ||
                                   (RunsOnServer(type, taskId) && UseInventoryConsumables);
@@ -264,8 +262,7 @@ void TaskManager::OnTaskStarted(TaskType type, int taskId)
 
 void TaskManager::OnTaskCompleted(const CompleteTaskMessage &message, const JobTask &task)
 {
-    // Shows the task again if it has stopped on the client but continues on the server. Does not apply to
-    // tutorial tasks, which end after one cycle.
+    // Starts the task again on the client if the server has continued it. Tutorial tasks end after one cycle.
     if (!IsActive(task) && TutorialState::IsCompleted() && task.CanAfford(1) &&
         !Requests::CountUnanswered<QuitTutorialMessage>())
         StartTask(TaskType(message.TaskType), message.TaskId);

@@ -46,7 +46,7 @@ public:
     void SetupTasks(const OrderedMap<TaskType, TaskDatabase::TasksById> &tasks);
 
     /// Requests a task from the server. If loot would be lost, the player has to confirm first.
-    /// `actionAfterQuest` is what to do after the quest, or -1 if the task does not belong to a quest.
+    /// `actionAfterQuest` is a `QuestPlayerAction`, or -1 if the task does not belong to a quest.
     void RequestTask(TaskType type, int taskId, bool useInventoryConsumables, int actionAfterQuest = -1);
     /// Starts the task on the client after the server has started it. Ignores unknown and disabled tasks.
     void StartTask(TaskType type, int taskId);
