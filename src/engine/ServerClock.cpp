@@ -35,17 +35,18 @@ void ServerClock::Synchronize(DateTime sent)
     if (std::chrono::abs(sent - DateTime::SystemNow()) > MaxDifference)
         return;
     const auto now = TimeSinceBoot();
-    const auto measuredTimeAtBoot = sent - now;
-    if (!serverTimeAtBoot || *serverTimeAtBoot - measuredTimeAtBoot < MinDifference)
+    const auto estimatedServerTimeAtBoot = sent - now;
+    if (!serverTimeAtBoot || *serverTimeAtBoot - estimatedServerTimeAtBoot < MinDifference)
         lateSince.reset();
     else if (!lateSince)
         lateSince = now;
     // A delayed message gives too early a time, so the latest time is the most accurate. An earlier one is
     // used only if the server's clock has been changed, because no delay is that long.
-    if (!serverTimeAtBoot || measuredTimeAtBoot > *serverTimeAtBoot ||
-        *serverTimeAtBoot - measuredTimeAtBoot > MaxDelay || (lateSince && now - *lateSince > MaxDelay))
-        serverTimeAtBoot = measuredTimeAtBoot;
-    currentMessageDelay = *serverTimeAtBoot - measuredTimeAtBoot;
+    if (!serverTimeAtBoot || estimatedServerTimeAtBoot > *serverTimeAtBoot ||
+        *serverTimeAtBoot - estimatedServerTimeAtBoot > MaxDelay ||
+        (lateSince && now - *lateSince > MaxDelay))
+        serverTimeAtBoot = estimatedServerTimeAtBoot;
+    currentMessageDelay = *serverTimeAtBoot - estimatedServerTimeAtBoot;
 }
 
 TimeSpan ServerClock::Offset()

@@ -166,7 +166,7 @@ void ShowTimeUntilTomorrow()
 }
 
 /// Returns whether an error has to end the sign-in. While the player enters a two-factor code, it does not.
-bool IsOnlyLoadingPopupOpen()
+bool ErrorEndsSignIn()
 {
     return NetworkClient::IsSigningIn &&
            !PopupManager::Instance().PopupIsActive(HardPopup::RequestTwoFactorAuthenticationCodePopup);
@@ -174,7 +174,7 @@ bool IsOnlyLoadingPopupOpen()
 
 void ShowErrorMessage(const ErrorMessage &message)
 {
-    if (IsOnlyLoadingPopupOpen())
+    if (ErrorEndsSignIn())
         NetworkClient::Disconnect({}, true, true);
     const auto errorText = errorTexts.find(message.Error);
     if (errorText != errorTexts.end()) {

@@ -18,23 +18,23 @@ public:
     /// Stores the old value of a setting. Must be called directly after the request has been sent.
     void Add(Key key, Value oldValue)
     {
-        changes.emplace_back(key, oldValue);
-        changes.erase(changes.begin(), changes.end() - UnansweredCount());
+        oldValues.emplace_back(key, oldValue);
+        oldValues.erase(oldValues.begin(), oldValues.end() - UnansweredCount());
     }
     /// Returns `std::nullopt` if the server uses the same value as the client.
     std::optional<Value> FindServerValue(Key key) const
     {
-        const auto first = std::find_if(changes.end() - UnansweredCount(), changes.end(),
-                                        [key](const auto &entry) { return entry.first == key; });
-        return first == changes.end() ? std::nullopt : std::optional(first->second);
+        const auto oldest = std::find_if(oldValues.end() - UnansweredCount(), oldValues.end(),
+                                         [key](const auto &entry) { return entry.first == key; });
+        return oldest == oldValues.end() ? std::nullopt : std::optional(oldest->second);
     }
 
 private:
     std::ptrdiff_t UnansweredCount() const
     {
-        return std::min(std::ssize(changes), std::ssize(Requests::FindUnanswered(requestType)));
+        return std::min(std::ssize(oldValues), std::ssize(Requests::FindUnanswered(requestType)));
     }
 
     const MessageType requestType;
-    std::vector<std::pair<Key, Value>> changes; ///< the oldest first
+    std::vector<std::pair<Key, Value>> oldValues; ///< the oldest first
 };

@@ -142,7 +142,7 @@ void FramedTcpClient::Connect()
     }
     if (!connection->Open())
         return;
-    std::make_shared<ClientSideReceiver>(*this, connection)->WaitForFrames();
+    std::make_shared<ClientSideReceiver>(*this, connection)->StartReading();
     CheckTimeoutLater(connection);
     Raise(Events.ServerConnected, {});
     Log(Severity::Info, "connected to " + address);

@@ -241,7 +241,7 @@ void FramedTcpServer::FinalizeConnection(const ClientPointer &client)
               Connection::NoticeTimeout);
     }
     Log(Severity::Debug, "starting data receiver for " + client->ToString());
-    std::make_shared<ServerSideReceiver>(*this, client, needsKey)->WaitForFrames();
+    std::make_shared<ServerSideReceiver>(*this, client, needsKey)->StartReading();
     Raise(Events.ClientConnected, {client});
 }
 

@@ -18,8 +18,8 @@ class Receiver : public std::enable_shared_from_this<Receiver<Owner>>
 public:
     virtual ~Receiver() = default;
 
-    /// Returns immediately. Frames are read on handler threads until the connection ends.
-    void WaitForFrames()
+    /// Reads frames on handler threads until the connection ends. Returns immediately.
+    void StartReading()
     {
         connection->WaitForData([self = this->shared_from_this()] {
             if (const auto alive = self->weakOwner.lock())
@@ -90,7 +90,7 @@ private:
         try {
             const auto nextStep = HandleArrivedFrames();
             if (nextStep != NextStep::End)
-                return nextStep == NextStep::WaitForBacklog ? WaitForBacklog() : WaitForFrames();
+                return nextStep == NextStep::WaitForBacklog ? WaitForBacklog() : StartReading();
         } catch (...) {
             const auto error = std::current_exception();
             const auto [severity, text] = FrameCommon::DescribeReceiveError(error, RemoteName());

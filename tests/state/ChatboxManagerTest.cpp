@@ -164,7 +164,7 @@ TEST_F(ChatboxManagerTest, RestoresTheDraftOfARejectedMessage)
 {
     const auto send = [&](const std::string &text) {
         Chat().SaveDraft(text);
-        Chat().SendDraft();
+        Chat().ClearDraftBeforeSending();
         EXPECT_EQ(Chat().ActiveChannel().Draft, "");
     };
     send("said");

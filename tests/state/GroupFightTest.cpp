@@ -216,7 +216,7 @@ TEST_F(GroupFightTest, RevivesDeadMembersWithTheBoss)
     EXPECT_FALSE(fight.CanEndBossRun()) << "Bo is the leader";
 
     std::string winner;
-    const auto defeats = FightManager::OnBossDefeated.Subscribe(
+    const auto defeats = FightManager::OnBossDroppedLoot.Subscribe(
         [&](auto &, auto &, const std::string &name) { winner = name; });
     game->Receive(PlayerHitsEnemyMessage{
         .Damage = 2, .Loot = {{Chest, 1}}, .PlayerId = Cid, .PlayerReceivingLootId = Ann});

@@ -25,7 +25,7 @@ const std::string MessagePrefixes[] = {"/pm", "/dm", "/block", "/unblock", "/com
 
 void Send(const auto &message)
 {
-    ChatboxManager::Instance().SendDraft();
+    ChatboxManager::Instance().ClearDraftBeforeSending();
     NetworkClientChatService::Instance().SendData(message);
 }
 } // namespace

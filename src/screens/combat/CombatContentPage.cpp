@@ -37,8 +37,8 @@ CombatContentPage::CombatContentPage(ViewModel *parent) : ContentPageTasks(paren
     // These events are also handled while another page is open.
     subscriptions.Subscribe(CombatTeamManager::OnJoined,
                             [] { NavigationManager::Instance().SelectTab(Content::Combat); });
-    subscriptions.Subscribe(FightManager::OnBossDefeated, [](const JobTask &boss, const ItemChange &drop,
-                                                             const std::string &winner) {
+    subscriptions.Subscribe(FightManager::OnBossDroppedLoot, [](const JobTask &boss, const ItemChange &drop,
+                                                                const std::string &winner) {
         BossDefeatedPopup::Open(boss, ItemDatabase::GetItem(drop.ItemId), int(drop.Amount), winner);
     });
     subscriptions.Subscribe(FightManager::OnGroupFightOver, [](const std::shared_ptr<CombatTeam> &group) {

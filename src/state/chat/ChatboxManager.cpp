@@ -166,7 +166,7 @@ const ChatTab *ChatboxManager::FindUnreadWhispers() const
     return newest;
 }
 
-void ChatboxManager::SendDraft()
+void ChatboxManager::ClearDraftBeforeSending()
 {
     sentDrafts.push_back({active->Channel, active->OtherPlayerUsername, std::exchange(active->Draft, "")});
     OnTabsChanged();

@@ -55,7 +55,7 @@ public:
     void SaveDraft(const std::string &text) { active->Draft = text; }
     /// Clears the draft of the selected tab. If the message cannot be sent, the draft is restored, unless the
     /// player has typed a new one.
-    void SendDraft();
+    void ClearDraftBeforeSending();
 
     /// Opens the chat window, and connects to the chat server first if necessary. Selects the newest unread
     /// private messages, otherwise `channel`, otherwise the tab that was selected last.

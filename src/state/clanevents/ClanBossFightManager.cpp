@@ -96,7 +96,7 @@ bool ClanBossFightManager::SetUpFight(ClanEventBossType type,
     enemyHealth = task.EnemyHealth;
     lastAttackTime = Clock::Now();
     runStartTime = GameTime::Now() - ServerClock::Delay();
-    startTimeBeforeJoining.reset();
+    groupStartTime.reset();
     hasKilled = false;
     killsWithoutLoot = 0;
     fightLoot = {};
@@ -117,7 +117,7 @@ void ClanBossFightManager::Join(const JoinClanBossFightMidRunMessage &message)
     if (!SetUpFight(message.BossType, message.ParticipatingPlayers, message.PlayerAttackSpeedMs))
         return;
     enemyHealth = message.CurrentHealth;
-    startTimeBeforeJoining = message.RunStartTime;
+    groupStartTime = message.RunStartTime;
     OnStart();
     if (!PopupManager::Instance().GetPopup<GenericPopup>()->IsOpen())
         Popups::ShowLocalized("entered_active_clan_boss_fight");

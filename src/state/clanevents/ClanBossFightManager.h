@@ -66,7 +66,7 @@ public:
     double SharedPlayerAttackTimer() const;
     DateTime RunStartTime() const { return runStartTime; }
     /// When the fight began, if the player joined it later. Otherwise `std::nullopt`.
-    std::optional<DateTime> StartTimeBeforeJoining() const { return startTimeBeforeJoining; }
+    std::optional<DateTime> GroupStartTime() const { return groupStartTime; }
     bool LocalPlayerIsDead() const;
     /// Whether the players have killed a boss and now fight the next one. Then there is loot to show.
     bool HasKilledBoss() const { return hasKilled; }
@@ -107,7 +107,7 @@ private:
     int enemyHealth = 0;
     double lastAttackTime = 0; ///< In seconds of the frame clock.
     DateTime runStartTime;
-    std::optional<DateTime> startTimeBeforeJoining;
+    std::optional<DateTime> groupStartTime;
     bool hasKilled = false;
     int killsWithoutLoot = 0; ///< Bosses that were killed but whose loot has not arrived yet.
     ClanBossFightLoot fightLoot;

@@ -19,16 +19,15 @@ void ClanBossParty::AcceptInvitation(ClanEventBossType type)
 
 void ClanBossParty::Leave() const
 {
-    if (eventOrBoss)
-        NetworkClient::SendAndWait(LeaveClanBossFightMessage{.BossType = eventOrBoss->BossType});
+    if (target)
+        NetworkClient::SendAndWait(LeaveClanBossFightMessage{.BossType = target->BossType});
 }
 
 void ClanBossParty::InviteClan()
 {
-    if (eventOrBoss)
-        Invite([this] {
-            NetworkClient::SendData(InviteClanToBossFightMessage{.BossType = eventOrBoss->BossType});
-        });
+    if (target)
+        Invite(
+            [this] { NetworkClient::SendData(InviteClanToBossFightMessage{.BossType = target->BossType}); });
 }
 
 void ClanBossParty::Start()

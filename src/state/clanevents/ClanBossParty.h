@@ -10,7 +10,7 @@ class ClanBossParty : public ClanParty<ClanBossParty, const ClanBossInfo *>
 {
 public:
     /// The boss that the party will fight. `nullptr` if the player is not in a party.
-    const ClanBossInfo *Boss() const { return eventOrBoss; }
+    const ClanBossInfo *Boss() const { return target; }
 
     // Requests
     static void RequestToJoin(ClanEventBossType type);

@@ -79,7 +79,7 @@ void ClanEventParty::AcceptInvitation(ClanEventType type)
 
 void ClanEventParty::Leave()
 {
-    NetworkClient::SendData(LeaveClanEventMessage{.EventType = eventOrBoss});
+    NetworkClient::SendData(LeaveClanEventMessage{.EventType = target});
     Clear();
 }
 
@@ -90,7 +90,7 @@ void ClanEventParty::InviteClan()
 
 void ClanEventParty::Start(bool autoRun) const
 {
-    const auto start = [type = eventOrBoss, autoRun] {
+    const auto start = [type = target, autoRun] {
         if (!Requests::ShowLoadingIfUnanswered<StartClanEventMessage>())
             NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
     };

@@ -14,7 +14,7 @@ public:
 
     const ClanEventStates &States() const { return states; }
     /// The event for which the party waits. `None` if the player is not in a party.
-    ClanEventType EventType() const { return eventOrBoss; }
+    ClanEventType EventType() const { return target; }
 
     // Functions that send requests
 

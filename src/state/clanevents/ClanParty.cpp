@@ -10,8 +10,8 @@
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
-template<class Derived, class EventOrBoss>
-ClanParty<Derived, EventOrBoss>::ClanParty()
+template<class Derived, class Target>
+ClanParty<Derived, Target>::ClanParty()
 {
     this->Subscribe(GuildManager::OnGuildJoinedOrLeft, [this] { Clear(); });
     // Renames the player's entry when a guest registers while waiting.
@@ -22,11 +22,11 @@ ClanParty<Derived, EventOrBoss>::ClanParty()
     });
 }
 
-template<class Derived, class EventOrBoss>
-void ClanParty<Derived, EventOrBoss>::Enter(EventOrBoss newEvent,
-                                            const std::optional<std::vector<std::string>> &members)
+template<class Derived, class Target>
+void ClanParty<Derived, Target>::Enter(Target newEvent,
+                                       const std::optional<std::vector<std::string>> &members)
 {
-    eventOrBoss = newEvent;
+    target = newEvent;
     participants.clear();
     if (members)
         participants.insert(members->begin(), members->end());
@@ -34,14 +34,14 @@ void ClanParty<Derived, EventOrBoss>::Enter(EventOrBoss newEvent,
     OnEntered();
 }
 
-template<class Derived, class EventOrBoss>
-void ClanParty<Derived, EventOrBoss>::Remove(const std::string &username, bool showToast)
+template<class Derived, class Target>
+void ClanParty<Derived, Target>::Remove(const std::string &username, bool showToast)
 {
     if (PlayerData::IsOwnName(username)) {
         // A party starts without a player who is fighting a boss that requires a key.
         const auto &fight = FightManager::Instance();
         const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
-        const bool isInParty = eventOrBoss != EventOrBoss();
+        const bool isInParty = target != Target();
         const bool isLeftBehind =
             isInParty && isFightingBossWithKey && !Requests::GetAnsweredRequest<LeaveClanBossFightMessage>();
         Clear();
@@ -55,22 +55,22 @@ void ClanParty<Derived, EventOrBoss>::Remove(const std::string &username, bool s
         Popups::ShowLocalizedToast("clan", "clan_member_left_the_event", {username});
 }
 
-template<class Derived, class EventOrBoss>
-void ClanParty<Derived, EventOrBoss>::Clear()
+template<class Derived, class Target>
+void ClanParty<Derived, Target>::Clear()
 {
-    eventOrBoss = {};
+    target = {};
     participants.clear();
     OnPartyChanged();
 }
 
-template<class Derived, class EventOrBoss>
-bool ClanParty<Derived, EventOrBoss>::PlayerHasLittleSpace()
+template<class Derived, class Target>
+bool ClanParty<Derived, Target>::PlayerHasLittleSpace()
 {
     return PlayerData::Instance().Inventory.GetFreeInventorySpace() <= 6;
 }
 
-template<class Derived, class EventOrBoss>
-void ClanParty<Derived, EventOrBoss>::Invite(const std::function<void()> &send)
+template<class Derived, class Target>
+void ClanParty<Derived, Target>::Invite(const std::function<void()> &send)
 {
     constexpr double secondsBetweenInvitations = 15;
     if (lastInvitationTime && Clock::Now() - *lastInvitationTime < secondsBetweenInvitations)
@@ -80,10 +80,10 @@ void ClanParty<Derived, EventOrBoss>::Invite(const std::function<void()> &send)
     Popups::ShowLocalized("invited_guild_members_count", {}, {.Kind = MessageKind::Invitation});
 }
 
-template<class Derived, class EventOrBoss>
-void ClanParty<Derived, EventOrBoss>::ShowInvitation(std::string_view text,
-                                                     const std::optional<std::string> &sender,
-                                                     std::function<void()> accept)
+template<class Derived, class Target>
+void ClanParty<Derived, Target>::ShowInvitation(std::string_view text,
+                                                const std::optional<std::string> &sender,
+                                                std::function<void()> accept)
 {
     Popups::ShowLocalizedToast("clan", text, {sender.value_or("")},
                                {.onClickAction = std::move(accept),

@@ -7,9 +7,9 @@
 
 #include "state/SceneSingleton.h"
 
-/// The party in which clan members wait for a clan event or a clan boss fight. `EventOrBoss` is the type
-/// that identifies the event or the boss.
-template<class Derived, class EventOrBoss>
+/// The party in which clan members wait for a clan event or a clan boss fight. `Target` is the type that
+/// identifies the event or the boss.
+template<class Derived, class Target>
 class ClanParty : public SceneSingleton<Derived>
 {
 public:
@@ -21,7 +21,7 @@ public:
     const std::set<std::string> &Participants() const { return participants; }
 
     // Handlers for the server's messages
-    void Enter(EventOrBoss newEvent, const std::optional<std::vector<std::string>> &members);
+    void Enter(Target newEvent, const std::optional<std::vector<std::string>> &members);
     /// Removes a member, or the local player. `showToast` shows who has left.
     void Remove(const std::string &username, bool showToast);
     /// Clears the party on the client, because its event has started or the player has left. Sends nothing.
@@ -39,7 +39,7 @@ protected:
     /// than 15 seconds ago.
     void Invite(const std::function<void()> &send);
 
-    EventOrBoss eventOrBoss{}; ///< Default value if the player is not in a party.
+    Target target{}; ///< Default value if the player is not in a party.
 
 private:
     std::set<std::string> participants;

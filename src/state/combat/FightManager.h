@@ -52,7 +52,7 @@ public:
     static inline Event<const JobTask &, int> OnKill;
     /// Raised when a boss has dropped loot. Passes the boss, the loot and the username of the player who
     /// receives it.
-    static inline Event<const JobTask &, const ItemChange &, const std::string &> OnBossDefeated;
+    static inline Event<const JobTask &, const ItemChange &, const std::string &> OnBossDroppedLoot;
 
     CombatLootAndHistoryManager Loot;
     CombatProtectionLogic Protection;

@@ -111,7 +111,7 @@ void FightManager::ApplyBossKill(const std::optional<ItemChange> &drop, const Fi
 {
     ReviveAll();
     if (drop && receiver)
-        OnBossDefeated(*serverFight.Monster, *drop, receiver->Username);
+        OnBossDroppedLoot(*serverFight.Monster, *drop, receiver->Username);
     const auto event =
         serverFight.Group ? AnalyticsEvent::boss_defeated_group : AnalyticsEvent::boss_defeated_solo;
     AnalyticsManager::CreateAnalyticsEvent(event, serverFight.Monster->Name);

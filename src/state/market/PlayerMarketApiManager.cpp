@@ -19,10 +19,10 @@ struct QueryInfo {
     std::string BasePath;
     std::string LastSegment; ///< The end of the URL's path. Special characters are escaped.
     std::string Parameters;
-    std::string NameAtStart;    ///< Such as "player shop". Written to the log when the query starts.
-    std::string NameAfterError; ///< Such as "player shop". Written to the log if the query fails.
-    std::string
-        NameAfterEmptyResponse; ///< Such as "player shop". Written to the log if the response is empty.
+    // What the log messages call the requested data, such as "player shop".
+    std::string NameInStartMessage;
+    std::string NameInErrorMessage;
+    std::string NameInEmptyResponseMessage;
     void (*Notify)(const std::string &reason) = nullptr;
     bool HasLoadingPopup = true; ///< Whether to close the loading popup at the end.
 };
@@ -36,13 +36,14 @@ PlayerMarketApiManager::Query<Response> RunQuery(QueryInfo query)
     try {
         const auto path =
             query.BasePath + SkarvelinAPIManager::PathSegment(query.LastSegment) + query.Parameters;
-        Log::Info("Fetching " + query.NameAtStart + " from " + SkarvelinAPIManager::BaseApiUrl() + path);
+        Log::Info("Fetching " + query.NameInStartMessage + " from " + SkarvelinAPIManager::BaseApiUrl() +
+                  path);
         response = co_await SkarvelinAPIManager::Get<Response>(path);
-        if (!response && !query.NameAfterEmptyResponse.empty())
-            Log::Error("Failed to deserialize " + query.NameAfterEmptyResponse);
+        if (!response && !query.NameInEmptyResponseMessage.empty())
+            Log::Error("Failed to deserialize " + query.NameInEmptyResponseMessage);
     } catch (const std::exception &error) {
         response.Fail(error);
-        Log::Error("Error fetching " + query.NameAfterError + ": " + error.what());
+        Log::Error("Error fetching " + query.NameInErrorMessage + ": " + error.what());
         if (query.Notify)
             query.Notify(error.what());
     }
@@ -57,8 +58,8 @@ PlayerMarketApiManager::Query<GuidePriceResult> PlayerMarketApiManager::GetLates
     return RunQuery<GuidePriceResult>({.BasePath = "/PlayerMarket/items/prices/latest/",
                                        .LastSegment = std::to_string(itemId),
                                        .Parameters = "?includeAveragePrice=True",
-                                       .NameAtStart = "suggested price",
-                                       .NameAfterError = "item guide price",
+                                       .NameInStartMessage = "suggested price",
+                                       .NameInErrorMessage = "item guide price",
                                        .Notify = ShowGenericError});
 }
 
@@ -67,8 +68,8 @@ PlayerMarketApiManager::GetLatestComprehensivePrices(int itemId)
 {
     return RunQuery<ItemPriceDetails>({.BasePath = "/PlayerMarket/items/prices/latest/comprehensive/",
                                        .LastSegment = std::to_string(itemId),
-                                       .NameAtStart = "suggested price",
-                                       .NameAfterError = "comprehensive item price history",
+                                       .NameInStartMessage = "suggested price",
+                                       .NameInErrorMessage = "comprehensive item price history",
                                        .Notify = ShowGenericError});
 }
 
@@ -77,9 +78,9 @@ PlayerMarketApiManager::Query<std::vector<ItemVolumeHistory>> PlayerMarketApiMan
     return RunQuery<std::vector<ItemVolumeHistory>>({.BasePath = "/PlayerMarket/items/volume/",
                                                      .LastSegment = "history",
                                                      .Parameters = "?limit=9",
-                                                     .NameAtStart = "top items by volume",
-                                                     .NameAfterError = "top items by volume",
-                                                     .NameAfterEmptyResponse = "top items by volume",
+                                                     .NameInStartMessage = "top items by volume",
+                                                     .NameInErrorMessage = "top items by volume",
+                                                     .NameInEmptyResponseMessage = "top items by volume",
                                                      .HasLoadingPopup = false});
 }
 
@@ -88,9 +89,9 @@ PlayerMarketApiManager::GetPlayerShopAsync(std::string username, bool showPopupO
 {
     return RunQuery<PlayerShopObject>({.BasePath = "/PlayerMarket/shops/",
                                        .LastSegment = std::move(username),
-                                       .NameAtStart = "player profile",
-                                       .NameAfterError = "player shop",
-                                       .NameAfterEmptyResponse = "player shop",
+                                       .NameInStartMessage = "player profile",
+                                       .NameInErrorMessage = "player shop",
+                                       .NameInEmptyResponseMessage = "player shop",
                                        .Notify = showPopupOnException ? ShowErrorMessage : nullptr});
 }
 
@@ -100,7 +101,7 @@ PlayerMarketApiManager::GetPlayerTradeHistoryAsync(std::string username)
     return RunQuery<std::vector<FinalizedTradeRecordResult>>(
         {.BasePath = "/PlayerMarket/player/recent/",
          .LastSegment = std::move(username),
-         .NameAtStart = "player trade history",
-         .NameAfterError = "player trade history",
-         .NameAfterEmptyResponse = "player trade history"});
+         .NameInStartMessage = "player trade history",
+         .NameInErrorMessage = "player trade history",
+         .NameInEmptyResponseMessage = "player trade history"});
 }

@@ -104,7 +104,7 @@ void ClanBossFightPage::ShowRuntime()
     const auto &fight = ClanBossFightManager::Instance();
     const auto now = GameTime::Now();
     const auto ownDuration = GetLocalizedTimerWithTwoValues(fight.RunStartTime(), now);
-    const auto groupStart = fight.StartTimeBeforeJoining();
+    const auto groupStart = fight.GroupStartTime();
     runtime.SetText(groupStart ? GetLocalizedTimerWithTwoValues(*groupStart, now) + " - " + ownDuration
                                : ownDuration);
 }
