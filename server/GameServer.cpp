@@ -106,8 +106,8 @@ void GameServer::Disconnect(const Session &session, Notice notice)
 
 void GameServer::DisconnectWithError(const Session &session, ErrorType reason)
 {
-    // Does not disconnect a client whose items only differ because it has not read yet that the server has
-    // equipped a loadout.
+    // Only sends an error while the client has not read yet that the server has equipped a loadout. Until
+    // then, the items of client and server differ.
     if (reason == ErrorType::InventoryMismatch &&
         session.UnreadMessages.contains(MessageType::LoadoutEquippedMessage))
         return Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});

@@ -122,9 +122,8 @@ public:
         if (IsSignedIn(player))
             Send(*Find(player), message);
     }
-    /// Sends a message, and counts it in `Session::UnreadMessages` until the client has read it. Until then,
-    /// the server can reject requests that the player has sent without knowing of the message. For example,
-    /// the player discards all received items while another one arrives.
+    /// Sends a message, and counts it in `Session::UnreadMessages` until the client has read it. Request
+    /// handlers use this to reject requests that the player sent before reading the message.
     void NotifyAndTrack(const Player &player, const AnyMessage auto &message)
     {
         Notify(player, message);
@@ -169,7 +168,7 @@ private:
     std::multimap<MessageType, std::function<std::optional<ErrorType>(const Player &)>> prohibitions;
     std::vector<Await<>::Done> waitingForClient;
     Routines routines;
-    /// The last member, so that it is destroyed first. Otherwise the shutdown would wait for clients that do
-    /// not respond.
+    /// The last member, so that it is destroyed first. This closes the connections, so that the shutdown does
+    /// not wait for responses.
     ClientConnections connections;
 };

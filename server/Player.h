@@ -85,7 +85,7 @@ struct PlayerFile {
     int UsedBossKey = 0; ///< item ID of the key that unlocked a boss, until that fight is decided; 0 for none
     bool HasEntered = false;           ///< whether the fight against the unlocked boss has begun
     AttackStyle DrawnWeakness = {};    ///< weakness of the unlocked boss, if it is rolled for each fight
-    bool HasSavedKey = false;          ///< whether a clan upgrade has returned the last used boss key
+    bool HasSavedKey = false;          ///< whether a clan upgrade has kept the used key in the inventory
     OrderedMap<int, int> WaitingItems; ///< rewards that did not fit into the inventory; see `RewardDelivery`
     ::AdBoost AdBoost;
     ClanMembership Clan;
@@ -104,9 +104,9 @@ struct PlayerFile {
 };
 
 /// A player on the server. Implements `PlayerFacts`, so that the rules in `data/` apply to players on the
-/// server as they do on the client. All members are saved, by the records in Player.cpp.
+/// server as they do on the client. Player.cpp defines the format in which all members are saved.
 struct Player : PlayerFacts, Belongings, PlayerFile {
-    // The rules of `Belongings` need a `PlayerFacts`: these functions pass the player itself.
+    // The functions of `Belongings`, with this player as the `PlayerFacts` argument.
     bool CanAddItem(int itemId, std::int64_t amount) const
     {
         return Belongings::CanAddItem(itemId, amount, *this);

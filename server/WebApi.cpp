@@ -12,9 +12,8 @@ namespace
 {
 using Status = QHttpServerResponse::StatusCode;
 
-/// Returns whether the request comes from a web page of another site. Any page that is open in the player's
-/// browser can send requests to this machine. Browsers name the site in the headers; other programs may omit
-/// them.
+/// Returns whether a web page of another site has sent the request through the player's browser. The browser
+/// names that site in `Origin`, or in `Host` if the site's domain leads to this machine (DNS rebinding).
 bool IsFromOtherWebsite(const QHttpServerRequest &request)
 {
     const auto host = request.value("Host"), origin = request.value("Origin");

@@ -10,8 +10,8 @@
 #include "engine/Routine.h"
 
 /// Everything that the server saves. It is a single file, so that a crash cannot lose one half of a trade.
-/// The file is written every minute and at shutdown, if anything has changed. That is enough for progress
-/// over time, which is calculated again after a crash. After all other changes, call `SaveSoon`.
+/// The file is written every minute and at shutdown, if anything has changed. Call `SaveSoon` after changes
+/// that a crash must not undo.
 class World
 {
 public:
@@ -65,7 +65,7 @@ private:
     std::string savedText;
     JsonObject unknownRecords; ///< records of features that only newer versions have; saved unchanged
     std::map<std::string, Format> records;
-    std::vector<std::string> &completedAddOnceCalls; ///< names of the `AddOnce` calls that have already run
+    std::vector<std::string> &completedAddOnceCalls; ///< first arguments of earlier `AddOnce` calls
 
     enum class SaveState { NotPlanned, Planned, Due } saveState = SaveState::NotPlanned;
     /// Whether to save within seconds instead of a minute. True at first, because the server's features add

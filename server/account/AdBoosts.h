@@ -11,8 +11,8 @@
 class AdBoosts
 {
 public:
-    /// Create this before `OfflineCatchUp`. At sign-in, a running boost must be stopped before the offline
-    /// progress is calculated.
+    /// Create this before `OfflineCatchUp`. Both subscribe to `OnSigningIn`, and a boost must be stopped
+    /// before the offline progress is calculated.
     AdBoosts(GameServer &gameServer, SignIn &signIn, Console &console);
     ~AdBoosts();
 

@@ -16,7 +16,7 @@ public:
         using std::runtime_error::runtime_error;
     };
 
-    /// Throws TooManyAttempts. Returns false if the account has no password.
+    /// Throws TooManyAttempts after ten wrong passwords within ten minutes.
     bool Matches(const std::string &password, const Player &player);
 
 private:

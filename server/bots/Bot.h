@@ -36,7 +36,7 @@ public:
 private:
     /// Handles the JSON text as a request of this bot. Returns the server's error, if any.
     std::optional<ErrorType> Request(const std::string &text);
-    /// Returns the text that a console command prints about the request.
+    /// Returns the text that the console prints after this bot has sent a request.
     std::string Report(std::optional<ErrorType> error) const;
     Routine<> Act(std::function<void(Bot &)> act, double seconds);
 

@@ -45,8 +45,7 @@ public:
     template<AnyMessage Message>
     void OnMessageAtOnce(Reaction<Message> react)
     {
-        // Uses a very short delay. With 0, the bot would react in the next frame, which may be an hour later
-        // in a test.
+        // A delay of 0 would end in the next frame, which may be an hour later in a test.
         OnMessage<Message>(std::move(react), 0.001);
     }
     /// Passes on a message from the chat server, which has its own message types.

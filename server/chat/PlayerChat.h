@@ -12,7 +12,7 @@ struct PlayerChat {
     std::vector<std::string> Blocked;                  ///< cannot send items or invitations to the player
     std::vector<std::string> BlockedInChat;            ///< their chat messages are hidden from the player
     bool IsMuted = false;
-    std::vector<std::string> UnreadWhispers; ///< sent, but perhaps not read yet
+    std::vector<std::string> UnreadWhispers; ///< whispers to the player, sent again at the next sign-in
 
     bool HasDisabled(ChannelId channel) const
     {

@@ -85,8 +85,8 @@ void QuestProgress::CountKill(const Player &player, const JobTask &monster)
     auto *clan = clans.FindByPlayer(player);
     auto *quest =
         clan ? ClanQuestRules::FindUnfinished(clan->Guild.DailyCombatQuests, monster.TaskId) : nullptr;
-    // Ignores offline kills from before the quest began. A quest begins one day before
-    // `NextQuestGenerationTime`, and `GameTime::Now()` returns the time of the offline kill.
+    // Ignores offline kills from before the quest began, one day before `NextQuestGenerationTime`. For an
+    // offline kill, `GameTime::Now()` is set to the time of the kill.
     if (!quest || GameTime::Now() + std::chrono::days(1) < clan->Guild.NextQuestGenerationTime)
         return;
     ++quest->AmountContributed;

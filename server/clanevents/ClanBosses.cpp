@@ -229,7 +229,7 @@ void ClanBosses::Start(const Clan &clan, const Player &player)
     }
     isStarting = false;
     for (auto *member : players) {
-        // Ends the player's last fight. Does not remove its loot, because the client is about to collect it.
+        // Ends the member's previous fight, but keeps its loot, which the client is about to collect.
         gameServer.OnActivityStarted(*member);
         fight.Join(*member);
     }

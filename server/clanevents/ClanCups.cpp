@@ -52,8 +52,8 @@ void ClanCups::AddFirstWeeks()
     }
 }
 
-/// Counts a completed task for the clan's result in the cup of that week. If that cup has already ended,
-/// because the task was completed as offline progress, pays the clan the additional credits.
+/// Counts a completed task for the clan in the weekly cup. A task from offline progress can belong to a cup
+/// that has already ended. The clan then gets the credits that its better result earns.
 void ClanCups::CountTask(Clan &clan, const std::string &objective)
 {
     EndFinishedCups();
@@ -107,9 +107,8 @@ void ClanCups::Pay(Clan &clan, int credits)
     clans.SendState(clan);
 }
 
-/// Ends the running cup if its week is over, and pays the clans. If nobody has played for several weeks,
-/// creates a cup for each missed week, but only pays for the last one, which the game shows as the previous
-/// cup.
+/// If the running cup's week is over, ends it and pays the clans. Then creates an empty cup for each week in
+/// which nobody has played.
 void ClanCups::EndFinishedCups()
 {
     MoveBackToOwnWeek(); // only if the computer's clock was wrong
@@ -134,7 +133,7 @@ void ClanCups::MoveToThisWeek()
     cup.End = ClanCup::GetNextWeeklyReset(now);
 }
 
-/// Undoes `MoveToThisWeek` once the computer's clock has reached the cup's original week (`OwnBegin`) again.
+/// Moves the cup back to its original week once the computer's clock has reached it.
 void ClanCups::MoveBackToOwnWeek()
 {
     auto &cup = Running();

@@ -27,7 +27,7 @@ public:
     /// The damage and the loot of one round of a fight.
     struct RoundResult {
         OrderedMap<std::uint8_t, int> Damages;        ///< by `Member::Index`
-        OrderedMap<std::string, ItemIdWithCost> Loot; ///< item and amount (no cost), by player name
+        OrderedMap<std::string, ItemIdWithCost> Loot; ///< item id and amount, by player name
     };
 
     const std::string ClanName; ///< empty if the event was offered to all players

@@ -24,8 +24,7 @@ struct CupWeek {
 
     DateTime Begin;
     DateTime End;
-    /// The original `Begin`, if `ClanCups::MoveToThisWeek` has moved the cup to an earlier week. Otherwise
-    /// empty.
+    /// The original `Begin`, if the cup was moved because the computer's clock was set back. Otherwise empty.
     DateTime OwnBegin;
     OrderedMap<std::string, Results> ByClan;
 

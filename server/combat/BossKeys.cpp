@@ -58,8 +58,7 @@ bool BossKeys::Unlock(Player &player, const JobTask &boss, AttackStyle weakness)
     if (player.UsedBossKey > 0 || boss.ItemIdRequired <= 0)
         return false;
     player.UsedBossKey = boss.ItemIdRequired;
-    // Saves the weakness only if it is rolled for each fight. The client knows the weakness of all other
-    // bosses.
+    // Saves the weakness only if it is rolled for each fight. Otherwise, the game data contains it.
     player.DrawnWeakness =
         boss.AttackStyleWeakness == AttackStyle::RandomizeOnCombatStart ? weakness : AttackStyle::None;
     return true;

@@ -309,7 +309,7 @@ void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage
                             });
         snapshot.CombatOfflineProgress->TimeOfDeathMilliseconds += secondsBeforeFight * 1000;
     } else if (fight) {
-        // Unlocks the boss of a fight from an older save, which does not say that the boss is unlocked.
+        // Older versions did not save which boss is unlocked. Unlocks the boss of the player's own fight.
         if (monster && (fight->Leads || (player.Fight && !fight->InGroup)))
             BossKeys::Unlock(player, *monster, fight->AttackStyleWeakness);
         CollectLootAfterFight(player, snapshot);

@@ -102,7 +102,6 @@ private:
     /// Returns `nullptr` if the player is not in a fight.
     RunningFight *Find(const Player &player) const;
 
-    // Messages to the clients
     void Notify(RunningFight &fight, const PlayerHit &hit);
     void NotifyOfEffects(const RunningFight &fight, const PlayerHit &hit);
     void Notify(RunningFight &fight, const EnemyAttack &attack);

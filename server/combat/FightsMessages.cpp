@@ -19,8 +19,8 @@ PlayerHit GetShare(size_t index, PlayerHit hit)
     return hit;
 }
 
-/// Returns the message about a killed boss that is sent again at the next sign-in if the player has missed
-/// it. Omits loot that the player has not collected yet, because the login data contains it.
+/// Returns the message about a killed boss that a player gets at the next sign-in if the connection was lost.
+/// Omits loot that is still in the loot bag, because the login data contains it.
 PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerHit &kill)
 {
     PlayerHitsEnemyMessage message{.EndCombat = true};

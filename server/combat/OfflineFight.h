@@ -9,6 +9,5 @@
 void CatchUpOfflineFight(Player &player, double seconds, Random &random, LoginDataMessage &snapshot,
                          const std::function<void(const JobTask &, const PlayerHit &)> &onKill);
 
-/// Gives the player the loot of a fight that has ended because of a lost connection. The player had no time
-/// to collect it.
+/// Gives the player the loot of a fight that a lost connection has ended, and lists it in `snapshot`.
 void CollectLootAfterFight(Player &player, LoginDataMessage &snapshot);

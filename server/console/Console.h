@@ -25,8 +25,8 @@ public:
     /// Returns the command's result, or an error text.
     std::string Run(const std::string &line);
 
-    /// Reads a player's name. `me` stands for the player who is connected or, if nobody is, was connected
-    /// last. Throws std::invalid_argument if there is no such player. Also throws while the player chooses a
+    /// Reads a player's name. `me` stands for the connected player or, if nobody is connected, for the last
+    /// one. Throws std::invalid_argument if there is no such player. Also throws while the player chooses a
     /// game mode, because the client cannot apply changes yet.
     Player &ReadPlayer(std::istream &arguments);
     /// Reads a player's name. Unlike `ReadPlayer`, also accepts a player who is still choosing a game mode.

@@ -24,7 +24,7 @@ private:
     std::string RequireBuild(std::istream &arguments);
     std::string ChangeGameData(std::istream &arguments);
 
-    /// Reads a player's name. Throws if the player has no client.
+    /// Reads a player's name, and returns the player's session. Throws if the player is offline or a bot.
     GameServer::Session &ReadSession(std::istream &arguments);
     Routine<> LogResponse(GameServer::Session session, std::string username);
 

@@ -16,8 +16,8 @@ struct HolidayRecords {
     DateTime DrainedUntil; ///< when the hourly consumption was last subtracted from the supply
     OrderedMap<std::string, double> PlayerDonations;
     OrderedMap<std::string, double> ClanDonations;
-    OrderedMap<std::string, Experiences> Banks; ///< experience banked for each player, who can claim it
-    std::vector<std::string> Welcomed;          ///< players who have received their first currency
+    OrderedMap<std::string, Experiences> Banks; ///< experience that each player can claim
+    std::vector<std::string> Welcomed;          ///< players who have received the welcome gift
 };
 
 /// The currency that all players have donated to the holiday event, and the experience that each player can

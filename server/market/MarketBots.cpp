@@ -65,8 +65,7 @@ void Renew(Bot &keeper, const Item &item)
 }
 
 /// Renews the bots' offers. If an item was not traded for a day, one bot buys it from another, so that the
-/// item has a market price. The amount is largest for the first item in the list, and decreases from item to
-/// item.
+/// item has a market price.
 void RenewTrades(Bots &bots, Market &market)
 {
     for (int index = 0; const auto &[name, itemName] : BotItems) {

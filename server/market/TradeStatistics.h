@@ -8,14 +8,14 @@
 
 /// The number of traded items of one type and their total price, within an hour or a longer time.
 struct TradeSum {
-    DateTime Hour; ///< start of the hour; not set if the sum is for a longer time
+    DateTime Hour; ///< start of the hour; not set for a sum of several days
     std::int64_t Items = 0;
     std::int64_t Gold = 0; ///< before tax
 };
 
 /// The trades of the last 30 days as hourly sums, from which average prices and volumes are calculated.
 struct TradeStatistics {
-    OrderedMap<int, std::vector<TradeSum>> ByItem; ///< by item ID, oldest hour first
+    OrderedMap<int, std::vector<TradeSum>> ByItem; ///< by item ID; one sum for each hour, oldest first
 
     void Add(int itemId, std::int64_t items, std::int64_t gold);
     /// Returns how many items were traded in the last `days` days.

@@ -33,9 +33,8 @@ public:
     void Join(Party &party, Player &player);
     /// Does nothing if the player is not in a party.
     void Leave(Player &player);
-    /// Removes members who are in a fight that has cost a boss key. Call this before the party starts an
-    /// activity, because that ends the current fights of its members. Never removes `initiator`, who starts
-    /// the activity. Returns the remaining members.
+    /// Removes members whose current fight has cost a boss key, because the party's next activity would end
+    /// that fight. Does not remove `initiator`, who starts the activity. Returns the remaining members.
     std::vector<Player *> PrepareStart(Party &party, const Player &initiator);
 
     /// Returns `nullptr` if the player is not in a party of this type.

@@ -116,7 +116,7 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     });
     subscriptions.Subscribe(signIn.OnSignedIn, [this](Player &player) {
         // Sends the quests if there are rewards to claim. Also sends them while the player does the task of a
-        // quest (`Run`): the client needs the quest to calculate how long the task continues.
+        // quest: the client needs the quest to calculate how long the task continues.
         if (player.Quests.Run || player.Quests.Lists.CountRewards() > 0)
             SendLists(player);
     });
@@ -240,8 +240,8 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
 }
 
 /// Called when the task of a quest is done. Continues with the next quest or resumes the earlier activity, as
-/// the player has chosen when starting the task (`Quests.Run`). Skips quests for which materials are missing,
-/// because the player could otherwise be idle for the rest of the night.
+/// the player has chosen when starting the task. Skips quests for which materials are missing, because the
+/// player could otherwise be idle for the rest of the night.
 void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTasks)
 {
     const auto run = *std::exchange(player.Quests.Run, std::nullopt);
@@ -252,17 +252,15 @@ void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTa
     };
     if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
         player.Quests.Run = run;
-        // Notifies the client that the player continues with another quest, and has not resumed the task from
-        // before the quests. Both can be the same task.
+        // Shows the client that the next quest has begun. Its task may be the one from before the quests.
         SendLists(player);
     } else if (run.Action != QuestPlayerAction::None) {
         ResumeActivity(player, run);
     }
 }
 
-/// Resumes what the player did before the quest (`run`). Does not resume a fight if the player has joined a
-/// party, or if the earlier equipment cannot be restored. The player then continues the quest's task or
-/// becomes idle.
+/// Resumes the activity from before the quests. Does not resume a fight if the player has joined a party, or
+/// if the earlier equipment cannot be restored. The player then continues the quest's task or becomes idle.
 void Quests::ResumeActivity(Player &player, const PlanAfterQuest &run)
 {
     const auto &[action, type, taskId, usedConsumables, equipmentBefore] = run;

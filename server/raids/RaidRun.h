@@ -86,7 +86,7 @@ private:
     std::optional<RaidFight> fight;
     double startTime = 0;
     double preparationEnd = 0;
-    std::optional<bool> decidedOutcome; ///< outcome that `DecideBattle` has set
+    std::optional<bool> decidedOutcome; ///< whether the party wins, if `DecideBattle` was called
     bool isOver = false;
     RoutineSlot progress;
 };

@@ -168,8 +168,8 @@ bool RaidRun::UseItem(Player &player, const Item &item)
     return true;
 }
 
-/// Equips the item. First unequips the items that it replaces in other slots, such as a shield for a
-/// two-handed weapon. The clients unequip the item in the same slot themselves.
+/// Equips the item, and unequips the items that it replaces. Only sends separate messages for replaced items
+/// in other slots, such as a shield for a two-handed weapon.
 void RaidRun::Equip(RaidRunMember &member, const Item &item)
 {
     const Item *replacedItem = nullptr;

@@ -30,8 +30,8 @@ void ReportItems(const Player &before, Player &player, Report &report, LoginData
         report.ReceivedItemIds.push_back(itemId);
         report.ReceivedItemAmounts.push_back(int(amount));
     }
-    // Sends the current inventory if the player has received no items while offline. In this case, the client
-    // does not subtract the items that the player's task has used up.
+    // Without received items, the client ignores the lost items in the report. Sends the current inventory
+    // instead.
     if (receivedItems.empty()) {
         const auto newSnapshot = Snapshot(player);
         snapshot.InventoryJson = newSnapshot.InventoryJson;

@@ -94,8 +94,8 @@ void Tasks::Stop(Player &player)
 
 void Tasks::Begin(Player &player, const PlayerTask &task)
 {
-    // Keeps the player's plan for the time after a quest (`Quests.Run`) if the player starts the same task
-    // again. `OnActivityStarted` clears the plan.
+    // Keeps the player's plan for after a quest if the player starts the same task again. `OnActivityStarted`
+    // would clear the plan.
     auto run = IsDoing(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
     player.Quests.Run = std::move(run);
@@ -119,8 +119,8 @@ void Tasks::CatchUp(Player &player, double seconds, LoginDataMessage &snapshot)
         return;
     const auto playerBefore = player;
     std::chrono::duration<double> elapsed{};
-    // Runs an action with `GameTime` set to the point in the offline time that has been reached. Potions and
-    // daily quests thus end at the right time.
+    // Sets `GameTime` to the point in the offline time at which the action takes place, so that potions and
+    // daily quests end at the right time.
     const auto atElapsedTime = [&](const std::function<void()> &action) {
         GameTime::RunAsOf(playerBefore.LastSeen + std::chrono::duration_cast<TimeSpan>(elapsed), action);
     };

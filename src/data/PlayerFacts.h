@@ -65,8 +65,7 @@ public:
     /// True if the name of an equipped item contains the text, ignoring case.
     bool EquippedItemsContainString(std::string_view text) const;
     /// True if a single stack in the inventory holds the whole amount. `acceptEnchantedVariant` also accepts
-    /// the item's enchanted version. If `acceptCosmeticVariant` is true as well, cosmetic variants of the
-    /// item and of its enchanted version count, too.
+    /// the item's enchanted version. Cosmetic variants are only accepted if both parameters are true.
     bool HasEnoughOfItem(const Item &item, std::int64_t amount, bool acceptEnchantedVariant,
                          bool acceptCosmeticVariant) const;
     bool HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,

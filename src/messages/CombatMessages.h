@@ -27,7 +27,7 @@ struct PlayerHitsEnemyMessage : GameMessage<16> {
     int Health = 0;
     std::optional<std::vector<int>> Loot;   ///< two numbers: item id and amount
     std::uint8_t PlayerId = 0;              ///< the attacker's index in the group
-    std::uint8_t PlayerReceivingLootId = 0; ///< the index of the player who gets the loot
+    std::uint8_t PlayerReceivingLootId = 0; ///< the looting player's index in the group
     bool UseAmmunition = false;
     int EnemyRespawnTimeMS = 0;
     bool EndCombat = false;
@@ -83,7 +83,7 @@ struct YoinkUpgradeProcMessage : GameMessage<229> {
     int ItemId = 0;
 };
 
-// State of the other group members
+// Group fights
 
 struct SetFoodSettingsGroupCombatMessage : GameMessage<29> {
     std::uint8_t EatPercentage = 0;

@@ -33,7 +33,7 @@ struct PurchaseHolidayCurrencyMessage : GameMessage<198> {
 };
 
 struct ClaimPlayerBankedHolidayExperiencesMessage : GameMessage<197> {
-    std::optional<OrderedMap<Skill, float>> BankedExperiences; ///< received by the player; set by the server
+    std::optional<OrderedMap<Skill, float>> BankedExperiences; ///< the claimed experience; set by the server
 };
 
 struct RequestTopHolidayDonorsStatusMessage : GameMessage<199> {

@@ -47,8 +47,8 @@ namespace MessageCodec
 {
 std::string Write(int number, const void *message, const RecordType &type);
 void Read(const Json &json, void *message, const RecordType &type);
-/// Returns the number of the message type, or `std::nullopt` if it is not a valid number. Throws `JsonError`
-/// if the JSON is not a message.
+/// Returns `MsgType`, the number of the message type, or `std::nullopt` if it is not a valid number. Throws
+/// `JsonError` if there is no `MsgType`.
 std::optional<int> ReadMessageNumber(const Json &json);
 } // namespace MessageCodec
 

@@ -25,7 +25,7 @@ struct RaidsLobbyCreationFailedMessage : GameMessage<171> {
 struct InvitePlayerToRaidsMessage : GameMessage<145> {
     std::string Username; ///< in the request, the invited player; in the invitation, the inviting player
     ::RaidType RaidType{};
-    bool RequestResponse = false; ///< whether the server confirms the invitation or sends an error
+    bool RequestResponse = false; ///< whether the server responds, with a confirmation or an error
 };
 
 struct AcceptRaidInvitationMessage : GameMessage<148> {

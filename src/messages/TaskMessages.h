@@ -101,7 +101,7 @@ struct ClaimedQuestRewardMessage : GameMessage<278> {
     int ItemAmount = 0;
     int ReceivedExperience = 0;
     std::uint8_t ReceivedExperienceSkill = 0; ///< value of the enum `Skill`
-    int ReceivedPetItemId = 0;                ///< 0 without a pet
+    int ReceivedPetItemId = 0;                ///< 0 if the reward contains no pet
 };
 
 struct RequestQuestRerollMessage : GameMessage<282> {

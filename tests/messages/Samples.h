@@ -16,7 +16,7 @@ public:
         int Number;
         std::string Full;     ///< JSON in which all members have a value
         std::string Empty;    ///< JSON in which all members have their default value
-        bool HasNestedRecord; ///< whether a member is a JSON object; such a member must not be missing
+        bool HasNestedRecord; ///< whether a member is a JSON object, without which the message is invalid
     };
 
     std::vector<Message> Messages;

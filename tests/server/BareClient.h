@@ -36,9 +36,8 @@ public:
         };
         connection->Connect();
     }
-    /// Signs in, and waits for the response. When this client is destroyed, it disconnects and then releases
-    /// `releasedAfterDisconnect`. The deleter of this pointer can wait until the server has noticed the
-    /// disconnect.
+    /// Signs in, and waits for the response. The destructor disconnects, and then releases
+    /// `releasedAfterDisconnect`, whose deleter can wait for the server.
     BareClient(int port, const std::string &ticket, int configVersion,
                std::shared_ptr<void> releasedAfterDisconnect = {})
         : BareClient(port)

@@ -57,8 +57,7 @@ TEST_F(ClanQuestsTest, CountOfflineKills)
     int told = 0;
     server->Bots.OnMessageAtOnce<ProgressDailyCombatQuestMessage>([&](Bot &, auto &) { ++told; });
 
-    // The kills are reported in the `LoginDataMessage`, because the client cannot handle a separate message
-    // before it.
+    // The client gets the offline kills in the `LoginDataMessage`, not as separate messages.
     const auto snapshot = SignInAfterOfflineFight(std::chrono::hours(12));
     EXPECT_EQ(snapshot.DailyCombatQuests.value().at(0).AmountContributed, 2);
     EXPECT_EQ(snapshot.CombatContributors, std::vector<std::string>{"Ada"});

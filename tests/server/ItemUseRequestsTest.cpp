@@ -58,8 +58,6 @@ TEST_F(ItemUseRequestsTest, RemoveEnchantmentsWithTheLastItem)
     }
 }
 
-/// The client requests a change to a spear that the server has already removed. Neither side changes
-/// anything.
 TEST_F(ItemUseRequestsTest, IgnoreChangesThatAreNoLongerPossible)
 {
     ada.AddItem(FrostScroll, 2);

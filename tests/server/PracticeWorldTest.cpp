@@ -185,7 +185,7 @@ private:
 };
 
 /// The lowest price for which a player can get each item: from the game shop, from other players, or made
-/// immediately from items with a known price.
+/// from items with a known price.
 class Prices
 {
 public:

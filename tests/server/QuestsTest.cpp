@@ -519,7 +519,7 @@ TEST_F(QuestsTest, DoesTheChosenActionsOffline)
         const auto playerBefore = ada;
 
         GameTime::Set(leaves + 21min);
-        // `SignIn` fails if any other message comes before the `LoginDataMessage`.
+        // `SignIn` also checks that the `LoginDataMessage` comes first.
         const auto report = SignIn().SkillingOfflineProgress.value();
         for (const auto &[itemId, change] : changes)
             EXPECT_EQ(ada.GetItemAmount(itemId) - playerBefore.GetItemAmount(itemId), change) << itemId;

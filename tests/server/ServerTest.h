@@ -32,8 +32,8 @@ protected:
         return client->Receive<LoginDataMessage>();
     }
 
-    /// Lets Ada change her game mode at any time. Tests use this request as a marker: her current mode shows
-    /// which of the requests has arrived last.
+    /// Lets the player Ada change her game mode at any time. Tests send `SelectGameModeMessage` with
+    /// different modes, to see which message has arrived last.
     void AllowModeChanges()
     {
         server->GameServer.Replace<SelectGameModeMessage>([this](auto &session, const auto &choice) {

@@ -13,7 +13,7 @@ namespace
 constexpr int PatronSeal = 337, BoundPatronSeal = 551;
 constexpr std::array<int, 5> Goods = {Ore, Plank, RawFish, Coal, PatronSeal};
 
-/// The total amount of each item that all players own. Bound and unbound seals count as the same item.
+/// The total amount of each item that all players own. Patron seals and bound patron seals count as one item.
 class Totals
 {
 public:

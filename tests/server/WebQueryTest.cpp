@@ -192,7 +192,7 @@ TEST_F(WebQueryTest, RejectsRequestsFromOtherWebSites)
         {"127.0.0.1" + port, "https://evil.example", false},
         {"127.0.0.1" + port, "null", false},
         {"127.0.0.1" + port, "http://127.0.0.1:8000", false},
-        // Requests through a foreign domain that leads to this machine.
+        // DNS rebinding: the domain of another website leads to this machine.
         {"evil.example" + port, "http://evil.example" + port, false},
         {"localhost.evil.example" + port, "", false},
     };

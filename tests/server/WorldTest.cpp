@@ -37,8 +37,7 @@ protected:
 };
 } // namespace
 
-// `MESSAGE_RECORD` is made for messages, in which a missing member is an error. In saved files, `World` must
-// accept missing members.
+// `MESSAGE_RECORD` rejects JSON in which the nested `Mast` is missing. `World` must accept it.
 MESSAGE_RECORD(Mast, Height)
 MESSAGE_RECORD(Boat, Name, Mast, Berth, Draught)
 

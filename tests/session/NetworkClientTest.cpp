@@ -37,9 +37,8 @@ protected:
 };
 } // namespace
 
-/// After each action, the client sends a sync request. The response shows that the server has processed the
-/// action. Action and sync request are sent together, so that the server sends no other message between
-/// processing the action and this response.
+/// The client sends a sync request after each action, because the response shows that the server has
+/// processed the action. Both are sent together, so that the server processes nothing else in between.
 TEST_F(NetworkClientTest, SendsAnActionTogetherWithItsSyncRequest)
 {
     int sent = 0;

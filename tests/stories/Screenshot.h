@@ -39,7 +39,7 @@ class QQuickItem;
     } \
     void ViewModel##ScreenshotStory::OpenScreen()
 
-/// The names of the views that one `SCREENSHOT` test shows, such as "LootPopup" for LootPopupView.qml.
+/// A `SCREENSHOT` test and the names of the views that it shows, such as "LootPopup" for LootPopupView.qml.
 class Screenshot
 {
 public:

@@ -12,6 +12,6 @@ struct Item;
 namespace ClanCreditRules
 {
 std::optional<int> CreditsForChests(const Item &chest, std::int64_t count);
-/// The credits for refining weapons or breaking gemstones. They depend on the grade, such as `Refined`.
+/// The credits for refining weapons to this grade, such as `Refined`, or for breaking gemstones.
 std::optional<int> CreditsForRefining(WeaponType grade, std::int64_t count = 1);
 } // namespace ClanCreditRules

@@ -95,8 +95,7 @@ struct Guild {
     int GetUnlockedUpgradesCount() const { return int(UnlockedUpgrades.size()); }
     void SetUnlockedUpgrades(const std::vector<UpgradeType> &upgrades);
     void AddUnlockedUpgrade(UpgradeType type) { UnlockedUpgrades.insert(type); }
-    /// True if the clan can buy the upgrade now. Only `clan_upgrade_easy_events` requires that the clan owns
-    /// another upgrade first.
+    /// False if the clan must buy another upgrade first. Does not check whether the clan has enough credits.
     bool UpgradeIsAvailable(UpgradeType type) const;
     void DebugResetUpgrade(UpgradeType type) { UnlockedUpgrades.erase(type); }
     void DebugResetAllUpgrades() { UnlockedUpgrades.clear(); }

@@ -17,13 +17,12 @@ extern const std::vector<ClanLanguage> OnlineLanguages;
 
 /// True if the text is the English name of a clan language, in any letter case.
 bool IsValidLanguage(std::string_view language);
-/// Converts the name of a clan language to the spelling in clans and searches: only the first letter is upper
-/// case, as in `Scottish gaelic`.
+/// Returns the name with only the first letter in upper case, as in `Scottish gaelic`.
 std::string Normalize(std::string_view language);
 
 /// Returns the language's name in the player's language.
 std::string Translate(std::string_view language);
 /// Finds the language that a player typed, in English or in the player's language, with or without accents.
-/// Returns the spelling that clans and searches use, or `std::nullopt` if there is no such language.
+/// Returns its English name, or `std::nullopt` if there is no such language.
 std::optional<std::string> Read(std::string_view typed);
 } // namespace LanguageManager

@@ -58,7 +58,7 @@ struct ClanBossInfo {
     int EnemyHealth = 0;
 
     std::vector<PvmStatRequirement> GetPvmStatRequirements(GameMode mode) const;
-    /// Converts the boss to a monster for the combat rules.
+    /// Converts the boss to a `JobTask`, the type that the combat rules use for monsters.
     JobTask CombatStatsToJobTask(GameMode mode) const;
 
     /// Returns `nullptr` if the boss does not offer the modifier.

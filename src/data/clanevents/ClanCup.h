@@ -27,7 +27,7 @@ std::string ObjectiveFor(PvmStatType boss, ObjectiveType type);
 /// Returns the category of a combat objective, which is a boss or raid: `malignant_spider` for
 /// `MalignantSpiderKills`. The result is also a translation key and the name of a picture.
 std::string GetCategoryNameFromCombatObjective(std::string_view objective);
-/// True if the category of a combat objective is a raid and not a boss.
+/// True for the name of a raid, false for the name of a boss, such as `malignant_spider`.
 bool IsRaid(std::string_view categoryName);
 
 /// Returns the next Sunday, 16:00 UTC.

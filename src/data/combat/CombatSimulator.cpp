@@ -76,7 +76,7 @@ void SimulatedFight::Run(int milliseconds, Random &random)
     std::int64_t nextPlayer = playerInterval == Never ? Never : 0;
     std::int64_t nextEnemy = enemyInterval == Never ? Never : 0;
     int health = EnemyHealth;
-    // `now` is the fight time without respawns, so that a respawn does not shift the attack intervals.
+    // `now` does not include the time lost to respawns, so that a respawn does not shift the attacks.
     for (auto now = std::min(nextPlayer, nextEnemy); now < milliseconds - TimeLostToRespawns;
          now = std::min(nextPlayer, nextEnemy)) {
         const int timeWithRespawns = int(now) + TimeLostToRespawns;

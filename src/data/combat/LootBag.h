@@ -19,9 +19,9 @@ public:
     std::int64_t Take(int itemId);
     void Clear() { stacks.clear(); }
 
-    /// True if loot goes directly into the inventory when it fits. This applies to players with auto-loot,
-    /// and to all players after a boss fight in a group.
+    /// True if the player's auto-loot puts loot directly into the inventory when it fits.
     static bool IsSkipped(const PlayerFacts &player = PlayerFacts::Local());
+    /// True for players with auto-loot, and for every group that fights a boss.
     static bool IsSkipped(const JobTask &monster, bool inGroup,
                           const PlayerFacts &player = PlayerFacts::Local());
 

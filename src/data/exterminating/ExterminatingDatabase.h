@@ -62,7 +62,7 @@ const ExterminatingShopUnlockInfo *FindShopUnlock(ExterminatingShopUnlockType ty
 /// Finds a monster by the name that assignments contain. Returns `nullptr` if there is none.
 const JobTask *FindMonster(std::string_view name);
 
-/// False for monsters that can only be fought while they are assigned to the player.
+/// False if the monster requires an exterminating assignment that the player does not have.
 bool MayFight(const JobTask &monster, const PlayerFacts &player = PlayerFacts::Local());
 /// The experience for killing an assigned monster. Members of larger teams get less each.
 int GetExperience(const JobTask &monster, int kills, int teamSize);

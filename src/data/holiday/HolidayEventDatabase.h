@@ -52,11 +52,9 @@ void Initialize(Collection<HolidayEventInfo> &document);
 HolidayEvent TryGetActiveHolidayEventType();
 /// The event that is running now. Returns `nullptr` if there is none, even if an event has just ended.
 const HolidayEventInfo *TryGetActiveHolidayEventInfo();
-/// Finds the event start that is closest to now, in the past or in the future. Returns the time until that
-/// start, or zero if it has passed.
+/// The time until the next event starts. Returns zero if the start of the last event is closer to now.
 TimeSpan GetTimeUntilNextEvent();
-/// The highest milestone that the supply has reached; `nullptr` below the first one. The supply is what is
-/// left of the event currency that all players have donated.
+/// The highest milestone that the supply of donated currency has reached; `nullptr` below the first one.
 const HolidayEventMilestone *GetMilestoneBySupply(const HolidayEventInfo &info, double supply);
 
 /// The end of the event that is running or ended less than 14 days ago. Currently unused.

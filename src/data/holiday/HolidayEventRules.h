@@ -18,11 +18,9 @@ Decimal ConvertGold(const HolidayEventInfo &info, const Decimal &gold);
 /// does not fit into an `int`.
 std::optional<int> ConvertGoldToWholeUnits(const HolidayEventInfo &info, int gold);
 
-/// True if the event is still in its first tier: the players' donations (`supply`) have not reached the
-/// second milestone.
 bool SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply);
-/// Returns how much the supply of donated event currency shrinks each hour. Returns 0 in the event's first
-/// tier. After the event's end, the supply shrinks much faster.
+/// Returns how much of the donated currency the event uses up each hour: nothing below the second milestone,
+/// and much more after the event's end.
 double GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded);
 /// The progress of the event from its first to its last milestone, from 0 to 1. With five milestones, each of
 /// the four steps between them adds 0.25, whatever its size.

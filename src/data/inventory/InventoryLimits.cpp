@@ -33,7 +33,7 @@ int InventoryLimits::MaxStack()
 
 std::int64_t InventoryLimits::MaxGold()
 {
-    // `Decimal` keeps seven digits of a `float`, so 2,147,483,647 in the game data becomes 2,147,484,000.
+    // `Decimal` rounds the limit to seven digits, because the game data contains it as a `float`.
     return Decimal(std::min(SettingsDatabase::SharedSettings().MaxPlayerGold, float(MaxWholeGold)))
         .ToInteger();
 }

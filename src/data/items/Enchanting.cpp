@@ -32,7 +32,7 @@ bool Enchanting::CanEnchant(const Item &target, const Item &scroll, const Player
 const Item &Enchanting::GetResult(const Item &target, const PlayerFacts &player)
 {
     const auto &base = target.GetNonEnchantedItem();
-    // Keeps an item that is an enchanted version already, or that has enchantments.
+    // An item that is already enchanted stays the same.
     if (base.EnchantedVersionItemId <= 0 || player.GetEnchantments().Contains(base.ItemId))
         return target;
     const auto &enchanted = ItemDatabase::GetItem(base.EnchantedVersionItemId);

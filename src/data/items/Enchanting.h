@@ -10,7 +10,7 @@ namespace Enchanting
 /// The task that defines the scroll's required levels and its experience; `nullptr` if the item is not an
 /// enchantment scroll.
 const JobTask *GetTask(const Item &scroll);
-/// The task that defines the experience for reading several scrolls at once, without enchanting an item.
+/// The task in the game data that defines the experience for reading scrolls without enchanting an item.
 const JobTask *GetReadingTask(const Item &scroll);
 bool HasLevelsFor(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 

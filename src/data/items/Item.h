@@ -69,7 +69,7 @@ struct Item {
     int MagicDefenceBonus = 0;
     int AttackInterval = 0; ///< milliseconds
     bool TwoHanded = false;
-    std::optional<::WeaponMonsterWeakness> WeaponMonsterWeakness;
+    std::optional<::WeaponMonsterWeakness> WeaponMonsterWeakness; ///< bosses that this weapon hits harder
     std::optional<::WeaponMonsterWeakness> WeaponRaidMonsterWeakness;
     std::optional<::WeaponMonsterWeakness> MonsterDefensiveBoost;
     int ExtraBoostAgainstWeakEnemiesPercentage = 0;
@@ -87,11 +87,11 @@ struct Item {
     std::optional<::LevelRequirement> LevelRequirement;
     /// The effect of a cosmetic variant, or the effect that a cosmetic scroll applies.
     WeaponEffectType CosmeticScrollEffect = {};
-    EnchantmentScrollType UsableEnchantmentScroll = {};
+    EnchantmentScrollType UsableEnchantmentScroll = {}; ///< scrolls that can enchant this item
     int EnchantedVersionItemId = 0;
     float EnchantmentBoost = 0;
     Skill EnchantingSkillType = {};
-    EnchantmentScrollType ScrollType = {};
+    EnchantmentScrollType ScrollType = {}; ///< only set if this item is an enchantment scroll
     int ProcChance = 0;
 
     int OriginalItemId = 0; ///< for a cosmetic variant: the item without the effect
@@ -99,16 +99,14 @@ struct Item {
     /// share this map.
     std::shared_ptr<const OrderedMap<int, WeaponEffectType>> EffectItemIds;
 
-    /// True for equipment with a cosmetic effect. A cosmetic scroll also has a `CosmeticScrollEffect`, but no
-    /// equipment slot.
+    /// True for equipment with a cosmetic effect. False for a scroll that can add the effect.
     bool IsCosmeticVariant() const
     {
         return CosmeticScrollEffect != WeaponEffectType::None && EquipmentSlot != EquipmentSlot::None;
     }
     /// Returns 0 if there is no level requirement.
     int RequiredLevel() const { return LevelRequirement ? LevelRequirement->Level : 0; }
-    /// Returns the item without its cosmetic effect: the original item of a cosmetic variant, otherwise the
-    /// item itself. Does not depend on enchantments.
+    /// Returns the item without its cosmetic effect, but with its enchantments.
     const Item &GetNonEnchantedItem() const;
     bool IsEnchanted(const PlayerFacts &player = PlayerFacts::Local()) const;
     /// The health that the food restores, including bonuses from the player's equipment.

@@ -27,8 +27,8 @@ const Item *FindItem(int itemId);
 std::vector<const Item *> GetItems(const std::vector<int> &itemIds);
 /// Returns `nullptr` if the skill has no pet.
 const Item *GetPetOfSkill(Skill skill);
-/// Finds the cosmetic variant with this visual effect. Returns the variant as an `Item`, not as an id, or
-/// `nullptr` if there is none. `itemId` can be the original item or any of its variants.
+/// Finds the item's cosmetic variant with this visual effect; `nullptr` if there is none. `itemId` can also
+/// be the id of another variant.
 const Item *TryGetItemIdOfCosmeticVariant(int itemId, WeaponEffectType effect);
 
 /// The gold that the game shop pays for one item.
@@ -41,9 +41,9 @@ using CategoryPriority = OrderedMap<ItemCategory, int>;
 /// Numbers the categories in the given order: the first one gets priority 0, the second one 1, and so on.
 CategoryPriority PrioritiesOf(const std::vector<ItemCategory> &orderedCategories);
 
-/// Compares two items by level or value. Items whose names end with one of the suffixes, such as `_ore`, come
-/// first. Returns a negative number if `a` comes first. The comparison is not transitive, so do not use it
-/// with `std::sort`: use `GetSortedOrder`.
+/// Sorts items with a required level first, by level. Then come names that end with `firstSuffix`, such as
+/// `_ore`, then `secondSuffix`, then all others. Returns a negative number if `a` comes first. The comparison
+/// is not transitive, so do not use it with `std::sort`: use `GetSortedOrder`.
 int CompareItemsByTypeAndLevelOrValue(const Item &a, const Item &b, std::string_view firstSuffix,
                                       std::string_view secondSuffix);
 /// Returns the indices of the items in sorted order. The result is the same on client and server.

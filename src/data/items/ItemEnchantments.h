@@ -9,7 +9,7 @@
 /// An enchantment boosts a skill. It belongs to an item type, not to a single item, and cosmetic variants
 /// share the enchantments of the original item. All functions throw for unknown item ids.
 struct ItemEnchantments {
-    /// The boosted skills by item id, in the order in which they were added. A skill can occur twice.
+    /// The boosted skills of each item id, oldest enchantment first. A skill can occur twice.
     OrderedMap<int, std::vector<Skill>> SkillsByItem;
 
     /// True if `SkillsByItem` contains the item, even with an empty list of skills.

@@ -64,9 +64,7 @@ bool ItemUse::HasRoomForScrolls(const ItemSlots &inventory, int scrolls, const P
 {
     if (inventory.HasRoomFor(BossScroll, scrolls, InventoryLimits::UnlockedSlots(player)))
         return true;
-    // The inventory has no free slot for a new stack of scrolls, or the existing stack would become too
-    // large. A new stack still fits if making the scrolls uses up the last page of a kind, because this frees
-    // a slot.
+    // Without a free slot, a new stack of scrolls only fits if making them uses up the last page of a kind.
     return !inventory.Contains(BossScroll) &&
            std::ranges::any_of(BossPages, [&](int page) { return inventory.AmountOf(page) == 1; });
 }

@@ -16,6 +16,6 @@ namespace ConfigurationApiManager
 Routine<std::optional<BuildVersionInfo>> GetBuildVersionsAsync();
 /// Whether this client version has to use the staging servers.
 Routine<bool> ShouldRedirectToStageAsync(double buildVersion);
-/// Uses the fallback copy if the web API fails. Returns `nullptr` if both fail.
+/// Downloads the game data from the web API or a fallback server. Returns `nullptr` if both fail.
 Routine<std::shared_ptr<ConfigData>> FetchGameConfigDataAsync();
 } // namespace ConfigurationApiManager

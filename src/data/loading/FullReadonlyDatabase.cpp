@@ -109,8 +109,8 @@ Routine<bool> Download()
     co_return true;
 }
 
-/// Loads the cached copy of the game data. Returns false if another client version has written it, because
-/// such a copy can lack fields that this version needs.
+/// Loads the cached copy of the game data. Returns false if this client version would write other fields,
+/// because the copy may then be incomplete.
 bool LoadFromCopy(const std::string &text)
 {
     Log::Info("Data file exists locally - we will attempt to use that!");

@@ -36,14 +36,14 @@ struct TaskWithConsumables {
     const JobTask *Task = nullptr;
     bool UsesConsumables = false;
 };
-/// True if the player uses consumables for `next`, the task that starts automatically after a quest. If the
-/// player did this task before the quests, returns whether consumables were used then. Otherwise, returns
-/// whether the current task uses consumables and trains the same skill.
+/// True if the player uses consumables for `next`, the task that starts automatically after a quest. Repeats
+/// the player's choice from before the quests if the task is the same. Otherwise keeps the current choice if
+/// both tasks train the same skill.
 bool UsesConsumablesFor(const JobTask &next, const TaskWithConsumables &beforeQuests,
                         const TaskWithConsumables &current);
 
-/// For a player who did nothing before the quests: true if the player becomes idle after the last quest. With
-/// `AutoComplete`, the player continues with the task of the last quest if it needs no materials.
+/// True if a player who was idle before the quests becomes idle again. Otherwise, the player continues with
+/// the task of the last quest.
 bool BecomesIdleAfter(QuestPlayerAction choice, const JobTask &lastTask);
 
 /// The maximum number of quests that the game shows for the period.

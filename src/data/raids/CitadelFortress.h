@@ -23,7 +23,6 @@ public:
     int Health() const { return health; }
     int Offence() const { return offence; }
     int DefenceAgainst(RaidCitadelEnemyType type) const { return defences[size_t(type)]; }
-    /// True after the first change of the defence against these enemies, by a delivered item or an attack.
     bool DefenceHasChangedAgainst(RaidCitadelEnemyType type) const { return defenceHasChanged[size_t(type)]; }
     int MaxDefenceAgainst(RaidCitadelEnemyType type) const;
     int EnemiesLeft(RaidCitadelEnemyType type) const { return enemies[size_t(type)]; }
@@ -32,8 +31,8 @@ public:
 
     /// True if the fortress uses up the item immediately when a player makes it.
     static bool ItemWillBeConsumed(const Item &item);
-    /// Uses up one item. Returns the points that the player contributes, or `std::nullopt` if the item
-    /// belongs in the raid's vault instead. The points also count if the fortress has reached its maximum.
+    /// Uses up one item to strengthen the fortress. Returns the points that the player contributes, or
+    /// `std::nullopt` if the item belongs in the raid's vault instead.
     std::optional<int> TryToConsumeItem(const Item &item, size_t partySize);
 
     /// The damage of the next attack by the enemies of that type.

@@ -22,8 +22,8 @@ public:
 
     void Advance();
 
-    /// The number of the current or next phase of this type, starting at 1. The initial preparation is
-    /// counted as well, so the first `SubsequentPreparation` has number 2.
+    /// The number of the current or next phase of this type, starting at 1. The first `SubsequentPreparation`
+    /// has number 2, because it follows the initial preparation.
     int GetCurrentPhaseNumber(RaidPhase phase) const;
     int GetPhaseCount(RaidPhase phase) const;
     /// The percentage by which enemies are stronger than in the first battle. Always 0 for the boss.

@@ -24,8 +24,8 @@ public:
     /// Removes at most the available amount.
     void RemoveItem(int itemId, std::int64_t amount);
 
-    /// Adds an item that a member has made or found. In the citadel raid, the fortress can use up the item
-    /// instead. Then returns the points that the member contributes to the fortress.
+    /// Adds an item that a member has made or found. If the citadel's fortress uses up the item instead,
+    /// returns the points that the member contributes.
     std::optional<int> AddProduct(int itemId, std::int64_t amount, std::optional<CitadelFortress> &fortress,
                                   size_t members);
     /// Removes the items that a completed task costs. If the task costs less than `minimumOfEach` of an item,

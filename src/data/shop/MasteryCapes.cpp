@@ -25,8 +25,7 @@ int MasteryCapes::GetOwnedTier(const ShopItem &listing, const PlayerFacts &playe
 
 const ShopEntryMultipleItems *MasteryCapes::FindCorrespondingTier(const Item &completionistCape)
 {
-    // Reads the tier from the last character of the original item's name, because the name of a cosmetic
-    // variant ends with its effect.
+    // Uses the original item, because the name of a cosmetic variant does not end with the tier.
     const auto &name = completionistCape.GetNonEnchantedItem().Name;
     const int tier = name.empty() ? 0 : name.back() - '0';
     if (const auto *listings = ShopDatabase::ItemsByShopType.Find(ShopType::MasteryCapes))

@@ -3,7 +3,7 @@
 #include "data/loading/Collection.h"
 #include "data/skilling/SkillRequirement.h"
 
-/// An entry of a shop listing with multiple items: one tier of a mastery cape.
+/// One tier of a mastery cape. The shop has a single listing for all tiers of a cape.
 struct ShopEntryMultipleItems {
     int ItemId = 0;
     int Amount = 0;

@@ -73,7 +73,7 @@ std::optional<ShopPurchase> OfNextCape(const ShopItem &chain, const PlayerFacts 
 }
 
 /// Returns the purchase of a completionist cape. The cape requires the same level in every skill except
-/// exterminating: the level that a mastery cape of the same tier requires in its own skill.
+/// exterminating. The mastery capes of the same tier define that level.
 std::optional<ShopPurchase> OfCompletionistCape(const ShopItem &listing, const PlayerFacts &player)
 {
     const auto &cape = ItemDatabase::GetItem(listing.EntityId);

@@ -6,13 +6,12 @@
 /// the second is the symbol. The piece may be equipped, enchanted or a cosmetic variant.
 namespace SymbolJewellery
 {
-/// Returns `nullptr` if the task does not set a symbol into jewellery, or if the game data does not contain
-/// the item.
+/// The plain piece of jewellery that the task uses; `nullptr` for tasks without a symbol.
 const Item *GetJewellery(const JobTask &task);
 const Item *GetSymbol(const JobTask &task);
 
-/// The pieces of jewellery that the player can use for the task. Leaves out a plain piece in the inventory
-/// while its cosmetic variant is equipped, because the task would use up the equipped variant.
+/// The pieces of jewellery that the player can use for the task. While a cosmetic variant of a piece is
+/// equipped, the task cannot use the plain one in the inventory.
 std::vector<const Item *> GetUsableJewellery(const JobTask &task,
                                              const PlayerFacts &player = PlayerFacts::Local());
 bool CanBeUsed(const JobTask &task, const Item &piece, const PlayerFacts &player = PlayerFacts::Local());

@@ -2,15 +2,15 @@
 
 #include "data/skilling/JobTask.h"
 
-/// The probabilities of bonuses when a task is completed, in percent. They depend on the player's upgrades
-/// and equipment. The server uses them to decide, the client uses them for forecasts.
+/// The probabilities of bonuses when a task is completed. They depend on the player's upgrades and equipment.
+/// The server uses them to decide, the client uses them for forecasts.
 namespace TaskChances
 {
-/// The probability of one additional product.
+/// The probability of one additional product, in percent.
 int GetExtraItemChance(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The probability that a completion uses up no materials.
+/// The probability that a completion uses up no materials, in percent.
 int GetChanceToSaveMaterials(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
-/// The probability that a caught fish is already cooked.
+/// The probability that a caught fish is already cooked, in percent.
 int GetChanceToCook(const JobTask &task, const PlayerFacts &player = PlayerFacts::Local());
 
 /// An additional item from a task that normally gives another item, for example a plank while woodcutting.

@@ -56,8 +56,7 @@ int TaskForecast::CountCompletionsWithBonusItems() const
     return int(std::ceil(completions));
 }
 
-/// The number of completions per hour that give experience. With some upgrades, each bonus item counts as a
-/// quarter of a completion.
+/// The completions per hour that give experience. With some upgrades, four bonus items count as one.
 double TaskForecast::CountCompletionsWithExperience(int completions) const
 {
     const auto upgrade = Task.Skill == Skill::Woodcutting ? UpgradeType::upgrade_upgraded_lumberjack

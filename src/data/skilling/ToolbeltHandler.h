@@ -20,8 +20,8 @@ bool ToolIsEquipped(Skill skill, const PlayerFacts &player = PlayerFacts::Local(
 const Item *
 GetHighestLevelToolAvailableFromInventoryForTask(Skill skill,
                                                  const PlayerFacts &player = PlayerFacts::Local());
-/// The speed boost that the player's toolbelt gives for this skill, in percent. That is the boost of the best
-/// tool in the inventory, or 0 while a tool for the skill is equipped.
+/// The speed boost of the best tool for this skill in the inventory, in percent. Returns 0 while a tool for
+/// the skill is equipped.
 float GetBoostPercentageFromToolbelt(Skill skill, const PlayerFacts &player = PlayerFacts::Local());
 /// The toolbelt's speed boost for the skill of this tool, in percent.
 float GetBoostPercentageFromToolbelt(const Item &item, const PlayerFacts &player = PlayerFacts::Local());

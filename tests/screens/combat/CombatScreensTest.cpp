@@ -67,7 +67,7 @@ TEST_F(CombatScreensTest, RequiresAnAssignmentOrABossKey)
     game.Receive(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_EQ(State(), CombatState::InLobbySolo);
 
-    // The player can return to the unlocked Griffin until unlocking another boss.
+    // The Griffin stays unlocked until the player confirms to unlock another boss.
     page.lobby.leaveLobby.click();
     EXPECT_EQ(State(), CombatState::NotInCombat);
     Tile(Devil).OnClick();

@@ -167,7 +167,7 @@ TEST_F(ItemActionsTest, ConfirmsValuableItemsOnceAndWorthlessItemsTwice)
     // A task uses up some of the items while the confirmation dialog is open.
     game.player.Inventory.RemoveItem(ItemDatabase::GetItem(Pickaxe), 1);
     Confirm();
-    Confirm();
+    Confirm(); // a double click
     EXPECT_EQ(game.sent.Take<SellItemMessage>().ItemAmount, 1);
     EXPECT_TRUE(game.sent.IsEmpty());
 

@@ -18,7 +18,7 @@ const SyncCheck health("health", [](const Player &serverPlayer, PracticeServer &
 class BotStory : public Story
 {
 protected:
-    /// Returns the bot from the current server, because the server is replaced during a test.
+    /// Finds the bot on each call, because a server restart creates a new object.
     Bot &Tjark() { return server->Bots[BotName::Tjark]; }
 };
 } // namespace

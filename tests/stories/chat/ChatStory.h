@@ -20,7 +20,7 @@ protected:
         AddPlayer("Bo");
     }
 
-    /// Returns the player from the current server, because the server is replaced during a test.
+    /// Finds the player on each call, because a server restart creates a new object.
     Player &Ann() { return *server->Players.Find("Ann"); }
     Player &Bo() { return *server->Players.Find("Bo"); }
 

@@ -497,7 +497,7 @@ TEST_F(ChatStory, SignInDoesNotWaitForASilentChat)
     EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
     ASSERT_NO_FATAL_FAILURE(Synchronize());
 
-    // Ends the connection attempt, as when the device was suspended.
+    // Restarts the chat server, which ends the connection attempt.
     server->Console.Run("chat-delay 0");
     server->Console.Run("chat off");
     server->Console.Run("chat on");

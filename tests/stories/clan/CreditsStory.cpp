@@ -16,8 +16,7 @@ using CreditsStory = FightStory;
 
 TEST_F(CreditsStory, ChestsUpgradesAndBossesGiveClanCredits)
 {
-    // Makes the boss die quickly. Its key is never used up, because a clan upgrade returns it with a chance
-    // of 100 %.
+    // Makes the boss die quickly, and lets a clan upgrade always return the player's boss key.
     ChangeGameData([](Json &document) {
         for (auto &zone : document.at("Tasks").at("Combat").as_array())
             for (auto &monster : zone.at("Items").as_array())

@@ -73,7 +73,7 @@ TEST_F(FightStory, LootCanBeCollectedOnAPhoneBesideToasts)
     Tap(Page().fight.loot.open);
     TakeScreenshot("loot-phone-toasts");
     const auto first = Fight().Loot.LootedItems().Stacks().front();
-    // Taps near the button's left end.
+    // Taps the left end of the button, which toasts must not cover.
     Input().Touch(Input().At(Popup<CombatLootPopup>().collectAll) - QPoint(300, 0));
     Input().Lift();
     EXPECT_GE(Held(first.ItemId), first.Amount);
@@ -294,8 +294,8 @@ TEST_F(FightStory, ADoubleTapOnTheBannerDoesNotEndTheFight)
     EnterLobby(Turkey);
     Begin();
     Click(Page().fight.leaveView);
-    // The first tap opens the fight view. There, the button under the finger collects the loot and ends the
-    // fight.
+    // The first tap opens the fight view. The second tap must not click the button that then is under the
+    // finger: it collects the loot and ends the fight.
     const auto bannerButton = Input().At(Banner().returnToCombat);
     for (int tap = 0; tap < 2; ++tap) {
         AdvanceTime(0.3);

@@ -23,7 +23,7 @@ protected:
     static CombatState State() { return CombatStateManager::Instance().State(); }
     static CombatContentPage &Page() { return ActivePage<CombatContentPage>(); }
     static CombatActiveStaticPopup &Banner() { return CombatActiveStaticPopup::Instance(); }
-    /// Returns the player from the current server, because the server is replaced during a test.
+    /// Finds the player on each call, because a server restart creates a new object.
     Player &Ann() { return *server->Players.Find("Ann"); }
 
     void SetUp() override

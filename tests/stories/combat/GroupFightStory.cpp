@@ -118,7 +118,7 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
     const auto effects = FightManager::OnItemEffect.Subscribe(
         [&](const auto &fighter) { healed += fighter == Fight().Self(); });
     ASSERT_TRUE(FightsUntil([&] { return Held(Haunch) == 19 && healed > 0; }));
-    // Selects two protections one after the other, because one of them may already be selected.
+    // Clicks two protections, because a click on the selected one would change nothing.
     for (const auto type : {AttackType::Archery, AttackType::Melee}) {
         Click(Fighting().skillsAndProtections.protections[type == AttackType::Melee ? 0 : 1].button);
         ASSERT_TRUE(WaitUntil([&] { return Fight().Protection.ProtectionOf(*Fight().Self()) == type; }));

@@ -26,7 +26,7 @@ protected:
         AddPlayer("Ann");
     }
 
-    /// Returns the player from the current server, because the server is replaced during a test.
+    /// Finds the player on each call, because a server restart creates a new object.
     Player &Ann() { return *server->Players.Find("Ann"); }
     static std::int64_t Lanterns() { return PlayerData::Instance().Inventory.GetItemAmount(Lantern); }
     HolidayEventPopup &Event() { return Popup<HolidayEventPopup>(); }

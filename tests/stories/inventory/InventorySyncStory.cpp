@@ -191,8 +191,7 @@ private:
             Popup<ConfirmationPopup>().accept.click();
         }
     }
-    /// Buys a random offer. Some cannot be bought, because the player has the upgrade or lacks the level for
-    /// it.
+    /// Tries to buy a random offer. The player may already have the upgrade, or lack the level.
     void BuySomething()
     {
         const auto kind = OneOf(std::vector{RewardType::Item, RewardType::Upgrade, RewardType::MasteryCape});

@@ -39,7 +39,7 @@ protected:
              {std::pair(Ore, 12), {Pickaxe, 1}, {Boots, 1}, {Ring, 1}, {Bow, 1}, {Arrow, 250}})
             ann.AddItem(itemId, amount);
     }
-    /// Returns the player from the current server, because the server is replaced during a test.
+    /// Finds the player on each call, because a server restart creates a new object.
     Player &Ann() { return *server->Players.Find("Ann"); }
     void AddLoadout(size_t index, const std::string &name, const std::vector<int> &itemIds)
     {

@@ -309,8 +309,7 @@ TEST_F(SignInStory, ReportsTheTenthAccountOfADayOnce)
     const auto reportsAfter = [&](std::string_view initials) {
         for (const char initial : initials)
             LoginTracker::OnUserLogin({initial});
-        // Waits until the server has received this message. It has then also received all reports sent before
-        // it.
+        // Messages arrive in order: once the server has received this one, it has received all reports.
         bool arrived = false;
         server->GameServer.Replace<SelectGameModeMessage>([&](auto &, auto &) { arrived = true; });
         NetworkClient::SendData(SelectGameModeMessage());

@@ -18,7 +18,7 @@ class MarketStory : public Story
 protected:
     MarketStory() { AddPlayer("Ann"); }
 
-    /// Returns the player from the current server, because the server is replaced during a test.
+    /// Finds the player on each call, because a server restart creates a new object.
     Player &Ann() { return *server->Players.Find("Ann"); }
     static PlayerMarketPage &Page() { return ActivePage<PlayerMarketPage>(); }
     static PlayerMarketOffer &Form() { return Page().offer; }

@@ -55,8 +55,7 @@ protected:
         if (auto &dialog = Popup<ConfirmationPopup>(); dialog.IsOpen())
             dialog.accept.click();
         game->popups.CloseAllActivePopups();
-        // Waits until all messages are sent, so that the server receives them as one packet. Otherwise a slow
-        // machine could change the result.
+        // Waits until the server has received the messages, so that a slow machine gets the same result.
         NetworkClient::TcpClient->SendAndWait(20'000, "");
         Clock::Step(0);
     }
@@ -346,7 +345,7 @@ TEST_F(ConcurrentActionsStory, ClientAndServerAgreeAfterConcurrentActions)
             PerformRandomAction(random);
             AdvanceTime(random.Next(1, 30) / 10.0);
         }
-        // While the fight is visible, the client applies the damage of the last hit with a delay.
+        // Hides the fight, because a visible fight shows the damage of the last hit with a delay.
         Fight().OnPageVisibilityChanged(false);
         AdvanceTime(9);
         game->popups.CloseAllActivePopups();

@@ -15,7 +15,7 @@
 class GroupStory : public FightStory
 {
 protected:
-    /// Small steps, because bots respond with a delay.
+    /// Seconds by which each frame advances the game's clock while a test waits.
     static constexpr double SecondsPerStep = 0.05;
 
     static CombatTeamManager &Group() { return CombatTeamManager::Instance(); }

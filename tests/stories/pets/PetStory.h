@@ -13,7 +13,7 @@ class PetStory : public Story
 protected:
     static PetManager &Pets() { return PetManager::Instance(); }
     static EquipmentPetsManager &Tab() { return ActivePage<InventoryPage>().pets; }
-    /// Returns the player from the current server, because the server is replaced during a test.
+    /// Finds the player on each call, because a server restart creates a new object.
     Player &Ann() { return *server->Players.Find("Ann"); }
 
     void OpenPets()

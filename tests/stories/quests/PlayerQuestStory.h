@@ -32,7 +32,7 @@ protected:
         AddPlayer("Ann").Quests = {};
     }
 
-    /// Returns the player from the current server, because the server is replaced during a test.
+    /// Finds the player on each call, because a server restart creates a new object.
     Player &Ann() { return *server->Players.Find("Ann"); }
     static PlayerData &Client() { return PlayerData::Instance(); }
     static TaskManager &Tasks() { return TaskManager::Instance(); }

@@ -11,8 +11,7 @@
 class RaidLobbyStory : public FightStory
 {
 protected:
-    /// Seconds by which each frame advances the game's clock while a test waits. Larger than usual, because
-    /// bots respond only after some seconds.
+    /// Seconds by which each frame advances the game's clock while a test waits.
     static constexpr double SecondsPerStep = 0.05;
 
     static RaidsLobbyManager &Party() { return RaidsLobbyManager::Instance(); }

@@ -171,8 +171,8 @@ TEST_F(SessionStory, ALateBuildCheckDoesNotEndANewSession)
 
     Clock::Step(5);
     server->WebApi.Delay = 0;
-    // Waits for a second build check. By then, the response to the first one has arrived, too. It belongs to
-    // the old session and must not end the new one.
+    // Waits for a second build check. The response to the first one has then arrived as well. The first check
+    // belongs to the old session, so its response must not end the new one.
     ASSERT_TRUE(StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }()));
     EXPECT_TRUE(NetworkClient::IsConnected());
     EXPECT_TRUE(endReasons.empty());

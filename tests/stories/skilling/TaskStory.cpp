@@ -42,7 +42,7 @@ class TaskStory : public Story
 protected:
     static PlayerData &Client() { return PlayerData::Instance(); }
     static TaskManager &Tasks() { return TaskManager::Instance(); }
-    /// Returns the player from the current server, because the server is replaced during a test.
+    /// Finds the player on each call, because a server restart creates a new object.
     Player &Ann() { return *server->Players.Find("Ann"); }
 
     void AddItems(const std::vector<ItemStack> &stacks)

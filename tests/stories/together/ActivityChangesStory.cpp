@@ -7,10 +7,11 @@ namespace
 {
 /// The expected result when the player starts an activity during another one.
 ///
-/// - Rows: the current activity. `FightAway` is a fight while another page is open.
+/// - Rows: the current activity. `Away` means that another page is open.
 /// - Columns: the activity that the player starts. `*` means by accepting an invitation.
-/// - Cells: the activities afterwards, then the dialog that opened. `?` asks whether to end the fight, and
-///   `?loot` whether to lose its loot. `!raid` is an error, because a raid prevents the change.
+/// - Cells: the activities afterwards, joined by `+`, then the dialog that opened. `?` asks whether to end
+///   the fight, `?loot` whether to lose its loot. `!` is an error, with the activity that prevents the
+///   change.
 constexpr char ExpectedResults[] = R"(
 -          Fight                 GroupLobby            *GroupFight     ClanEvent       *ClanEvent      BossFight       *BossFight      RaidLobby            *Raid            Task
 Task       Fight                 Task+GroupLobby       GroupFight      ClanEvent       ClanEvent       BossFight       BossFight       Task+RaidLobby       Raid             Task

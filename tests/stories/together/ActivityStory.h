@@ -61,7 +61,7 @@ protected:
 
 private:
     void OpenPopups(const std::function<void(const std::string &screenName)> &check);
-    /// Leaves a screen that fills the window, where that is possible.
+    /// Closes the page of a clan event or clan boss fight, which fills the window.
     void LeaveFullWindow();
     [[nodiscard]] bool EnterLobby();
     void InviteBot();

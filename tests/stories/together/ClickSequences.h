@@ -2,7 +2,7 @@
 
 #include "ui/navigation/Content.h"
 
-/// A sequence of clicks to a screen that random clicks hardly ever reach.
+/// Clicks that open a screen. Random clicks would hardly ever open it.
 struct ClickSequence {
     Content Page;
     /// The widgets to click, separated by spaces:

@@ -392,9 +392,8 @@ private:
         Note("clicks " + name + " \"" + widget.Text() + '"');
         auto *field = dynamic_cast<TextField *>(&widget);
         field && !typed.empty() ? field->edit(QString::fromStdString(typed.substr(1))) : Touch(widget);
-        // Waits until the server has received the messages of this click, so that the simulated network
-        // always treats them as one packet. Otherwise the test could not be repeated with the same random
-        // seed.
+        // Waits until the server has received the messages of this click. Otherwise the test could not be
+        // repeated with the same random seed.
         if (NetworkSimulation::Delay > 0 && IsPlaying())
             FlushMessages();
         AdvanceTime(0.2);

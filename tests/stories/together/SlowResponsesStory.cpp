@@ -398,8 +398,8 @@ TEST_F(SlowResponsesStory, EquippingAnItemInAPendingRequestDoesNotEndTheSession)
     EXPECT_FALSE(Client().Equipment.ItemIsEquipped(cape, true));
 }
 
-/// The player buys arrows, and then sends another request. The server sends a notification that looks like
-/// the response to the second request. The client must not treat the purchase as rejected.
+/// The client treats a request as rejected if a later one gets its response first. A notification that only
+/// looks like that response must not undo a purchase.
 TEST_F(SlowResponsesStory, ANotificationLikeAResponseDoesNotUndoOtherRequests)
 {
     PlaySlowly();

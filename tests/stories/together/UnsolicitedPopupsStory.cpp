@@ -44,7 +44,7 @@ protected:
     {
         TrySynchronize();
         const auto isInMenu = [] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); };
-        // The game may be returning to the main menu. Waits until it has opened.
+        // After a lost connection, waits until the main menu has opened.
         ASSERT_TRUE(StepUntil([&] { return IsPlaying() || isInMenu(); }));
         if (!IsPlaying())
             ASSERT_NO_FATAL_FAILURE(Play(Ann()));
@@ -83,7 +83,7 @@ private:
     });
 };
 
-/// The player waits for a popup that was requested.
+/// Requested popups accept the Enter key immediately, unlike unsolicited ones.
 class RequestedPopupsStory : public ActivityStory
 {
 protected:

@@ -133,7 +133,7 @@ TEST_F(TutorialStory, CanBePlayedByKeyboardAlone)
     EXPECT_FALSE(Guide().IsActive());
 }
 
-/// Tries to click and type elsewhere at every step.
+/// Tries to click and type outside the highlighted widget at every step.
 TEST_F(TutorialStory, OnlyTheHighlightedWidgetAcceptsClicks)
 {
     BeginAt(1);

@@ -143,7 +143,7 @@ TEST_F(SkipStory, AStepCanBeRepeatedAfterAnError)
     EXPECT_NE(NextMessage(), "");
     EXPECT_EQ(ignoredRequests, 1);
     CloseMessage();
-    // The item popup has closed, so the guide returns to the step that opens it.
+    // The item popup has closed, so the tutorial returns to step 1 of stage 6, which opens it.
     ASSERT_NO_FATAL_FAILURE(Await({6, 1}));
     server->GameServer.Replace<EquipItemMessage>([&](auto &, const auto &) { ++ignoredRequests; });
     Play({6, 1}, {6, 3});
@@ -151,7 +151,7 @@ TEST_F(SkipStory, AStepCanBeRepeatedAfterAnError)
     EXPECT_EQ(ignoredRequests, 2);
     ASSERT_NO_FATAL_FAILURE(Await({6, 1})); // the client does not wait forever for a response
     EXPECT_FALSE(Equipping::PutOn(Ann(), Bow, 1));
-    // The server responds to the ignored request after all.
+    // The server responds to the ignored request after all, so the tutorial continues with step 3.
     server->GameServer.Notify(Ann(), EquipItemMessage{.ItemId = Bow, .Amount = 1});
     ASSERT_NO_FATAL_FAILURE(Await({6, 3}));
 }
