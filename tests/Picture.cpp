@@ -27,7 +27,7 @@ bool IsLoading(const QQuickItem &item)
 }
 
 /// Waits until all images are loaded, which happens on another thread. Returns false after 10 seconds.
-bool HasLoaded(const QQuickItem &all)
+bool WaitUntilLoaded(const QQuickItem &all)
 {
     const QDeadlineTimer deadline(10'000);
     while (IsLoading(all) && !deadline.hasExpired())
@@ -264,7 +264,7 @@ std::unique_ptr<QQuickView> ShowView(const QUrl &view, const QVariantMap &proper
     EXPECT_EQ(window->status(), QQuickView::Ready);
     window->show();
     QCoreApplication::processEvents();
-    EXPECT_TRUE(HasLoaded(*window->contentItem()));
+    EXPECT_TRUE(WaitUntilLoaded(*window->contentItem()));
     return window;
 }
 
@@ -276,7 +276,7 @@ QImage TakePicture(const QString &name, const QUrl &view, const QVariantMap &pro
 QImage TakePicture(const QString &name, QQuickView &window)
 {
     QCoreApplication::processEvents();
-    EXPECT_TRUE(HasLoaded(*window.contentItem()));
+    EXPECT_TRUE(WaitUntilLoaded(*window.contentItem()));
     const auto picture = window.grabWindow();
     const auto language = qEnvironmentVariable("GAME_LANGUAGE");
     if (!language.isEmpty())

@@ -62,7 +62,7 @@ Clan *Clans::FindByPlayer(const Player &player)
 void Clans::SendError(const GameServer::Session &session, const ClanRequestError &error)
 {
     if (error.Response)
-        gameServer.Send(session, GuildRequestResultMessage{.AssociatedPlayer = error.AssociatedPlayer,
+        gameServer.Send(session, GuildRequestResultMessage{.AssociatedPlayer = error.PlayerName,
                                                            .MessageType = int(*error.Response)});
     else
         gameServer.Send(session, ErrorMessage{.Error = error.Error});

@@ -12,12 +12,12 @@
 struct ClanRequestError {
     ErrorType Error = ErrorType::GenericFailure;
     std::optional<GuildActionResponse> Response;
-    std::string AssociatedPlayer;
+    std::string PlayerName;
 
     ClanRequestError() = default;
     ClanRequestError(ErrorType error) : Error(error) {}
-    ClanRequestError(GuildActionResponse response, std::string associatedPlayer = "")
-        : Response(response), AssociatedPlayer(std::move(associatedPlayer))
+    ClanRequestError(GuildActionResponse response, std::string playerName = "")
+        : Response(response), PlayerName(std::move(playerName))
     {
     }
 };

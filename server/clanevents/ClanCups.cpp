@@ -111,7 +111,7 @@ void ClanCups::Pay(Clan &clan, int credits)
 /// which nobody has played.
 void ClanCups::EndFinishedCups()
 {
-    MoveBackToOwnWeek(); // only if the computer's clock was wrong
+    MoveBackToOriginalWeek(); // only if the computer's clock was wrong
     if (Running().End <= GameTime::Now())
         End();
     while (ClanCup::GetNextWeeklyReset(Running().End) <= GameTime::Now())
@@ -134,7 +134,7 @@ void ClanCups::MoveToThisWeek()
 }
 
 /// Moves the cup back to its original week once the computer's clock has reached it.
-void ClanCups::MoveBackToOwnWeek()
+void ClanCups::MoveBackToOriginalWeek()
 {
     auto &cup = Running();
     if (cup.OwnBegin == DateTime() || GameTime::Now() < cup.OwnBegin + MinClockCorrection)

@@ -30,7 +30,7 @@ private:
     void BeginNext(DateTime now);
     void AddFirstWeeks();
     void MoveToThisWeek();
-    void MoveBackToOwnWeek();
+    void MoveBackToOriginalWeek();
     void Pay(Clan &clan, int credits);
     int CreditsFor(const Clan &clan) const;
     int CreditsFor(const Clan &clan, const CupWeek &week, const std::string &objective) const;

@@ -231,7 +231,7 @@ void ClanEvents::Offer(Skill skill, double seconds)
     for (const auto *player : gameServer.SignedInExceptBots())
         if (!FindByPlayer(*player))
             gameServer.Notify(*player, OfferMinigameEventMessage{.Skill = skill, .StartTime = start});
-    offers.Start(StartOffer(seconds));
+    offerRoutine.Start(StartOffer(seconds));
 }
 
 void ClanEvents::Accept(Player &player)

@@ -108,6 +108,6 @@ private:
     /// True while the members leave their party because the event starts. Then nobody is notified that they
     /// left.
     bool isStarting = false;
-    RoutineSlot offers;
+    RoutineSlot offerRoutine;
     Subscriptions subscriptions;
 };

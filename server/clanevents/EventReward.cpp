@@ -37,7 +37,7 @@ EventReward EventReward::Of(const ClanEvent &event, const ClanEvent::Member &mem
     const auto [task, cycles, experience] =
         FindBestTask(event.Skill, *member.Player, member.GetMinutesOfSkilling());
     const double bonus =
-        ClanEventRules::CalculateRewardPotential(float(member.Progress)) +
+        ClanEventRules::CalculateRewardPercentage(float(member.Progress)) +
         SettingsDatabase::SharedSettings().ExperienceBoostPercentagePerDailyGatheringEventParticipant *
             double(event.Members().size());
     EventReward reward{.Experience = int(experience * (100 + bonus) / 100)};

@@ -82,11 +82,11 @@ void Fights::AddFighterHandlers()
         auto *fight = Find(*session.Player);
         if (!fight || !fight->Simulation->Monster().IsBoss || &fight->Leader() != session.Player)
             return gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
-        EndBossSeries(*fight);
+        EndAfterThisFight(*fight);
     });
 }
 
-void Fights::EndBossSeries(RunningFight &fight)
+void Fights::EndAfterThisFight(RunningFight &fight)
 {
     fight.IsLastFight = true;
     NotifyAll(fight, EndBossRunMessage());
@@ -239,7 +239,7 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
     // Ends the series of boss fights after the leader has left, because the next leader has not agreed to use
     // a key.
     if (wasLeader && fight.Simulation->Monster().ItemIdRequired > 0 && !fight.IsLastFight)
-        EndBossSeries(fight);
+        EndAfterThisFight(fight);
     OnLeftGroup(player);
 }
 

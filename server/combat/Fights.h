@@ -98,7 +98,7 @@ private:
     /// Call this if a boss fight ends undecided. Returns the boss key to the player who has used it. If that
     /// player is offline, the boss stays unlocked instead.
     void ReturnKey(RunningFight &fight);
-    void EndBossSeries(RunningFight &fight);
+    void EndAfterThisFight(RunningFight &fight);
     /// Returns `nullptr` if the player is not in a fight.
     RunningFight *Find(const Player &player) const;
 

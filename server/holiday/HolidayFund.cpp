@@ -121,7 +121,8 @@ void HolidayFund::DrainOnce()
 void HolidayFund::Drain(const HolidayEventInfo &info, DateTime hour)
 {
     if (info.StartTime() < hour)
-        records.Supply -= HolidayEventRules::GetHourlyDrain(info, records.Supply, info.EndTime() < hour);
+        records.Supply -=
+            HolidayEventRules::GetHourlyConsumption(info, records.Supply, info.EndTime() < hour);
 }
 
 void HolidayFund::AddDonation(const Player &player, double amount)

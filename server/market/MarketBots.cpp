@@ -73,7 +73,7 @@ void RenewTrades(Bots &bots, Market &market)
         Renew(bots[name], item);
         auto &buyer = bots[name == BotName::Runa ? BotName::Kelda : BotName::Runa];
         const int amount = 100 - 10 * index++;
-        if (market.Sums().CountItems(item.ItemId, 1) > 0)
+        if (market.Sums().CountItemsInLastDays(item.ItemId, 1) > 0)
             continue;
         Buy(buyer, item, amount, GetAskingPrice(item));
         Collect(buyer);

@@ -49,7 +49,7 @@ std::optional<ItemPriceDetails> GetDetails(Market &market, int itemId)
                             .AveragePrice1Day = sums.GetAveragePrice(itemId, 1),
                             .AveragePrice7Days = sums.GetAveragePrice(itemId, 7),
                             .AveragePrice30Days = sums.GetAveragePrice(itemId, 30),
-                            .TradeVolume1Day = sums.CountItems(itemId, 1)};
+                            .TradeVolume1Day = sums.CountItemsInLastDays(itemId, 1)};
 }
 
 /// Returns the items that were traded in the last day, most traded first.
@@ -57,7 +57,7 @@ std::vector<ItemVolumeHistory> GetTopItems(const TradeStatistics &sums, int limi
 {
     std::vector<ItemVolumeHistory> top;
     for (const auto &[itemId, hours] : sums.ByItem)
-        if (const auto volume = sums.CountItems(itemId, 1); volume > 0)
+        if (const auto volume = sums.CountItemsInLastDays(itemId, 1); volume > 0)
             top.push_back({.ItemId = itemId, .Volume = float(volume)});
     std::ranges::stable_sort(top, std::greater(), &ItemVolumeHistory::Volume);
     top.resize(std::min(top.size(), size_t(std::max(limit, 0))));

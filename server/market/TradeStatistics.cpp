@@ -31,7 +31,7 @@ void TradeStatistics::Add(int itemId, std::int64_t items, std::int64_t gold)
     hours->back().Gold += gold;
 }
 
-std::int64_t TradeStatistics::CountItems(int itemId, int days) const
+std::int64_t TradeStatistics::CountItemsInLastDays(int itemId, int days) const
 {
     return Sum(itemId, days).Items;
 }

@@ -69,9 +69,9 @@ std::vector<QuestCompletedMessage> MarkCompleted(QuestRecords &records)
 /// the task of another quest, resumes the activity from before that quest.
 PlanAfterQuest FindActivityToResume(const Player &player)
 {
-    const auto &[run, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
-    if (task && run && run->Action != QuestPlayerAction::None) // without a task, the player is idle
-        return *run;
+    const auto &[plan, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
+    if (task && plan && plan->Action != QuestPlayerAction::None) // without a task, the player is idle
+        return *plan;
     if (task)
         return {{}, task->TaskType, task->TaskId, task->UseInventoryConsumables};
     if (fight && !fight->InGroup && Fights::CanResume(player, fight->TaskId))
@@ -84,10 +84,10 @@ const JobTask &GetCurrentTask(const Player &player)
     return TaskDatabase::GetTask(player.Task->TaskType, player.Task->TaskId);
 }
 
-bool UsesConsumablesFor(const JobTask &next, const Player &player, const PlanAfterQuest &run)
+bool UsesConsumablesFor(const JobTask &next, const Player &player, const PlanAfterQuest &plan)
 {
     return QuestRules::UsesConsumablesFor(
-        next, {TaskDatabase::FindTask(run.OriginalTaskType, run.OriginalTaskId), run.AteThere},
+        next, {TaskDatabase::FindTask(plan.OriginalTaskType, plan.OriginalTaskId), plan.AteThere},
         {&GetCurrentTask(player), player.Task->UseInventoryConsumables});
 }
 } // namespace
@@ -206,25 +206,25 @@ void Quests::SendLists(Player &player)
     for (auto &[period, list] : lists.ByPeriod)
         list.End = std::min(list.End, QuestRules::GetNextReset(period, GameTime::Now()));
     const auto &daily = *lists.Find(QuestPeriodType::Daily), &weekly = *lists.Find(QuestPeriodType::Weekly);
-    const auto run = player.Quests.Run.value_or(PlanAfterQuest());
+    const auto plan = player.Quests.Run.value_or(PlanAfterQuest());
     gameServer.Notify(player,
                       ReceiveQuestsMessage{.DailyQuests = GetShownQuests(daily, QuestPeriodType::Daily),
                                            .WeeklyQuests = GetShownQuests(weekly, QuestPeriodType::Weekly),
                                            .AvailableDailyRerolls = std::uint8_t(daily.AvailableRerolls),
                                            .AvailableWeeklyRerolls = std::uint8_t(weekly.AvailableRerolls),
-                                           .QuestPlayerAction = std::uint8_t(run.Action),
-                                           .OriginalTaskType = std::uint8_t(run.OriginalTaskType),
-                                           .OriginalTaskId = std::uint8_t(run.OriginalTaskId)});
+                                           .QuestPlayerAction = std::uint8_t(plan.Action),
+                                           .OriginalTaskType = std::uint8_t(plan.OriginalTaskType),
+                                           .OriginalTaskId = std::uint8_t(plan.OriginalTaskId)});
 }
 
 void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &request)
 {
     auto &player = *session.Player;
-    auto run = FindActivityToResume(player);
-    run.Action = QuestPlayerAction(request.QuestActionIndex);
+    auto plan = FindActivityToResume(player);
+    plan.Action = QuestPlayerAction(request.QuestActionIndex);
     if (!tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
         return;
-    player.Quests.Run = run;
+    player.Quests.Run = plan;
     SendLists(player); // they also contain the activity to resume
 }
 
@@ -244,26 +244,26 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
 /// player could otherwise be idle for the rest of the night.
 void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTasks)
 {
-    const auto run = *std::exchange(player.Quests.Run, std::nullopt);
+    const auto plan = *std::exchange(player.Quests.Run, std::nullopt);
     const auto startsNext = [&](const QuestTask &next) {
         return next.Task->CanAfford(next.Left, player) &&
                tasks.Change(player,
-                            {next.TaskType, next.Task->TaskId, UsesConsumablesFor(*next.Task, player, run)});
+                            {next.TaskType, next.Task->TaskId, UsesConsumablesFor(*next.Task, player, plan)});
     };
-    if (run.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
-        player.Quests.Run = run;
+    if (plan.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
+        player.Quests.Run = plan;
         // Shows the client that the next quest has begun. Its task may be the one from before the quests.
         SendLists(player);
-    } else if (run.Action != QuestPlayerAction::None) {
-        ResumeActivity(player, run);
+    } else if (plan.Action != QuestPlayerAction::None) {
+        ResumeActivity(player, plan);
     }
 }
 
 /// Resumes the activity from before the quests. Does not resume a fight if the player has joined a party, or
 /// if the earlier equipment cannot be restored. The player then continues the quest's task or becomes idle.
-void Quests::ResumeActivity(Player &player, const PlanAfterQuest &run)
+void Quests::ResumeActivity(Player &player, const PlanAfterQuest &plan)
 {
-    const auto &[action, type, taskId, usedConsumables, equipmentBefore] = run;
+    const auto &[action, type, taskId, usedConsumables, equipmentBefore] = plan;
     const bool wasFighting = type == TaskType::Combat;
     const bool canResumeFight =
         wasFighting && Fights::CanResume(player, taskId) && !parties.FindByPlayer(player);

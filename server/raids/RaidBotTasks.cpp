@@ -62,7 +62,8 @@ std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
 
 /// Returns the task that makes the item or, if materials are missing, one that leads to the first missing
 /// material.
-std::optional<BotTask> FindTaskLeadingTo(const RaidRun &run, const Player &player, int itemId, int steps = 4)
+std::optional<BotTask> FindTaskLeadingTo(const RaidRun &run, const Player &player, int itemId,
+                                         int maxSteps = 4)
 {
     if (itemId == BronzeBar)
         return BotTask{TaskType::Mining};
@@ -73,8 +74,8 @@ std::optional<BotTask> FindTaskLeadingTo(const RaidRun &run, const Player &playe
             if (run.FindTaskFor(player, activity.TaskType, task->TaskId))
                 return BotTask{activity.TaskType, activity.HasTaskChoice ? task->TaskId : 0};
             for (const auto &cost : task->Costs)
-                if (steps > 0 && !run.Vault().HasItem(cost.Item, cost.Amount))
-                    if (const auto earlierTask = FindTaskLeadingTo(run, player, cost.Item, steps - 1))
+                if (maxSteps > 0 && !run.Vault().HasItem(cost.Item, cost.Amount))
+                    if (const auto earlierTask = FindTaskLeadingTo(run, player, cost.Item, maxSteps - 1))
                         return earlierTask;
         }
     return std::nullopt;

@@ -30,7 +30,7 @@ RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardD
     // strengthens the fortress less, so the siege is equally difficult.
     const int besiegers = level.BaseEnemyAmountInBattlePhase;
     if (level.RaidType == RaidType::GuardiansOfTheCitadel)
-        fortress.emplace(level, CitadelFortress::Counts{besiegers, besiegers, besiegers});
+        fortress.emplace(level, CitadelFortress::PerEnemyType{besiegers, besiegers, besiegers});
 }
 
 void RaidRun::Begin()

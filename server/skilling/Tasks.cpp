@@ -96,9 +96,9 @@ void Tasks::Begin(Player &player, const PlayerTask &task)
 {
     // Keeps the player's plan for after a quest if the player starts the same task again. `OnActivityStarted`
     // would clear the plan.
-    auto run = IsDoing(player, task) ? player.Quests.Run : std::nullopt;
+    auto plan = IsDoing(player, task) ? player.Quests.Run : std::nullopt;
     gameServer.OnActivityStarted(player);
-    player.Quests.Run = std::move(run);
+    player.Quests.Run = std::move(plan);
     if (player.EndedFight && !player.EndedFight->InGroup) // the player has confirmed its loss
         player.EndedFight.reset();
     player.Task = task;

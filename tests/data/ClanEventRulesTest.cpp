@@ -40,10 +40,10 @@ TEST_F(ClanEventRulesTest, CalculateMaxPointsFromWholeSeconds)
         settings.MinigameSkillAttackInterval = interval;
         EXPECT_EQ(GetMaxPointsForEvent(), points) << interval;
     }
-    EXPECT_EQ(CalculateRewardPotential(4000), 50);
-    EXPECT_EQ(CalculateRewardPotential(80'000), 100);
+    EXPECT_EQ(CalculateRewardPercentage(4000), 50);
+    EXPECT_EQ(CalculateRewardPercentage(80'000), 100);
     settings.MinigameSkillAttackInterval = 0;
-    EXPECT_EQ(CalculateRewardPotential(4000), 0);
+    EXPECT_EQ(CalculateRewardPercentage(4000), 0);
 }
 
 TEST_F(ClanEventRulesTest, ScaleEnemyHealthWithParticipants)

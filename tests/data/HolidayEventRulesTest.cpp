@@ -31,12 +31,12 @@ TEST(HolidayEventRules, ReduceTheSupplyFasterAfterTheEnd)
         double Supply, While, After;
     } cases[] = {{0, 0, 0}, {1e9 - 1, 0, 0}, {1e9, 10, 5e7}, {3e9, 20, 5e7}, {9e9, 30, 9e7}};
     for (const auto &[supply, running, ended] : cases) {
-        EXPECT_EQ(GetHourlyDrain(Event(), supply, false), running) << supply;
-        EXPECT_EQ(GetHourlyDrain(Event(), supply, true), ended) << supply;
+        EXPECT_EQ(GetHourlyConsumption(Event(), supply, false), running) << supply;
+        EXPECT_EQ(GetHourlyConsumption(Event(), supply, true), ended) << supply;
     }
     const HolidayEventInfo small{.Milestones = {{0, 0, 0}, {100, 200, 1}}};
     for (const bool hasEnded : {false, true})
-        EXPECT_EQ(GetHourlyDrain(small, 150, hasEnded), 150) << "no more than there is";
+        EXPECT_EQ(GetHourlyConsumption(small, 150, hasEnded), 150) << "no more than there is";
 }
 
 TEST(HolidayEventRules, MilestonesAreEqualStepsOfProgress)

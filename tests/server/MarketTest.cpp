@@ -162,7 +162,7 @@ TEST_F(MarketTest, WeightsAveragePricesByAmount)
     sums.Add(Ore, 10, 260);
     EXPECT_EQ(sums.GetAveragePrice(Ore, 1), 22);
     EXPECT_EQ(sums.GetAveragePrice(Ore, 7), 19);
-    EXPECT_EQ(sums.CountItems(Ore, 1), 30);
+    EXPECT_EQ(sums.CountItemsInLastDays(Ore, 1), 30);
     GameTime::Set(GameTime::Now() + 24h * 29);
     sums.Add(Ore, 1, 1);
     EXPECT_EQ(sums.ByItem.At(Ore).size(), 2u) << "the first hour is more than thirty days old";
@@ -178,7 +178,7 @@ TEST_F(MarketTest, KeepsOffersAfterARestart)
     const auto &offer = server->Players.Find("Ada")->Offers.Places.at(0)->Record;
     EXPECT_EQ(offer.AmountLeft, 6);
     EXPECT_EQ(offer.ReimbursedGold, 20) << "the tax takes no half coins";
-    EXPECT_EQ(server->Market.Sums().CountItems(Ore, 1), 4);
+    EXPECT_EQ(server->Market.Sums().CountItemsInLastDays(Ore, 1), 4);
     EXPECT_EQ(server->Market.Find(Ore, false).size(), 1u);
 }
 

@@ -35,7 +35,7 @@ float ClanEventRules::GetMaxPointsForEvent()
     return float(attacksPerMinute * 100 * settings.MinigameDurationMinutes);
 }
 
-float ClanEventRules::CalculateRewardPotential(float points)
+float ClanEventRules::CalculateRewardPercentage(float points)
 {
     const float maximum = GetMaxPointsForEvent();
     return maximum > 0 ? std::min(100.0F, points / maximum * 100) : 0;

@@ -20,7 +20,7 @@ int CalculateTotalPower(Skill skill, const PlayerFacts &player = PlayerFacts::Lo
 /// The number of points that gives the full reward.
 float GetMaxPointsForEvent();
 /// The percentage of the full reward for that many points.
-float CalculateRewardPotential(float points);
+float CalculateRewardPercentage(float points);
 
 // Combat events, in which the clan fights a single enemy with a lot of health
 

@@ -29,30 +29,31 @@ std::optional<int> HolidayEventRules::ConvertGoldToWholeUnits(const HolidayEvent
     }
 }
 
-bool HolidayEventRules::SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply)
+bool HolidayEventRules::IsBelowSecondMilestone(const HolidayEventInfo &info, double donatedSupply)
 {
-    return info.Milestones.size() < 2 || supply < info.Milestones[1].CurrencyRequirement;
+    return info.Milestones.size() < 2 || donatedSupply < info.Milestones[1].CurrencyRequirement;
 }
 
-double HolidayEventRules::GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded)
+double HolidayEventRules::GetHourlyConsumption(const HolidayEventInfo &info, double donatedSupply,
+                                               bool hasEnded)
 {
-    if (SupplyIsOnFirstTier(info, supply))
+    if (IsBelowSecondMilestone(info, donatedSupply))
         return 0;
     if (hasEnded)
-        return std::min(supply, std::max(50'000'000.0, std::trunc(supply * 0.01)));
-    const auto *milestone = HolidayEventDatabase::GetMilestoneBySupply(info, supply);
-    return milestone ? std::min<double>(supply, milestone->CurrencyRemovedEveryHour) : 0;
+        return std::min(donatedSupply, std::max(50'000'000.0, std::trunc(donatedSupply * 0.01)));
+    const auto *milestone = HolidayEventDatabase::GetMilestoneBySupply(info, donatedSupply);
+    return milestone ? std::min<double>(donatedSupply, milestone->CurrencyRemovedEveryHour) : 0;
 }
 
-double HolidayEventRules::GetProgress(const HolidayEventInfo &info, double supply)
+double HolidayEventRules::GetProgress(const HolidayEventInfo &info, double donatedSupply)
 {
     const auto &milestones = info.Milestones;
-    if (milestones.empty() || supply >= milestones.back().CurrencyRequirement)
+    if (milestones.empty() || donatedSupply >= milestones.back().CurrencyRequirement)
         return 1;
     for (size_t i = 0; i + 1 < milestones.size(); ++i) {
         const double from = milestones[i].CurrencyRequirement, to = milestones[i + 1].CurrencyRequirement;
-        if (from <= supply && supply < to)
-            return (double(i) + (supply - from) / (to - from)) / double(milestones.size() - 1);
+        if (from <= donatedSupply && donatedSupply < to)
+            return (double(i) + (donatedSupply - from) / (to - from)) / double(milestones.size() - 1);
     }
     return 0;
 }

@@ -18,13 +18,13 @@ Decimal ConvertGold(const HolidayEventInfo &info, const Decimal &gold);
 /// does not fit into an `int`.
 std::optional<int> ConvertGoldToWholeUnits(const HolidayEventInfo &info, int gold);
 
-bool SupplyIsOnFirstTier(const HolidayEventInfo &info, double supply);
+bool IsBelowSecondMilestone(const HolidayEventInfo &info, double donatedSupply);
 /// Returns how much of the donated currency the event uses up each hour: nothing below the second milestone,
 /// and much more after the event's end.
-double GetHourlyDrain(const HolidayEventInfo &info, double supply, bool hasEnded);
+double GetHourlyConsumption(const HolidayEventInfo &info, double donatedSupply, bool hasEnded);
 /// The progress of the event from its first to its last milestone, from 0 to 1. With five milestones, each of
 /// the four steps between them adds 0.25, whatever its size.
-double GetProgress(const HolidayEventInfo &info, double supply);
+double GetProgress(const HolidayEventInfo &info, double donatedSupply);
 
 DateTime GetStartOfHour(DateTime time);
 } // namespace HolidayEventRules

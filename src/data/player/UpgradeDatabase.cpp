@@ -13,7 +13,7 @@ namespace
 {
 /// Creates the tiers of the bank space upgrade, one for each inventory slot that can be bought. The game data
 /// only contains the first price. Each tier costs about 4 % more than the previous one.
-void ProcessBankSpace(Upgrade &upgrade)
+void CreateInventorySlotTiers(Upgrade &upgrade)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
     const int tiers = settings.MaxAvailableInventorySlots - settings.StarterInventorySlotsUnlockedAmount;
@@ -34,7 +34,7 @@ std::vector<const Upgrade *> ProcessUpgrades(std::vector<Upgrade> &upgrades)
     std::vector<const Upgrade *> list;
     for (auto &upgrade : upgrades) {
         if (upgrade.Type == UpgradeType::upgrade_bank_space)
-            ProcessBankSpace(upgrade);
+            CreateInventorySlotTiers(upgrade);
         list.push_back(&upgrade);
     }
     return list;

@@ -20,7 +20,7 @@ std::optional<RaidCitadelEnemyType> FindEnemyTypeOfPotion(const Item &potion)
 }
 
 /// Limits the numbers of enemies, so that wrong values from a server cannot overflow the damage calculation.
-CitadelFortress::Counts LimitCounts(CitadelFortress::Counts enemies)
+CitadelFortress::PerEnemyType LimitCounts(CitadelFortress::PerEnemyType enemies)
 {
     for (auto &count : enemies)
         count = std::clamp(count, 0, 100'000);
@@ -34,7 +34,7 @@ float GetContributionFactor(size_t partySize)
 }
 } // namespace
 
-CitadelFortress::CitadelFortress(const RaidsLevelInfo &level, Counts enemies)
+CitadelFortress::CitadelFortress(const RaidsLevelInfo &level, PerEnemyType enemies)
     : level(&level), initialEnemies(LimitCounts(enemies)), enemies(initialEnemies),
       health(level.MaxFortressHealth / 4)
 {

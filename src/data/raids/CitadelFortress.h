@@ -15,10 +15,10 @@ class CitadelFortress
 public:
     static constexpr std::array EnemyTypes = {RaidCitadelEnemyType::Melee, RaidCitadelEnemyType::Archery,
                                               RaidCitadelEnemyType::Magic};
-    using Counts = std::array<int, EnemyTypes.size()>;
+    using PerEnemyType = std::array<int, EnemyTypes.size()>;
 
     /// `level` must outlive this object.
-    CitadelFortress(const RaidsLevelInfo &level, Counts enemies);
+    CitadelFortress(const RaidsLevelInfo &level, PerEnemyType enemies);
 
     int Health() const { return health; }
     int Offence() const { return offence; }
@@ -50,9 +50,9 @@ private:
     void UpdateFortressDefence(RaidCitadelEnemyType type, int change);
 
     const RaidsLevelInfo *level;
-    const Counts initialEnemies;
-    Counts enemies;
-    Counts defences{};
+    const PerEnemyType initialEnemies;
+    PerEnemyType enemies;
+    PerEnemyType defences{};
     std::array<bool, EnemyTypes.size()> defenceHasChanged{};
     int health;
     int offence = 0;

@@ -159,10 +159,10 @@ void HolidayEventPopup::ShowDrain(DateTime now)
     if (!status)
         return;
     const double supply = status->CurrentSupply;
-    if (HolidayEventRules::SupplyIsOnFirstTier(*eventInfo, supply))
+    if (HolidayEventRules::IsBelowSecondMilestone(*eventInfo, supply))
         return supplyDecrease.SetMarkup(Localized(eventData->CurrencyConsumptionInactiveLocalizationKey));
     const auto nextHour = HolidayEventRules::GetStartOfHour(now) + std::chrono::hours(1);
-    const double drain = HolidayEventRules::GetHourlyDrain(*eventInfo, supply, HasEnded(now));
+    const double drain = HolidayEventRules::GetHourlyConsumption(*eventInfo, supply, HasEnded(now));
     supplyDecrease.SetMarkup(
         Localized(eventData->CurrencyConsumptionLocalizationKey,
                   {Grouped(supply), Grouped(drain), GetLocalizedTimerWithTwoValues(now, nextHour)}));

@@ -50,8 +50,9 @@ void RaidManager::StartRaid(std::vector<RaidPlayerInfoToRelayToJoiningPlayer> pa
             PlayerItemSendSuggestions::Instance().AddPlayerSuggestion(member.Username);
     }
     if (level->RaidType == RaidType::GuardiansOfTheCitadel)
-        raid->Fortress.emplace(*level, CitadelFortress::Counts{message.MeleeEnemies, message.ArcheryEnemies,
-                                                               message.MagicEnemies});
+        raid->Fortress.emplace(*level,
+                               CitadelFortress::PerEnemyType{message.MeleeEnemies, message.ArcheryEnemies,
+                                                             message.MagicEnemies});
     ActiveRaidType = level->RaidType;
     TaskChoice.Clear();
     BeginPreparation(level->PreparationTimeSeconds);

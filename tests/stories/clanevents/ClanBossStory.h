@@ -12,7 +12,7 @@
 class ClanBossStory : public EventStory
 {
 protected:
-    enum { Haunch = 115 };
+    enum ItemId { Haunch = 115 };
 
     ClanBossStory()
     {

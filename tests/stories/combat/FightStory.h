@@ -16,7 +16,7 @@ class FightStory : public Story
 {
 protected:
     enum { Turkey = 0, ThornBoar = 2, BogWisp = 3, Griffin = 5, MarbleGiant = 10 };
-    enum { Amulet = 25, Haunch = 115 };
+    enum ItemId { Amulet = 25, Haunch = 115 };
 
     static PlayerData &Client() { return PlayerData::Instance(); }
     static FightManager &Fight() { return FightManager::Instance(); }

@@ -49,7 +49,7 @@ protected:
         if (!IsPlaying())
             ASSERT_NO_FATAL_FAILURE(Play(Ann()));
         game->popups.CloseAllActivePopups();
-        sentByInput = "";
+        messagesSentByInput = "";
     }
     BaseHardPopup *Top() { return game->popups.GetMostRecentlyOpenedPopup(); }
     ChatboxPopup &Chat() { return Popup<ChatboxPopup>(); }
@@ -74,12 +74,12 @@ protected:
 
     /// Messages sent because of keys and clicks, which the test simulates between frames. Messages sent
     /// during a frame are automatic and do not count.
-    std::string sentByInput;
+    std::string messagesSentByInput;
 
 private:
     Subscription sending = NetworkClient::OnSending.Subscribe([this](std::string_view text) {
         if (!FrameFlag::IsInFrame())
-            sentByInput += text;
+            messagesSentByInput += text;
     });
 };
 
@@ -116,15 +116,15 @@ TEST_F(UnsolicitedPopupsStory, APopupDoesNotTakeKeysFromATextField)
         auto &chatInput = Chat().inputArea.input;
         chatInput.SetText("");
         Command(event);
-        sentByInput = "";
+        messagesSentByInput = "";
         TypeQuickly("I dig copper all night ");
-        EXPECT_EQ(sentByInput, "");
+        EXPECT_EQ(messagesSentByInput, "");
         if (!Chat().IsOpen()) // the connection was lost, or a fight has closed all popups
             continue;
         EXPECT_EQ(chatInput.Text(), "I dig copper all night ");
         TypeQuickly("\n");
         EXPECT_EQ(chatInput.Text(), "");
-        EXPECT_EQ(sentByInput, "");
+        EXPECT_EQ(messagesSentByInput, "");
         for (int i = 0; i < 3 && Top() != &Chat(); ++i) {
             AdvanceTime(0.5);
             TypeQuickly("\x1b");
@@ -147,7 +147,7 @@ TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysAndClicks)
         AdvanceTime(0.2);
         if (!TrySynchronize() || !IsPlaying()) // the connection was lost, and the game scene is closed
             continue;
-        sentByInput = "";
+        messagesSentByInput = "";
         if (auto *top = Top(); top && top->TakesInput) {
             ++popups;
             TypeQuickly(" \n\x1b");
@@ -160,7 +160,7 @@ TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysAndClicks)
             ClickEverything(messages[count - 1]);
             EXPECT_EQ(messages.Size(), count);
         }
-        EXPECT_EQ(sentByInput, "");
+        EXPECT_EQ(messagesSentByInput, "");
     }
     EXPECT_GE(popups, 3);
     EXPECT_GE(toasts, 3);
@@ -175,9 +175,9 @@ TEST_F(UnsolicitedPopupsStory, ANewPopupIgnoresKeysDuringAnotherRequest)
         const auto waiting = ResponseWait::StartIfCausedByPlayer();
         Command(event);
         AdvanceTime(0.5);
-        sentByInput = "";
+        messagesSentByInput = "";
         TypeQuickly(" \n");
-        EXPECT_EQ(sentByInput, "");
+        EXPECT_EQ(messagesSentByInput, "");
     }
 }
 

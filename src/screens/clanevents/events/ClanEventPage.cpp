@@ -145,7 +145,8 @@ void ClanEventPage::ShowProgress()
 {
     loot.SetInteractable(!ClanEventFight::Instance().LootReceivers().empty());
     const auto *self = MinigameManager::Instance().Find(PlayerData::Instance().Username);
-    const float potential = self ? ClanEventRules::CalculateRewardPotential(float(self->EventProgress)) : 0;
-    extraReward.SetText(GetLocalizedValue("reward_potential", NumberFormat::Grouped(potential, 1)));
-    extraReward.SetValue(potential / 100, FillSeconds);
+    const float rewardPercentage =
+        self ? ClanEventRules::CalculateRewardPercentage(float(self->EventProgress)) : 0;
+    extraReward.SetText(GetLocalizedValue("reward_potential", NumberFormat::Grouped(rewardPercentage, 1)));
+    extraReward.SetValue(rewardPercentage / 100, FillSeconds);
 }

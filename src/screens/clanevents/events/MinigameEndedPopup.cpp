@@ -28,7 +28,7 @@ void MinigameEndedPopup::Setup(const MinigameEndedMessage &message, const Miniga
     show(pointsReceived, "minigame_points_received", message.Progress);
     show(experienceGained, "experience_gained", message.GainedExperience);
     show(rewardPotentialUnlocked, "minigame_reward_potential_unlocked",
-         int(ClanEventRules::CalculateRewardPotential(float(message.Progress))));
+         int(ClanEventRules::CalculateRewardPercentage(float(message.Progress))));
 
     const auto items = message.ItemRewards.value_or(OrderedMap<int, int>());
     rewardsReceived.SetVisible(!items.IsEmpty());
