@@ -98,7 +98,7 @@ Item {
         }
         GText {
             // This caption is hidden while the result of the last hit covers it.
-            visible: !Theme.phone && (hitResult.y === 0 || hitResult.widget.alpha === 0)
+            visible: !Theme.phone && (hitResult.y === 0 || hitResult.opacity === 0)
             y: 68
             text: qsTr("protect_yourself_against")
             font: Theme.smallBold

@@ -7,6 +7,7 @@
 #include "screens/combat/PvMStatsPopup.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
+#include "tests/Picture.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Screenshot.h"
 
@@ -92,6 +93,19 @@ SCREENSHOT(ClientFightStory, CombatProtectionButton, CombatFightPageSolo)
     EnemyHits(6, AttackStyle::Magic);
     PlayerHits({.Damage = 14, .Health = 18});
     PlayerHits({.Damage = 0, .Health = 18});
+}
+
+TEST_F(ClientFightStory, TheHitResultNeverOverlapsAnotherText)
+{
+    const auto &window = Window();
+    Fight(BogWisp);
+    EnemyHits(6, AttackStyle::Archery);
+    AdvanceTime(2);
+    EnemyHits(6, AttackStyle::Archery); // the player is only protected against magic
+    for (int frame = 0; frame < 40; ++frame) {
+        AdvanceTime(0.05);
+        EXPECT_EQ(OverlappingTexts(window).join("; ").toStdString(), "") << "in frame " << frame;
+    }
 }
 
 SCREENSHOT(ClientFightStory, CombatActiveStaticPopup)
