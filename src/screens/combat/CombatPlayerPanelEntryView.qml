@@ -34,7 +34,7 @@ Item {
             id: equipmentGrid
             visible: view.slotSize > 24
             anchors.horizontalCenter: parent.horizontalCenter
-            y: view.gap
+            y: view.slotRows > 2 ? view.gap : 0
             columns: Math.ceil(15 / view.slotRows)
             rowSpacing: view.gap
             columnSpacing: Math.floor((parent.width - columns * view.slotSize) / (columns - 1))

@@ -105,6 +105,8 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
     EnterLobby(BogWisp);
     StartFightWith({BotName::Tjark, BotName::Torvald});
     TakeScreenshot("group-fight");
+    for (CombatGroupPlayerPanelEntry &member : Fighting().members)
+        EXPECT_TRUE(member.equipment[0].square.IsDrawn()) << member.name.Text();
 
     const auto infoOf = [](const std::string &name) { return Fight().Group()->StatisticsOf(name); };
     const auto haveAllAttacked = [&] {

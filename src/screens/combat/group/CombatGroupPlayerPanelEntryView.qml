@@ -4,7 +4,7 @@ import Game.ui
 
 CombatPlayerPanelEntryView {
     id: view
-    bottomSpace: 10
+    bottomSpace: 6
     slotRows: 2
     cornerWidth: 136
 
