@@ -272,6 +272,12 @@ void Story::ExpectSynchronized()
     }
 }
 
+void Story::SkipSyncCheck(const std::string &subject)
+{
+    EXPECT_TRUE(std::ranges::count(SyncCheck::All(), subject, &SyncCheck::Subject)) << subject;
+    skippedSyncChecks.insert(subject);
+}
+
 bool Story::IsSignedIn() const
 {
     return server && PlayerData::LoginDataInitialized && NetworkClient::IsConnected();

@@ -81,8 +81,8 @@ protected:
     /// Waits until all messages are processed, then runs every `SyncCheck`.
     void ExpectSynchronized();
     /// Skips the `SyncCheck` with that subject, for a test that leaves client and server different. State the
-    /// reason at the call.
-    void SkipSyncCheck(const std::string &subject) { skippedSyncChecks.insert(subject); }
+    /// reason at the call. Fails if no check has that subject.
+    void SkipSyncCheck(const std::string &subject);
 
     // Screens
     template<class T>
