@@ -36,7 +36,7 @@ TEST(ClientConnectionsTest, LimitsTheMemoryForAClientThatDoesNotRead)
         return isDisconnected;
     }));
     EXPECT_LT(maxMemory, 50 << 20);
-    std::cout << "It has cost " << maxMemory / 1000 << " KB\n";
+    std::cout << "Maximum memory: " << maxMemory / 1000 << " KB\n";
     stop.set_value();
     sending.get();
     client->Dispose();
