@@ -80,11 +80,8 @@ Routine<> HandleConnectionFailure()
     Log::Error("Are we connected: False");
     Log::Info("Trying to force update etc");
     try {
-        if (co_await UpdateAvailablePopup::IsNeeded()) {
-            Log::Info("We're on an outdated client. Force updating");
-            UpdateAvailablePopup::EndSessionAndOpen();
+        if (co_await UpdateAvailablePopup::EndSessionAndOpenIfNeeded())
             co_return;
-        }
         Log::Info("We're on the latest version. No need to force update");
     } catch (const std::exception &failure) {
         Log::Error(std::string("Unable to force update: ") + failure.what());

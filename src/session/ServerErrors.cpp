@@ -115,11 +115,8 @@ Routine<> CheckBuild()
     ShowLoginProgress();
     auto reason = "client_build_ahead_of_server_info";
     try {
-        if (co_await UpdateAvailablePopup::IsNeeded()) {
-            Log::Info("We're on an outdated client. Force updating");
-            UpdateAvailablePopup::EndSessionAndOpen();
+        if (co_await UpdateAvailablePopup::EndSessionAndOpenIfNeeded())
             co_return;
-        }
         Log::Error("Build number is up to date with configs. Most likely the server is lagging behind.");
     } catch (const std::exception &error) {
         Log::Error(std::string("Unable to force update: ") + error.what());

@@ -28,19 +28,23 @@ Routine<std::partial_ordering> UpdateAvailablePopup::CompareVersions()
     co_return Application::VersionNumber() <=> versions->RequiredBuildVersion;
 }
 
-Routine<bool> UpdateAvailablePopup::IsNeeded()
-{
-    co_return std::is_lt(co_await CompareVersions());
-}
-
 void UpdateAvailablePopup::EndSessionAndOpen()
 {
+    Log::Info("We're on an outdated client. Force updating");
     NetworkClient::Disconnect({}, true, true);
     StartDetached([]() -> Routine<> {
         while (Scenes::ActiveScene() != "MainMenu")
             co_await Clock::Seconds(0);
         Popups::Open<UpdateAvailablePopup>();
     }());
+}
+
+Routine<bool> UpdateAvailablePopup::EndSessionAndOpenIfNeeded()
+{
+    const bool isNeeded = std::is_lt(co_await CompareVersions());
+    if (isNeeded)
+        EndSessionAndOpen();
+    co_return isNeeded;
 }
 
 void UpdateAvailablePopup::Setup()

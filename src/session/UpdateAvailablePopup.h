@@ -16,10 +16,11 @@ public:
     /// Returns `less` if this version of the game is too old for the servers. Throws if the web API does not
     /// respond.
     static Routine<std::partial_ordering> CompareVersions();
-    /// Returns whether the servers require a newer version. Throws if the web API does not respond.
-    static Routine<bool> IsNeeded();
     /// Ends the session and shows the popup in the main menu.
     static void EndSessionAndOpen();
+    /// Ends the session and shows the popup if the servers require a newer version. Returns whether they do.
+    /// Throws if the web API does not respond.
+    static Routine<bool> EndSessionAndOpenIfNeeded();
 
     void Setup();
     void OnUpdateButtonPressed();

@@ -39,7 +39,6 @@ Routine<> GameVersionChecker::Check()
         if (!ownVersion)
             co_return;
         if (*ownVersion < builds->RequiredBuildVersion) {
-            Log::Info("We're on an outdated client. Force updating");
             UpdateAvailablePopup::EndSessionAndOpen();
         } else if (*ownVersion < builds->LatestBuildVersion) {
             co_await OfferUpdate(builds->LatestBuildVersion);

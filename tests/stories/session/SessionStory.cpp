@@ -173,7 +173,7 @@ TEST_F(SessionStory, ALateBuildCheckDoesNotEndANewSession)
     server->WebApi.Delay = 0;
     // Waits for a second build check. The response to the first one has then arrived as well. The first check
     // belongs to the old session, so its response must not end the new one.
-    ASSERT_TRUE(StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::IsNeeded(); }()));
+    ASSERT_TRUE(StepThrough([]() -> Routine<> { co_await UpdateAvailablePopup::CompareVersions(); }()));
     EXPECT_TRUE(NetworkClient::IsConnected());
     EXPECT_TRUE(endReasons.empty());
 }
