@@ -145,14 +145,6 @@ std::string Decimal::ToText() const
     return {text.rbegin(), text.rend()};
 }
 
-double Decimal::ToDouble() const
-{
-    const auto text = ToText();
-    double value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
-    return value;
-}
-
 std::int64_t Decimal::ToInteger() const
 {
     const auto whole = static_cast<Units>(BigInteger(units) / PowerOfTen(places));

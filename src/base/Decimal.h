@@ -26,7 +26,6 @@ public:
     static std::optional<Decimal> FromText(std::string_view text);
     /// Formats the number like `-12.5`, without thousands separators, exponent or trailing zeros.
     std::string ToText() const;
-    double ToDouble() const;
     /// Drops the decimal places. Throws std::overflow_error if the result does not fit into 64 bits.
     std::int64_t ToInteger() const;
 

@@ -72,5 +72,4 @@ TEST(Decimal, ConvertsFromAndToOtherNumbers)
     EXPECT_EQ(Read("-2").Floor(), -2);
     EXPECT_EQ(Read("2.5").Rounded(0), 3);
     EXPECT_EQ(Read("-0.25").Rounded(1), Read("-0.3"));
-    EXPECT_EQ(Read("0.1").ToDouble(), 0.1);
 }

@@ -12,7 +12,6 @@ protected:
     HoverableInformationTextTest()
     {
         root.SetActive(true);
-        text.SetTextLocalizationKey("what_this_means");
         text.SetBounds({100, 200, 40, 20});
     }
 

@@ -1,6 +1,5 @@
 #include "ui/widgets/HoverableInformationText.h"
 
-#include "engine/LocalizationManager.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/ShortHoverInfoPopup.h"
@@ -12,11 +11,6 @@ HoverableInformationText::HoverableInformationText()
             pressClosedTooltip = popup || justClosed;
     });
     subscriptions.Subscribe(OnClick, [this] { OnPointerClick(); });
-}
-
-void HoverableInformationText::SetTextLocalizationKey(std::string_view key)
-{
-    SetTooltip([key = std::string(key)] { return LocalizationManager::GetLocalizedValue(key); });
 }
 
 void HoverableInformationText::OnPointerClick()

@@ -21,7 +21,6 @@ public:
 
     HoverableInformationText();
 
-    void SetTextLocalizationKey(std::string_view key);
     /// `tooltip` returns the tooltip's text. It is called each time the tooltip opens, so that the text is in
     /// the current language.
     void SetTooltip(std::function<std::string()> tooltip) { tooltipText = std::move(tooltip); }
