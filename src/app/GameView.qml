@@ -33,7 +33,7 @@ Item {
             Layers { z: 0; model: view.sceneStage.layers }
             ViewLayer { z: 1; anchors.fill: parent; viewModel: view.viewModel.popups }
         }
-        Layers { z: 2; model: view.sceneStage.notices }
+        Layers { z: 2; model: view.sceneStage.toasts }
         ViewLayer { z: 3; anchors.fill: parent; viewModel: view.viewModel.serverUpdate }
     }
 }

@@ -4,5 +4,5 @@ void StagedScene::Hide()
 {
     stage.SetActive(false);
     stage.layers.Clear();
-    stage.notices.Clear();
+    stage.toasts.Clear();
 }

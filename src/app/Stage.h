@@ -9,8 +9,8 @@ class Stage : public ViewModel
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("made by the game")
-    ROWS(ViewModel, layers)  ///< each fills the window; the last one is on top
-    ROWS(ViewModel, notices) ///< displayed above all popups
+    ROWS(ViewModel, layers) ///< each fills the window; the last one is on top
+    ROWS(ViewModel, toasts) ///< displayed above all popups
 
 public:
     explicit Stage(ViewModel *parent) : ViewModel(parent) { SetActive(false); }
@@ -27,7 +27,7 @@ public:
     void Hide() final;
 
 protected:
-    explicit StagedScene(Stage &stage) : stage(stage) { stage.notices.Add<SoftPopupManager>(); }
+    explicit StagedScene(Stage &stage) : stage(stage) { stage.toasts.Add<SoftPopupManager>(); }
 
     Stage &stage;
 };

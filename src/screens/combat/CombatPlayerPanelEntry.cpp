@@ -21,11 +21,6 @@ CombatPlayerPanelEntry::CombatPlayerPanelEntry(ViewModel *parent) : ViewModel(pa
     lifesteal.SetAlpha(0);
 }
 
-RemotePlayerEquipmentSlot &CombatPlayerPanelEntry::UISlot(EquipmentSlot slot)
-{
-    return equipment[size_t(std::ranges::find(ShownSlots, slot) - std::begin(ShownSlots))];
-}
-
 void CombatPlayerPanelEntry::DoAttackAnimation()
 {
     attackBar.SetValue(0);

@@ -20,8 +20,6 @@ class CombatPlayerPanelEntry : public ViewModel
     CHILD(DamageSplat, damageSplat)
 
 public:
-    RemotePlayerEquipmentSlot &UISlot(EquipmentSlot slot);
-
     /// Moves the panel briefly towards the monster.
     void DoAttackAnimation();
     void SetupProtection(AttackType type);
