@@ -40,7 +40,7 @@ Names Load()
         const auto json = text.empty() ? Json() : ParseJson(text);
         return json.is_null() ? Names() : ReadRecord<Names>(json);
     } catch (const JsonError &error) {
-        Log::Error(std::string("The names of those who were sent items are unreadable: ") + error.what());
+        Log::Error(std::string("The names of players who were sent items are unreadable: ") + error.what());
         return {};
     }
 }
