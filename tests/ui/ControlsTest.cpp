@@ -130,6 +130,16 @@ TEST_F(Controls, LongDropDownShowsTheEntriesBeforeTheSelectedOne)
     EXPECT_EQ(dropDown.Selected(), 0);
 }
 
+TEST_F(Controls, LongDropDownScrollsToTheSelectedEntry)
+{
+    for (int i = 0; i < 20; ++i)
+        dropDown.Add(std::to_string(i), "More");
+    dropDown.Select(22);
+    Click({100, 222});
+    Click({100, 720 - 11 - 44 - 22}); // the last entry but one
+    EXPECT_EQ(dropDown.Selected(), 21);
+}
+
 TEST_F(Controls, KeyboardSelectsAnEntryWhenNoneIsSelected)
 {
     dropDown.Select(-1);

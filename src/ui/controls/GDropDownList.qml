@@ -48,6 +48,7 @@ GOverlay {
             // opened the list.
             onCurrentItemChanged: if (activeFocus && currentItem) (currentItem as GDropDownEntry).focusReason = Qt.TabFocusReason
             Component.onCompleted: {
+                overlay.updatePosition() // the height of the list depends on it
                 if (currentIndex < 0) // without a current entry, the keyboard could not enter the list
                     currentIndex = overlay.dropDown.entries.findIndex(entry => entry.interactable ?? true)
                 // Scrolls from the beginning just as far as needed, so that the entries before the selected one are
