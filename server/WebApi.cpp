@@ -72,7 +72,9 @@ WebApi::WebApi(int port) : GameData(SampleData::Text())
 {
     auto *sockets = new LimitedTcpServer(&server);
     if (!sockets->listen(QHostAddress::LocalHost, quint16(port)))
-        throw std::runtime_error("The web API cannot listen on port " + std::to_string(port));
+        throw std::runtime_error("Port " + std::to_string(port) +
+                                 " is taken: another practice server is running. Its console is the "
+                                 "terminal that started it.");
     this->port = sockets->serverPort();
     server.bind(sockets);
 

@@ -1,8 +1,10 @@
+#include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QSocketNotifier>
 #include <QUrl>
 
 #include <csignal>
+#include <iostream>
 #include <sys/eventfd.h>
 
 #include "base/Log.h"
@@ -10,13 +12,13 @@
 #include "engine/FrameDriver.h"
 #include "server/PracticeServer.h"
 #include "server/SampleData.h"
+#include "server/WhenUnlocked.h"
 #include "server/console/Terminal.h"
 
 namespace
 {
 /// Makes SIGINT, SIGTERM and SIGHUP end the event loop instead of the process, so that the world is saved.
-/// Signals that the process already ignores stay ignored: the script `./play` uses this to keep the server
-/// running when its terminal is closed.
+/// Signals that the process already ignores stay ignored, because background jobs of a shell script ignore Ctrl+C.
 void QuitOnSignals(QCoreApplication &app)
 {
     static const int signalled = eventfd(0, EFD_CLOEXEC);
@@ -28,11 +30,19 @@ void QuitOnSignals(QCoreApplication &app)
 }
 } // namespace
 
-/// Runs the practice server on the ports that a development build of the game connects to.
+/// Runs the practice server on the ports that development builds of the game connect to.
 int main(int argc, char **argv)
 try {
     QCoreApplication app(argc, argv);
+    QCommandLineParser options;
+    options.addHelpOption();
+    options.addOption({"while-locked", "End when no other process holds a lock on FILE.", "FILE"});
+    options.process(app);
     QuitOnSignals(app);
+    if (options.isSet("while-locked")) {
+        std::signal(SIGHUP, SIG_IGN); // other games may still be open when the terminal is closed
+        WhenUnlocked(options.value("while-locked").toStdString(), &QCoreApplication::quit);
+    }
     FrameDriver frames;
     SampleData::Load();
     const auto &deployment = *DeploymentConfig::Instance().GetDeployment(DeploymentTarget::Development);
@@ -40,9 +50,9 @@ try {
                           deployment.ChatServicePort);
     server.Bots.EnableAllHabits();
     const Terminal terminal(server.Console);
-    Log::Info("The practice server is listening"); // ./play waits for this log message
+    Log::Info("The practice server is listening");
     return app.exec();
 } catch (const std::exception &error) {
-    Log::Error(error.what());
-    return 1;
+    std::cout << error.what() << std::endl; // ./play writes the standard error to a log file
+    return EXIT_FAILURE;
 }

@@ -2,6 +2,7 @@
 
 #include "data/quests/QuestLists.h"
 #include "data/quests/QuestRules.h"
+#include "data/skilling/JobTask.h"
 #include "engine/GameTime.h"
 #include "server/SampleData.h"
 

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "tests/Texts.h"
+#include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/HardPopup.h"
 #include "ui/popups/OpenPopup.h"
