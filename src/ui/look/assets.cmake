@@ -6,7 +6,10 @@ set(icons ${CMAKE_BINARY_DIR}/icons)
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS package-lock.json ${look}/icons.txt ${look}/takeIcons.mjs)
 if(${CMAKE_SOURCE_DIR}/package-lock.json IS_NEWER_THAN ${CMAKE_SOURCE_DIR}/node_modules/.package-lock.json)
     execute_process(COMMAND sh -c "$(command -v npm || echo corepack npm) ci" WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-        COMMAND_ERROR_IS_FATAL ANY)
+        RESULT_VARIABLE failed)
+    if(failed)
+        message(FATAL_ERROR "npm could not install the icons. This takes a network.")
+    endif()
 endif()
 execute_process(COMMAND node ${look}/takeIcons.mjs ${look}/icons.txt
     ${CMAKE_SOURCE_DIR}/node_modules/@iconify-json/game-icons/icons.json ${icons} COMMAND_ERROR_IS_FATAL ANY)
