@@ -27,6 +27,7 @@ function(module folder)
         get_property(below GLOBAL PROPERTY layers_${library})
         list(APPEND layers ${below})
     endforeach()
+    list(REMOVE_DUPLICATES layers)
     set_property(GLOBAL PROPERTY layers_${layer} ${layers})
     list(JOIN layers " " layers)
     file(APPEND ${CMAKE_BINARY_DIR}/layers.txt "${path} ${layers}\n")
@@ -55,7 +56,7 @@ function(add_views name path)
     if(NOT views)
         return()
     endif()
-    # Links in the place to which Qt 6.4 would copy each view, with a process for each one whenever CMake runs.
+    # Qt 6.4 would start a process for each view to copy it to this folder, whenever CMake runs. Links avoid that.
     get_filename_component(uri ${path} NAME)
     set(folder ${QT_QML_OUTPUT_DIRECTORY}/Game/${uri})
     file(MAKE_DIRECTORY ${folder})
@@ -106,7 +107,8 @@ function(add_module_tests name folder)
     add_sharded_test(${name} ${shards})
 endfunction()
 
-# Lets CTest run the program <name>_test in parallel processes, each with a part of its tests.
+# Lets CTest run the program <name>_test in parallel processes, each with a part of its tests. "timeout" ends a test
+# that hangs, because CTest would also end scripts/quietly, which prints the name and the output of that test.
 function(add_sharded_test name shards)
     math(EXPR last "${shards} - 1")
     foreach(index RANGE ${last})
