@@ -12,7 +12,7 @@ using namespace Arguments;
 
 namespace
 {
-constexpr int FoodAmount = 100, ArrowAmount = 500, KeysPerBoss = 5;
+constexpr int GivenFood = 100, GivenArrows = 500, KeysPerBoss = 5;
 
 /// Returns the sum of an item's bonuses for a player who attacks with this style.
 int SumBonuses(AttackStyle style, const Item &item)
@@ -75,13 +75,13 @@ void EquipForMelee(Player &player)
 
 void AddSupplies(Player &player)
 {
-    player.AddItem(FindBestFood().ItemId, FoodAmount);
+    player.AddItem(FindBestFood().ItemId, GivenFood);
     for (const int key : ItemDatabase::BOSS_KEY_ITEM_IDS)
         player.AddItem(key, KeysPerBoss);
     if (const auto *bow = FindBest(player, EquipmentSlot::RightHand, AttackStyle::Archery))
         player.AddItem(bow->ItemId, 1);
     if (const auto *arrow = FindBest(player, EquipmentSlot::Ammunition, AttackStyle::Archery))
-        player.AddItem(arrow->ItemId, ArrowAmount);
+        player.AddItem(arrow->ItemId, GivenArrows);
 }
 
 std::string PrepareForCombat(GameServer &gameServer, Player &player, std::istream &arguments)

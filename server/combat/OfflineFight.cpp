@@ -8,12 +8,12 @@
 
 namespace
 {
-using Report = CombatOfflineProgressNetwork;
+using FightReport = CombatOfflineProgressNetwork;
 
 using KillHandler = std::function<void(const JobTask &, const PlayerHit &)>;
 using Milliseconds = std::chrono::duration<double, std::milli>;
 
-void AddToReport(const PlayerHit &hit, Player &player, Report &report, const KillHandler &onKill)
+void AddToReport(const PlayerHit &hit, Player &player, FightReport &report, const KillHandler &onKill)
 {
     report.UsedAmmoAmount += hit.UsesAmmunition;
     if (hit.Loot)
@@ -24,7 +24,7 @@ void AddToReport(const PlayerHit &hit, Player &player, Report &report, const Kil
     onKill(TaskDatabase::GetTask(TaskType::Combat, player.Fight->TaskId), hit);
 }
 
-void AddToReport(const EnemyAttack &attack, Player &, Report &report, const KillHandler &)
+void AddToReport(const EnemyAttack &attack, Player &, FightReport &report, const KillHandler &)
 {
     const auto &hit = attack.front(); // offline, the player fights alone
     if (hit.FoodItemId > 0)
@@ -47,7 +47,7 @@ bool MayChangeOdds(const EnemyAttack &)
 /// Returns how many milliseconds that took.
 ///
 /// The game time advances with each attack, so that potions and daily quests end when they should.
-double FightMonster(Player &player, double milliseconds, Random &random, Report &report,
+double FightMonster(Player &player, double milliseconds, Random &random, FightReport &report,
                     const KillHandler &onKill)
 {
     const auto startTime = GameTime::Now();
@@ -70,7 +70,7 @@ double FightMonster(Player &player, double milliseconds, Random &random, Report 
     return fight.ElapsedMilliseconds();
 }
 
-void ContinueFight(Player &player, double milliseconds, Random &random, Report &report,
+void ContinueFight(Player &player, double milliseconds, Random &random, FightReport &report,
                    const KillHandler &onKill)
 {
     double elapsed = 0;
@@ -82,7 +82,7 @@ void ContinueFight(Player &player, double milliseconds, Random &random, Report &
 }
 
 void ReportExperience(const Player &player, const OrderedMap<Skill, double> &experiencesBefore,
-                      Report &report)
+                      FightReport &report)
 {
     for (const auto &[skill, experience] : player.Experiences) {
         const double gained = experience - experiencesBefore.At(skill);
@@ -97,7 +97,7 @@ void ReportExperience(const Player &player, const OrderedMap<Skill, double> &exp
 
 /// Moves the loot into the inventory, and then unequips used-up ammunition. The client does the same in this
 /// order, so that all items get the same slots. Loot that does not fit stays in the loot bag.
-void CollectLoot(Player &player, Report &report)
+void CollectLoot(Player &player, FightReport &report)
 {
     for (const auto &[itemId, amount] : player.Loot.Stacks())
         report.ReceivedLoot.Set(itemId, int(amount));

@@ -20,7 +20,7 @@ namespace
 {
 constexpr int Level = 90; // enough for the first capes, but not the maximum
 constexpr std::int64_t Gold = 20'000'000;
-constexpr int FoodAmount = 500, ArrowAmount = 5'000, MaterialAmount = 300, TreasureAmount = 20;
+constexpr int VeteranFood = 500, VeteranArrows = 5'000, MaterialAmount = 300, TreasureAmount = 20;
 constexpr int Points = 300, BossKills = 10;
 
 constexpr const char *EquippedItems[] = {"warden_blade",   "bronze_helm",   "bronze_cuirass",
@@ -105,13 +105,13 @@ private:
     {
         for (const auto *name : EquippedItems)
             PutOn(SampleData::ItemNamed(name));
-        PutOn(SampleData::ItemNamed("bronze_arrow"), ArrowAmount);
+        PutOn(SampleData::ItemNamed("bronze_arrow"), VeteranArrows);
     }
 
     void AddSupplies()
     {
         FillUp(ItemDatabase::GOLD_ITEM_ID, Gold);
-        FillUp(SampleData::ItemNamed("roast_dragon_steak").ItemId, FoodAmount);
+        FillUp(SampleData::ItemNamed("roast_dragon_steak").ItemId, VeteranFood);
         for (const auto *name : CarriedItems)
             FillUp(SampleData::ItemNamed(name).ItemId, 1);
         for (const auto &[skill, pet] : PetDatabase::PetItemIds)

@@ -9,7 +9,7 @@ using namespace Arguments;
 
 namespace
 {
-constexpr int MaxAmount = std::numeric_limits<int>::max();
+constexpr int MaxCurrency = std::numeric_limits<int>::max();
 
 std::string Report(HolidayFund &fund)
 {
@@ -28,7 +28,7 @@ std::string GiveCurrency(HolidayFund &fund, Player &player, std::istream &argume
 /// Gives the bot some of the holiday event's currency, and makes the bot donate it.
 std::string Donate(Bot &bot, std::istream &arguments)
 {
-    const int amount = ReadBetween(arguments, 1, MaxAmount);
+    const int amount = ReadBetween(arguments, 1, MaxCurrency);
     ReadEnd(arguments);
     const auto *info = HolidayEventDatabase::TryGetActiveHolidayEventInfo();
     if (!info || !bot.Player.AddItem(info->CurrencyItemId, amount))
@@ -45,7 +45,7 @@ void AddHolidayCommands(Console &console, HolidayFund &fund, Bots &bots)
     add("holiday-drop PLAYER [AMOUNT]", "gives the player some of the event's currency",
         [&](auto &arguments) { return GiveCurrency(fund, console.ReadPlayer(arguments), arguments); });
     add("holiday-supply AMOUNT", "sets the common supply of donated currency", [&](auto &arguments) {
-        const int supply = ReadBetween(arguments, 0, MaxAmount);
+        const int supply = ReadBetween(arguments, 0, MaxCurrency);
         ReadEnd(arguments);
         fund.SetSupply(supply);
         return Report(fund);

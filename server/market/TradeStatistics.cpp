@@ -8,7 +8,7 @@
 
 namespace
 {
-constexpr int MaxDays = 30;
+constexpr int DaysOfHistory = 30;
 
 DateTime DaysAgo(int days)
 {
@@ -21,7 +21,7 @@ void TradeStatistics::Add(int itemId, std::int64_t items, std::int64_t gold)
     auto *hours = ByItem.Find(itemId);
     if (!hours)
         hours = &ByItem.Add(itemId, {});
-    std::erase_if(*hours, [](const TradeSum &hour) { return hour.Hour <= DaysAgo(MaxDays); });
+    std::erase_if(*hours, [](const TradeSum &hour) { return hour.Hour <= DaysAgo(DaysOfHistory); });
 
     const auto now = GameTime::Now();
     const auto thisHour = now - TimeSpan(now.Ticks() % TimeSpan(std::chrono::hours(1)).count());

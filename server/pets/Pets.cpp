@@ -12,7 +12,7 @@ namespace
 {
 /// Returns the experience of the player's pets, for each skill in which the player owns a pet or has trained
 /// one.
-ReceivePetsInfoMessage Describe(const Player &player)
+ReceivePetsInfoMessage DescribePets(const Player &player)
 {
     ReceivePetsInfoMessage message;
     for (const auto &[skill, itemId] : PetDatabase::PetItemIds)
@@ -38,8 +38,9 @@ Pets::Pets(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchU
            Random &random, Console &console)
     : gameServer(gameServer), tasks(tasks), random(random)
 {
-    gameServer.Handle<RequestPetsInfoMessage>(
-        [&gameServer](auto &session, const auto &) { gameServer.Send(session, Describe(*session.Player)); });
+    gameServer.Handle<RequestPetsInfoMessage>([&gameServer](auto &session, const auto &) {
+        gameServer.Send(session, DescribePets(*session.Player));
+    });
     gameServer.Handle<StartPetTaskMessage>(
         [this](auto &session, const auto &request) { Start(session, request); });
     gameServer.Handle<UpgradeEquippedPetMessage>([this](auto &session, const auto &) { Upgrade(session); });
@@ -129,6 +130,6 @@ std::string Pets::SetLevel(Player &player, std::istream &arguments)
     if (!PetDatabase::PetItemIds.Contains(skill))
         throw std::invalid_argument(EnumName(skill) + " has no pet");
     player.Pets.BySkill.Set(skill, SkillManager::GetExperienceForLevel(level));
-    gameServer.Notify(player, Describe(player));
+    gameServer.Notify(player, DescribePets(player));
     return player.Username + "'s pet for " + EnumName(skill) + " has level " + std::to_string(level);
 }

@@ -6,7 +6,7 @@
 
 namespace
 {
-enum { BronzeBar = 3, Plank = 5, Meal = 7, Helm = 15, Cuirass = 38, Greaves = 39, Arrow = 260 };
+enum { Bar = 3, Plank = 5, Meal = 7, Helm = 15, Cuirass = 38, Greaves = 39, Ammunition = 260 };
 /// Draughts that defend the citadel, each against another type of enemy.
 enum { MightDraught = 728, HawkDraught = 732, NightDraught = 736 };
 
@@ -37,7 +37,7 @@ std::vector<Need> FindNeeds(const RaidRun &run)
             return double(fortress->DefenceAgainst(type)) / std::max(1, fortress->MaxDefenceAgainst(type));
         };
         // The draughts come last, because gathering their herbs takes the longest.
-        return {{Arrow, double(fortress->Offence()) / std::max(1, level.MaxFortressOffencePoints)},
+        return {{Ammunition, double(fortress->Offence()) / std::max(1, level.MaxFortressOffencePoints)},
                 {Plank, double(fortress->Health()) / std::max(1, level.MaxFortressHealth)},
                 {MightDraught, defence(RaidCitadelEnemyType::Melee)},
                 {NightDraught, defence(RaidCitadelEnemyType::Magic)},
@@ -47,8 +47,8 @@ std::vector<Need> FindNeeds(const RaidRun &run)
     const auto perMember = [&](int itemId, double amountPerMember) {
         return Need{itemId, double(Count(run, itemId)) / amountPerMember / double(run.Party().size())};
     };
-    std::vector needs = {perMember(Meal, 10), perMember(Arrow, 60), perMember(Cuirass, 1), perMember(Helm, 1),
-                         perMember(Greaves, 1)};
+    std::vector needs = {perMember(Meal, 10), perMember(Ammunition, 60), perMember(Cuirass, 1),
+                         perMember(Helm, 1), perMember(Greaves, 1)};
     std::ranges::stable_sort(needs, {}, &Need::AvailableShare);
     return needs;
 }
@@ -65,7 +65,7 @@ std::vector<const JobTask *> FindTasks(const RaidActivity &activity)
 std::optional<BotTask> FindTaskLeadingTo(const RaidRun &run, const Player &player, int itemId,
                                          int maxSteps = 4)
 {
-    if (itemId == BronzeBar)
+    if (itemId == Bar)
         return BotTask{TaskType::Mining};
     for (const auto &activity : RaidActivity::Of(run.Level().RaidType))
         for (const auto *task : FindTasks(activity)) {

@@ -10,7 +10,7 @@
 
 namespace
 {
-constexpr int MaxDamage = 255; // sent as one byte
+constexpr int MaxRaidDamage = 255; // sent as one byte
 
 double GetMemberAttackInterval(const RaidRunMember &member)
 {
@@ -86,7 +86,7 @@ RaidFight::PlayerHit RaidFight::AttackEnemy(RaidRunMember &member)
     const auto odds = CombatCalc::GetPlayerOdds(enemy.Task, enemy.Task.AttackStyleWeakness, member);
     PlayerHit attack{.Member = member,
                      .Enemy = size_t(&enemy - enemies.data()),
-                     .Damage = std::min(odds.Roll(random), MaxDamage),
+                     .Damage = std::min(odds.Roll(random), MaxRaidDamage),
                      .ArrowItemId = member.Arrow ? member.Arrow->ItemId : 0};
     enemy.Health = std::max(0, enemy.Health - attack.Damage);
     member.NextAttack = currentTime + GetMemberAttackInterval(member);
@@ -127,7 +127,7 @@ RaidFight::EnemyHit RaidFight::AttackPlayers(Enemy &enemy)
 RaidFight::Hit RaidFight::HitMember(const Enemy &enemy, RaidRunMember &victim)
 {
     const auto odds = CombatCalc::GetNpcOdds(enemy.Task, enemy.Task.UsedAttackStyle, victim);
-    Hit hit{.Victim = victim, .Damage = std::min(odds.Roll(random), MaxDamage)};
+    Hit hit{.Victim = victim, .Damage = std::min(odds.Roll(random), MaxRaidDamage)};
     victim.Health = std::max(0, victim.Health - hit.Damage);
     const bool mustEat = victim.Health > 0 && victim.Health * 2 < victim.MaxHealth;
     if (const auto *food = mustEat ? FindFood() : nullptr) {

@@ -16,7 +16,7 @@ const JobTask *FindTask(const Player &player, TaskType type, int taskId)
     return task && !task->Disabled && task->IsUnlocked(player) ? task : nullptr;
 }
 
-void GiveExperience(Player &player, const JobTask &task)
+void GiveTaskExperience(Player &player, const JobTask &task)
 {
     player.AddExperience(task.Skill, task.ApplyModifiersToExperience(true, player));
 }
@@ -30,7 +30,7 @@ RequestError Apply(Player &player, const UpgradeWeaponMessage &request)
         return ErrorType::GenericFailure;
     if (!player.TryApplyAll(refinement->Items))
         return ErrorType::InventoryTooFull;
-    GiveExperience(player, *task);
+    GiveTaskExperience(player, *task);
     player.EarnClanCredits(ClanCreditRules::CreditsForRefining(task->WeaponType).value_or(0));
     return {};
 }
@@ -54,7 +54,7 @@ RequestError Apply(Player &player, const CreateSymbolJewelryMessage &request)
     if (piece->IsEnchanted(player))
         player.Enchantments.CopyEnchantmentsFromOneItemToAnother(piece->ItemId, result->ItemId, true);
     player.RemoveItem(symbol->ItemId, 1); // last, because the client does not use its slot for the result
-    GiveExperience(player, *task);
+    GiveTaskExperience(player, *task);
     return {};
 }
 } // namespace

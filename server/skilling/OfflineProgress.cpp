@@ -2,8 +2,6 @@
 
 namespace
 {
-using Report = SkillingOfflineProgressNetwork;
-
 /// Returns the items of which `player` has more than `other`, in the order of the player's slots.
 std::vector<ItemChange> FindSurplus(const Player &player, const Player &other)
 {
@@ -19,7 +17,8 @@ std::vector<ItemChange> FindSurplus(const Player &player, const Player &other)
     return surplus;
 }
 
-void ReportItems(const Player &before, Player &player, Report &report, LoginDataMessage &snapshot)
+void ReportItems(const Player &before, Player &player, SkillingOfflineProgressNetwork &report,
+                 LoginDataMessage &snapshot)
 {
     const auto lostItems = FindSurplus(before, player), receivedItems = FindSurplus(player, before);
     for (const auto &[itemId, amount] : lostItems) {

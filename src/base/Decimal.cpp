@@ -25,7 +25,7 @@ const BigInteger &PowerOfTen(int exponent)
     return powers.at(size_t(exponent));
 }
 
-int Digits(const BigInteger &number)
+int CountDigits(const BigInteger &number)
 {
     int digits = 0;
     while (digits < MaxBigIntegerDigits && abs(number) >= PowerOfTen(digits))
@@ -80,7 +80,7 @@ std::optional<int> ConsumeExponent(std::string_view &text)
 template<class Number>
 Decimal Decimal::LimitDigits(Number units, int places)
 {
-    const int excessDigits = std::max({places - MaxPlaces, Digits(units) - MaxDigits, 0});
+    const int excessDigits = std::max({places - MaxPlaces, CountDigits(units) - MaxDigits, 0});
     if (excessDigits > places)
         throw std::overflow_error("The number has too many digits");
     if (excessDigits > 0)
@@ -120,12 +120,12 @@ std::optional<Decimal> Decimal::FromText(std::string_view text)
         return {};
     places -= *exponent;
     if (places < 0) {
-        if (Digits(units) - places > MaxDigits)
+        if (CountDigits(units) - places > MaxDigits)
             return {};
         units *= PowerOfTen(-places);
         places = 0;
     }
-    if (Digits(units) - places > MaxDigits)
+    if (CountDigits(units) - places > MaxDigits)
         return {};
     return LimitDigits(negative ? BigInteger(-units) : units, places);
 }
@@ -187,7 +187,7 @@ Decimal operator/(const Decimal &left, const Decimal &right)
 {
     if (right.units == 0)
         throw std::domain_error("Division by zero");
-    const int extraPlaces = MaxBigIntegerDigits - Digits(left.units);
+    const int extraPlaces = MaxBigIntegerDigits - CountDigits(left.units);
     const BigInteger quotient = BigInteger(left.units) * PowerOfTen(extraPlaces) / right.units;
     return Decimal::LimitDigits(quotient, left.places + extraPlaces - right.places);
 }

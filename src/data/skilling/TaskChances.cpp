@@ -8,7 +8,7 @@ using UpgradeDatabase::GetCurrentBenefit;
 
 namespace
 {
-constexpr int Coal = 31;
+constexpr int CoalItemId = 31;
 constexpr int ExtraCoalItem = 740;  ///< while equipped, mining can also yield coal
 constexpr int ExtraPlankItem = 743; ///< while equipped, woodcutting can also yield a plank
 
@@ -66,7 +66,7 @@ std::optional<TaskChances::BonusItem> TaskChances::GetBonusItem(const JobTask &t
 const JobTask *TaskChances::FindSourceOfBonusItem(const JobTask &task, TaskUpgradeInteraction effect)
 {
     if (effect == TaskUpgradeInteraction::LampExtraCoal)
-        return TaskDatabase::GetTaskByReward(TaskType::Mining, Coal);
+        return TaskDatabase::GetTaskByReward(TaskType::Mining, CoalItemId);
     if (effect == TaskUpgradeInteraction::UpgradeWoodcuttingExtraPlank)
         return TaskDatabase::FindTaskIf(TaskType::Carpentry, [&](const JobTask &planks) {
             return !planks.Costs.empty() && planks.Costs[0].Item == task.ItemReward;

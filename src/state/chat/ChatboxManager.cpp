@@ -14,7 +14,7 @@
 
 namespace
 {
-const PlayerToggleableSettings &Settings()
+const PlayerToggleableSettings &ChatSettings()
 {
     return PlayerData::Instance().ToggleableSettings;
 }
@@ -62,7 +62,7 @@ ChatTab *ChatboxManager::GetChannelEntry(ChannelId channel, std::string_view use
 
 bool ChatboxManager::IsSelectable(const ChatTab &tab)
 {
-    return !Settings().ChannelIsDisabled(tab.Channel);
+    return !ChatSettings().ChannelIsDisabled(tab.Channel);
 }
 
 bool ChatboxManager::HasUnreadMessages() const
@@ -326,7 +326,7 @@ bool ChatboxManager::IsUnread(const ChatLine &line) const
 
 void ChatboxManager::MarkAsUnread(ChatTab &tab)
 {
-    if (tab.HasUnread || !IsSelectable(tab) || Settings().ChannelNotificationsAreDisabled(tab.Channel))
+    if (tab.HasUnread || !IsSelectable(tab) || ChatSettings().ChannelNotificationsAreDisabled(tab.Channel))
         return;
     tab.HasUnread = true;
     OnTabsChanged();

@@ -29,7 +29,7 @@
 
 namespace
 {
-void UnlockAchievements(const JobTask &task)
+void UnlockTaskAchievements(const JobTask &task)
 {
     constexpr int watermelonField = 5;
     if (task.IdentifiableType == "dishes") {
@@ -331,7 +331,7 @@ void TaskManager::FinishCycle(const JobTask &task)
         TryCancelActiveTask();
     UpdateCycleTime(); // A new level can make a better tool in the toolbelt usable.
     ResetTimer();
-    UnlockAchievements(task);
+    UnlockTaskAchievements(task);
 }
 
 void TaskManager::SubscribeToBoosts()

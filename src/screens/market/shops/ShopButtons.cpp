@@ -12,7 +12,7 @@
 
 namespace
 {
-constexpr int MaxNameLength = 30;
+constexpr int MaxOwnerNameLength = 30;
 }
 
 ShopButtons::ShopButtons(ViewModel *parent) : ViewModel(parent)
@@ -32,7 +32,7 @@ ShopButtons::ShopButtons(ViewModel *parent) : ViewModel(parent)
 
 void ShopButtons::AskForShopOwner()
 {
-    Popups::Prepare<GenericInputFieldPopup>().Setup(Markup::Localized("whose_shop"), "", MaxNameLength,
+    Popups::Prepare<GenericInputFieldPopup>().Setup(Markup::Localized("whose_shop"), "", MaxOwnerNameLength,
                                                     [this](const std::string &name) { Visit(name); });
 }
 
