@@ -33,22 +33,7 @@ function(module folder)
     file(APPEND ${CMAKE_BINARY_DIR}/layers.txt "${path} ${layers}\n")
 
     add_views(${name} ${path})
-    group_sources(${name})
     add_module_tests(${name} ${folder})
-endfunction()
-
-# Lets the unity build join only sources of one folder, so that private names need to differ only there.
-function(group_sources target)
-    get_target_property(sources ${target} SOURCES)
-    list(FILTER sources INCLUDE REGEX "\\.cpp$")
-    foreach(source ${sources})
-        string(REGEX REPLACE ".*/(.*)/.*" "\\1" folder ${source})
-        list(APPEND sources_${folder} ${source})
-        list(LENGTH sources_${folder} count)
-        math(EXPR number "(${count} - 1) / 10")
-        set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${folder}_${number})
-    endforeach()
-    set_target_properties(${target} PROPERTIES UNITY_BUILD_MODE GROUP)
 endfunction()
 
 function(add_views name path)
