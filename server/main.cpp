@@ -18,7 +18,8 @@
 namespace
 {
 /// Makes SIGINT, SIGTERM and SIGHUP end the event loop instead of the process, so that the world is saved.
-/// Signals that the process already ignores stay ignored, because background jobs of a shell script ignore Ctrl+C.
+/// Signals that the process already ignores stay ignored, because background jobs of a shell script ignore
+/// Ctrl+C.
 void QuitOnSignals(QCoreApplication &app)
 {
     static const int signalled = eventfd(0, EFD_CLOEXEC);
