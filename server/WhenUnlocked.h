@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
-/// Calls the function on the main thread as soon as nobody else holds a lock (flock) on the file. This
-/// process then keeps the file locked until it ends. Throws std::system_error if the file cannot be opened.
+/// Waits in the background until no other process locks the file (flock). Then locks the file until this
+/// process ends, and calls the function on the main thread. Throws std::system_error if the file cannot be
+/// opened.
 void WhenUnlocked(const std::string &file, std::function<void()> function);

@@ -44,6 +44,6 @@ public:
 private:
     void OnUsedBossKey(const UseBossKeyMessage &message);
 
-    /// The boss whose key the player has requested to use, or `nullptr`.
+    /// The boss that the player wants to unlock with a key, until the server responds. Otherwise `nullptr`.
     const JobTask *requestedBoss = nullptr;
 };

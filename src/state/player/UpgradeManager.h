@@ -47,8 +47,8 @@ public:
     void DebugClearUpgrade(UpgradeType type);
     void DebugClearAllUpgrades();
 
-    /// Randomly decides whether the upgrade takes effect this time. Only for upgrades whose benefit is a
-    /// probability in percent. Currently unused.
+    /// Rolls whether an upgrade that works with a certain probability takes effect this time. Currently
+    /// unused.
     bool ActivateUpgrade(UpgradeType type, Random &random) const;
     /// Currently unused.
     bool CanPurchaseNextTier(UpgradeType type) const { return CanPurchaseBulk(type, 1); }

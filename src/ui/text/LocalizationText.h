@@ -2,8 +2,8 @@
 
 #include "ui/Widget.h"
 
-/// A label or button with a translated text, whose text key can change while the game runs. A text with a
-/// fixed key is set in the QML view instead: `qsTr("collect")`.
+/// A label or button that shows a translated text. Only needed if C++ code changes the text key. Views set a
+/// text that never changes by themselves: `qsTr("collect")`.
 class LocalizationText : public Widget
 {
     Q_OBJECT

@@ -4,8 +4,8 @@
 
 #include "ui/widgets/BaseAnimatedButton.h"
 
-/// A button whose edge or colour shows that it is selected or under the pointer. It stays selected after a
-/// click, like a tab.
+/// A button that stays selected after a click, like a tab. Its edge or colour changes while it is selected or
+/// under the pointer.
 class GenericHoverEdgeButton : public BaseAnimatedButton
 {
     Q_OBJECT

@@ -22,9 +22,8 @@ using enum QuestType;
 
 namespace
 {
-/// Returns whether the client also counts the quest's progress. It does for tasks, and for kills of a monster
-/// whose ID the quest contains. Otherwise only the server counts, and notifies the client when the quest is
-/// complete.
+/// Returns whether the client counts the quest's progress, or only the server. The client counts completed
+/// tasks, and kills of one particular monster.
 bool IsCountedByClient(const NetworkQuestEntry &quest)
 {
     const auto &info = *QuestDatabase::TryLoadQuestByType(quest.QuestType);
