@@ -55,7 +55,7 @@ struct Codec<LootBag> {
 
 COMPLETE_RECORD(PlayerChat, Channels, Blocked, BlockedInChat, IsMuted, UnreadWhispers)
 COMPLETE_RECORD(ReceivedItems, BySender)
-TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations, Farewell)
+TOLERANT_RECORD(ClanMembership, AccumulatedCredits, JoinDate, Invitations)
 COMPLETE_RECORD(ExterminatingRecords, Points, Assignment, Unlocks)
 
 // The macros list all members of `Belongings` and `PlayerFile`, the base structs of `Player`. A player is

@@ -25,6 +25,7 @@
 #include "server/leaderboards/Leaderboards.h"
 #include "server/loadouts/LoadoutRequests.h"
 #include "server/market/MarketFeature.h"
+#include "server/party/RewardDelivery.h"
 #include "server/pets/Pets.h"
 #include "server/quests/QuestCommands.h"
 #include "server/raids/RaidFeature.h"
@@ -41,7 +42,7 @@ struct PracticeServer::Features {
         AddMemberProfileHandlers(clans.Clans, server.Players, server.GameServer, server.WebApi,
                                  clanEvents.ClanEvents, clanEvents.ClanBosses, raids.RaidLobbies);
         AddInventoryHandlers(server.GameServer, clans.Clans);
-        AddItemActivationHandlers(server.GameServer, rewardDelivery, server.Random);
+        AddItemActivationHandlers(server.GameServer, server.Random);
         AddItemUseHandlers(server.GameServer);
         AddEnchantmentHandlers(server.GameServer, quests);
         AddFighterProfileHandlers(server.GameServer, server.Players);
@@ -63,8 +64,8 @@ struct PracticeServer::Features {
 
     AutoSave saving{server};
     AccountFeature account{server};
-    RewardDelivery rewardDelivery{server.World, server.Players, server.GameServer, server.SignIn};
-    ClanFeature clans{server, rewardDelivery};
+    RewardDelivery rewardDelivery{server.GameServer};
+    ClanFeature clans{server};
     ChatFeature chat{server, chatPort, clans.Clans};
 
     // These features calculate a player's offline progress, in the order of their declaration.
@@ -72,24 +73,21 @@ struct PracticeServer::Features {
     ::Tasks tasks{server.GameServer, server.SignIn, offlineCatchUp, server.Random};
     HolidayFeature holiday{server, clans.Clans, tasks};
     Pets pets{server.GameServer, server.SignIn, offlineCatchUp, tasks, server.Random, server.Console};
-    ::Fights fights{server.GameServer, server.SignIn, offlineCatchUp, rewardDelivery, server.Random};
+    ::Fights fights{server.GameServer, server.SignIn, offlineCatchUp, server.Random};
     Exterminating exterminating{server.GameServer, offlineCatchUp, fights, server.Random};
     QuestProgress clanQuests{clans.Clans, fights, server.GameServer, offlineCatchUp};
 
     MarketFeature market{server};
     ::Parties parties{server.GameServer};
-    ::Quests quests{server.GameServer, server.SignIn,  tasks,   fights,
-                    market.Market,     rewardDelivery, parties, server.Random};
+    ::Quests quests{server.GameServer, server.SignIn, tasks, fights, market.Market, parties, server.Random};
     Tutorial tutorial{server.GameServer, server.SignIn, server.Console};
-    ClanEventFeature clanEvents{server, clans.Clans, parties,       tasks,
-                                fights, quests,      exterminating, rewardDelivery};
+    ClanEventFeature clanEvents{server, clans.Clans, parties, tasks, fights, quests, exterminating};
     RaidFeature raids{server,
                       parties,
                       fights,
                       clanEvents.ClanEvents,
                       clanEvents.ClanBosses,
                       clanEvents.ClanCups,
-                      rewardDelivery,
                       chat.Conversations};
     GroupFeature groups{server,
                         parties,

@@ -10,8 +10,8 @@
 #include "server/clan/SampleClans.h"
 
 struct ClanFeature {
-    ClanFeature(ServerCore &server, RewardDelivery &rewardDelivery)
-        : Clans(server.World, server.Players, server.GameServer, server.SignIn, rewardDelivery),
+    explicit ClanFeature(ServerCore &server)
+        : Clans(server.World, server.Players, server.GameServer, server.SignIn),
           ClanAdmission(Clans, server.Players, server.GameServer), ClanRanks(Clans),
           DailyQuests(Clans, server.GameServer),
           ClanCommands(server.Console, Clans, server.Players, server.Bots, ClanRanks, DailyQuests)

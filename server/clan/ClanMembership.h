@@ -9,7 +9,6 @@ struct ClanMembership {
     int AccumulatedCredits = 0; ///< earned for the current clan
     DateTime JoinDate;
     std::vector<GuildInvitation> Invitations; ///< only while the player has no clan
-    std::string Farewell; ///< message about the end of the membership; only in older saves
     /// `nullptr` without a clan. Not saved, because `Clans` sets it at startup.
     ::Guild *Guild = nullptr;
 };

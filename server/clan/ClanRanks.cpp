@@ -73,9 +73,8 @@ void ClanRanks::Kick(Clan &clan, const Player &admin, const KickGuildMemberMessa
     if (request.Username == admin.Username || FindMember(clan, request.Username).Rank == GuildRank::leader)
         throw ClanRequestError();
     clan.AddLogEntry(request.Username, admin.Username + " kicked " + request.Username + '.');
-    const GuildMemberKickedMessage message{.PlayerName = request.Username};
-    clans.Notify(clan, message);
-    clans.Expel(clan, request.Username, message);
+    clans.Notify(clan, GuildMemberKickedMessage{.PlayerName = request.Username});
+    clans.RemoveMember(clan, request.Username);
 }
 
 void ClanRanks::Leave(Clan &clan, const Player &member, const LeaveGuildMessage &)

@@ -26,15 +26,10 @@ ReceiveGuildApplicationMessage AsMessage(const GuildApplicationForLogin &applica
 }
 } // namespace
 
-Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn,
-             RewardDelivery &rewardDelivery)
-    : players(players), gameServer(gameServer), rewardDelivery(rewardDelivery),
-      clans(world.GetRecord<std::deque<Clan>>("Clans"))
+Clans::Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn)
+    : players(players), gameServer(gameServer), clans(world.GetRecord<std::deque<Clan>>("Clans"))
 {
     LinkMembers();
-    for (auto &player : players.All())
-        if (const auto farewell = std::exchange(player.Clan.Farewell, ""); !farewell.empty())
-            rewardDelivery.KeepTextUntilRead(player, farewell);
     // Ignores players without a clan, who may have just left it.
     HandleFromAnyPlayer<RequestGuildStateMessage>([this](const Player &player, auto &) {
         if (const auto *clan = FindByPlayer(player))
@@ -210,7 +205,7 @@ void Clans::Delete(Clan &clan)
     Notify(clan, GuildDeletedMessage());
     const auto members = clan.Guild.AllMembers;
     for (const auto &[name, member] : members)
-        Expel(clan, name, GuildDeletedMessage());
+        RemoveMember(clan, name);
     for (auto &player : players.All())
         std::erase_if(player.Clan.Invitations,
                       [&](const auto &invitation) { return invitation.GuildName == clan.Name(); });

@@ -5,7 +5,6 @@
 #include "server/GameServer.h"
 #include "server/account/SignIn.h"
 #include "server/clan/Clan.h"
-#include "server/party/RewardDelivery.h"
 
 /// Thrown by the handler of a clan request before it has changed anything. The client gets `Response` if it
 /// is set, otherwise `Error`.
@@ -41,8 +40,7 @@ public:
         return "";
     };
 
-    Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn,
-          RewardDelivery &rewardDelivery);
+    Clans(World &world, Players &players, GameServer &gameServer, SignIn &signIn);
 
     std::deque<Clan> &All() { return clans; }
     /// Ignores letter case. Returns `nullptr` if there is no such clan.
@@ -112,14 +110,6 @@ public:
     void Join(Clan &clan, Player &player);
     /// Removes the member, and takes away the items that belong to the clan.
     void RemoveMember(Clan &clan, const std::string &username);
-    /// Removes a member who has not chosen to leave. The player gets the `farewell` message now or at the
-    /// next sign-in.
-    void Expel(Clan &clan, const std::string &username, const AnyMessage auto &farewell)
-    {
-        RemoveMember(clan, username);
-        if (const auto *player = players.Find(username))
-            rewardDelivery.KeepUntilRead(*player, farewell);
-    }
     void Delete(Clan &clan);
 
 private:
@@ -133,7 +123,6 @@ private:
 
     Players &players;
     GameServer &gameServer;
-    RewardDelivery &rewardDelivery;
     std::deque<Clan> &clans;
     Subscriptions subscriptions;
 };

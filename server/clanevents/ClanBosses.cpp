@@ -10,6 +10,7 @@
 #include "messages/DebugMessages.h"
 #include "server/combat/CombatGroups.h"
 #include "server/combat/PvmStats.h"
+#include "server/party/RewardDelivery.h"
 
 namespace
 {
@@ -36,10 +37,9 @@ BossParty::BossParty(std::string clanName, const ClanBossInfo &boss)
 }
 
 ClanBosses::ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &parties,
-                       ClanEvents &events, Exterminating &exterminating, RewardDelivery &rewardDelivery,
-                       Random &random)
+                       ClanEvents &events, Exterminating &exterminating, Random &random)
     : clans(clans), gameServer(gameServer), parties(parties), bossParties(gameServer), events(events),
-      exterminating(exterminating), rewardDelivery(rewardDelivery), random(random), modifiers(world)
+      exterminating(exterminating), random(random), modifiers(world)
 {
     AddPartyHandlers();
     AddModifierHandlers();
@@ -318,13 +318,9 @@ bool ClanBosses::ContinueAfterKill(RunningFight &fight)
                                               clan, fight.Info, ClanBossModifierType::LootRolls))};
     Notify(fight, victory);
     for (auto *player : fight.Players()) {
-        // Contains only the loot that fits into the inventory. The rest is delivered later.
-        ClanBossDefeatedMessage delivered{.BossType = fight.Info.BossType};
         for (const auto &loot : victory.Loot)
-            if (loot.Username == player->Username &&
-                rewardDelivery.Award(*player, loot.ItemId, loot.ItemAmount))
-                delivered.Loot.push_back(loot);
-        rewardDelivery.KeepUntilRead(*player, delivered);
+            if (loot.Username == player->Username)
+                RewardDelivery::Award(*player, loot.ItemId, loot.ItemAmount);
         deathTimes.erase(player);
         ++FindOrAdd(player->Kills, fight.Boss.PvmStatType);
         exterminating.CountKill(*player, fight.Boss, int(fight.Fighters().size()));

@@ -24,7 +24,7 @@ public:
     Event<const Clan &, const JobTask &, int> OnKill;
 
     ClanBosses(Clans &clans, World &world, GameServer &gameServer, Parties &parties, ClanEvents &events,
-               Exterminating &exterminating, RewardDelivery &rewardDelivery, Random &random);
+               Exterminating &exterminating, Random &random);
 
     /// Returns `nullptr` if the player is not fighting a clan boss.
     BossFight *FindByPlayer(const Player &player);
@@ -82,7 +82,6 @@ private:
     Parties bossParties;
     ClanEvents &events;
     Exterminating &exterminating;
-    RewardDelivery &rewardDelivery;
     Random &random;
     BossModifiers modifiers;
     std::vector<std::unique_ptr<RunningFight>> running;

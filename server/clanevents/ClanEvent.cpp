@@ -106,10 +106,8 @@ ClanEvent::RoundResult ClanEvent::AttackEnemy(Random &random)
         EnemyHealth -= damage;
         result.Damages.Set(member.Index, damage);
         if (Type == ClanEventType::CombatBigLootDaily && damage > 0)
-            if (const auto rolledLoot = RollLoot(player, damage, random)) {
+            if (const auto rolledLoot = RollLoot(player, damage, random))
                 result.Loot.Set(player.Username, *rolledLoot);
-                FindOrAdd(member.ReceivedLoot, rolledLoot->Item) += rolledLoot->Amount;
-            }
     }
     return result;
 }

@@ -18,9 +18,8 @@ public:
         int ProgressPerRound = 0; ///< depends on level and equipment; in a fight, the maximum damage
         int Progress = 0;
         float ExperienceReceived = 0;
-        OrderedMap<int, int> ReceivedLoot; ///< amounts by item ID; only in a fight
-        int SkillingRounds = 0;            ///< rounds of a skilling event in which the player was online
-        bool IsOffline = false;            ///< the player is offline, but keeps the progress
+        int SkillingRounds = 0; ///< rounds of a skilling event in which the player was online
+        bool IsOffline = false; ///< the player is offline, but keeps the progress
 
         double GetMinutesOfSkilling() const;
     };

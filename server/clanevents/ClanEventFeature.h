@@ -7,11 +7,11 @@
 
 struct ClanEventFeature {
     ClanEventFeature(ServerCore &server, Clans &clans, Parties &parties, Tasks &tasks, Fights &fights,
-                     Quests &quests, Exterminating &exterminating, RewardDelivery &rewardDelivery)
+                     Quests &quests, Exterminating &exterminating)
         : ClanEvents(server.World, clans, server.Players, server.GameServer, parties, tasks, fights, quests,
-                     server.SignIn, rewardDelivery, server.Random),
+                     server.SignIn, server.Random),
           ClanBosses(clans, server.World, server.GameServer, parties, ClanEvents, exterminating,
-                     rewardDelivery, server.Random),
+                     server.Random),
           ClanCups(server.World, clans, tasks, fights, ClanBosses, server.GameServer, server.Console)
     {
         AddClanCupQueries(server.WebApi, ClanCups, clans);

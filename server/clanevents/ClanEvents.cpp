@@ -10,6 +10,7 @@
 #include "server/clanevents/ClanEventTypes.h"
 #include "server/clanevents/EventReward.h"
 #include "server/combat/BossKeys.h"
+#include "server/party/RewardDelivery.h"
 
 EventParty::EventParty(std::string clanName, ClanEventType type)
     : Party(std::numeric_limits<std::uint8_t>::max()), ClanName(std::move(clanName)), Type(type)
@@ -17,10 +18,9 @@ EventParty::EventParty(std::string clanName, ClanEventType type)
 }
 
 ClanEvents::ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
-                       Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn,
-                       RewardDelivery &rewardDelivery, Random &random)
+                       Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Random &random)
     : clans(clans), gameServer(gameServer), parties(parties), tasks(tasks), fights(fights), quests(quests),
-      rewardDelivery(rewardDelivery), random(random), records(world, players)
+      random(random), records(world, players)
 {
     clans.DescribeEvents = std::bind_front(&ClanEvents::DescribeStates, this);
     AddPartyHandlers();
@@ -340,12 +340,8 @@ void ClanEvents::End(ClanEvent &event)
     const auto *clan = clans.Find(endedEvent->ClanName);
     if (clan)
         records.Complete(endedEvent->Type, *clan, players);
-    for (const auto &member : endedEvent->Members()) {
-        auto message = Reward(*endedEvent, member);
-        gameServer.Notify(*member.Player, message);
-        message.ItemsAlreadyClaimed = true; // in case the client receives it after the next sign-in
-        rewardDelivery.KeepUntilRead(*member.Player, message);
-    }
+    for (const auto &member : endedEvent->Members())
+        gameServer.Notify(*member.Player, Reward(*endedEvent, member));
     for (auto *player : players)
         tasks.Continue(*player);
     if (!clan)
@@ -364,16 +360,13 @@ MinigameEndedMessage ClanEvents::Reward(const ClanEvent &event, const ClanEvent:
     if (clan)
         message.NextMinigameStartTimeTicks =
             StateOf(event.Type, *clan, player).CooldownEnd(player.Username).Ticks();
-    if (ClanEventRules::IsCombatEvent(event.Type)) { // the player already got everything with each hit
-        message.GainedExperience = int(member.ExperienceReceived);
-        message.ItemRewards = member.ReceivedLoot;
+    if (ClanEventRules::IsCombatEvent(event.Type)) // the player already got everything with each hit
         return message;
-    }
     const auto reward = EventReward::Of(event, member);
     message.GainedExperience = reward.Experience;
     message.ItemRewards.emplace();
     player.AddExperience(event.Skill, float(reward.Experience));
-    if (reward.Items && rewardDelivery.Award(player, reward.Items->Item, reward.Items->Amount))
+    if (reward.Items && RewardDelivery::Award(player, reward.Items->Item, reward.Items->Amount))
         message.ItemRewards->Add(reward.Items->Item, reward.Items->Amount);
     if (!member.IsOffline || member.SkillingRounds > 0)
         player.EarnClanCredits(SettingsDatabase::SharedSettings().ClanCreditsPerMinigameParticipant);

@@ -6,7 +6,6 @@
 #include "server/clanevents/ClanEventRecords.h"
 #include "server/combat/Fights.h"
 #include "server/party/Parties.h"
-#include "server/party/RewardDelivery.h"
 #include "server/quests/Quests.h"
 #include "server/skilling/Tasks.h"
 
@@ -27,8 +26,7 @@ public:
     Event<Player &> OnEventStarted;
 
     ClanEvents(World &world, Clans &clans, Players &players, GameServer &gameServer, Parties &parties,
-               Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, RewardDelivery &rewardDelivery,
-               Random &random);
+               Tasks &tasks, Fights &fights, Quests &quests, SignIn &signIn, Random &random);
 
     ClanEvent *FindByPlayer(const Player &player);
     /// Offers an event to all players who are online. It starts after `seconds`, with the players who have
@@ -100,7 +98,6 @@ private:
     Tasks &tasks;
     Fights &fights;
     Quests &quests;
-    RewardDelivery &rewardDelivery;
     Random &random;
     ClanEventRecords records;
     std::vector<std::unique_ptr<ClanEvent>> running;

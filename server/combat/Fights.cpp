@@ -13,6 +13,7 @@
 #include "server/combat/OfflineFight.h"
 #include "server/combat/PvmStats.h"
 #include "server/loadouts/LoadoutRequests.h"
+#include "server/party/RewardDelivery.h"
 
 namespace
 {
@@ -34,9 +35,8 @@ void SaveEatingSettings(Player &player, int eatPercentage)
 }
 } // namespace
 
-Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp,
-               RewardDelivery &rewardDelivery, Random &random)
-    : gameServer(gameServer), rewardDelivery(rewardDelivery), random(random)
+Fights::Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, Random &random)
+    : gameServer(gameServer), random(random)
 {
     BossKeys::AddHandlers(gameServer, random);
     gameServer.Handle<EndCombatMessage>(

@@ -6,7 +6,6 @@
 #include "messages/MessageNames.h"
 #include "server/account/OfflineCatchUp.h"
 #include "server/combat/Fight.h"
-#include "server/party/RewardDelivery.h"
 
 /// Runs the fights of single players and groups hit by hit, and notifies the clients. Also calculates how a
 /// fight continued while its player was offline.
@@ -22,8 +21,7 @@ public:
 
     double Speed = 1; ///< for tests; 2 halves all waiting times
 
-    Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp,
-           RewardDelivery &rewardDelivery, Random &random);
+    Fights(GameServer &gameServer, SignIn &signIn, OfflineCatchUp &offlineCatchUp, Random &random);
 
     /// Starts a fight of one player, or sends an error.
     void Start(GameServer::Session &session, const StartCombatMessage &request);
@@ -119,7 +117,6 @@ private:
     }
 
     GameServer &gameServer;
-    RewardDelivery &rewardDelivery;
     Random &random;
     std::map<const Player *, std::shared_ptr<RunningFight>> running;
     /// Players who have died in a fight, but whose clients may not know it yet. If the connection of such a

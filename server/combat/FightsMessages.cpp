@@ -5,6 +5,7 @@
 #include "server/combat/BossKeys.h"
 #include "server/combat/Fighters.h"
 #include "server/combat/Fights.h"
+#include "server/party/RewardDelivery.h"
 
 namespace
 {
@@ -17,16 +18,6 @@ PlayerHit GetShare(size_t index, PlayerHit hit)
         hit.ExtraLoot.reset();
     }
     return hit;
-}
-
-/// Returns the message about a killed boss that a player gets at the next sign-in if the connection was lost.
-/// Omits loot that is still in the loot bag, because the login data contains it.
-PlayerHitsEnemyMessage DescribeVictory(const Player &player, const PlayerHit &kill)
-{
-    PlayerHitsEnemyMessage message{.EndCombat = true};
-    if (kill.Loot && player.Loot.AmountOf(kill.Loot->ItemId) == 0)
-        message.Loot = {kill.Loot->ItemId, int(kill.Loot->Amount)};
-    return message;
 }
 } // namespace
 
@@ -89,12 +80,8 @@ void Fights::NotifyOfKill(const RunningFight &fight, const PlayerHit &hit)
 {
     const auto &monster = fight.Simulation->Monster();
     const auto fighters = fight.Players();
-    for (size_t index = 0; index < fighters.size(); ++index) {
-        const auto share = GetShare(index, hit);
-        if (monster.IsBoss)
-            rewardDelivery.KeepUntilRead(*fighters[index], DescribeVictory(*fighters[index], share));
-        OnKill(*fighters[index], monster, share);
-    }
+    for (size_t index = 0; index < fighters.size(); ++index)
+        OnKill(*fighters[index], monster, GetShare(index, hit));
 }
 
 void Fights::Notify(RunningFight &fight, const EnemyAttack &attack)

@@ -41,8 +41,7 @@ RequestError DrinkPotions(GameServer &gameServer, Player &player, const Item &po
     return {};
 }
 
-RequestError OpenChests(RewardDelivery &rewardDelivery, Player &player, const Item &chest, int amount,
-                        Random &random)
+RequestError OpenChests(GameServer &gameServer, Player &player, const Item &chest, int amount, Random &random)
 {
     if (InventoryLimits::UnlockedSlots(player) - player.Inventory.OccupiedSlotCount() < amount)
         return ErrorType::InventoryTooFull;
@@ -53,20 +52,20 @@ RequestError OpenChests(RewardDelivery &rewardDelivery, Player &player, const It
     player.EarnClanCredits(ClanCreditRules::CreditsForChests(chest, amount).value_or(0));
 
     if (amount == 1) {
-        rewardDelivery.Notify(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
-                                                              .ItemId = loot[0].ItemId,
-                                                              .ItemAmount = loot[0].Amount});
+        gameServer.Notify(player, ReceiveChestLootMessage{.ChestItemId = chest.ItemId,
+                                                          .ItemId = loot[0].ItemId,
+                                                          .ItemAmount = loot[0].Amount});
         return {};
     }
     ReceiveMultipleChestLootMessage message{.ChestItemId = chest.ItemId};
     for (const auto &[itemId, lootAmount] : loot)
         message.ReceivedLoot.push_back({itemId, lootAmount});
-    rewardDelivery.Notify(player, message);
+    gameServer.Notify(player, message);
     return {};
 }
 
-RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Player &player,
-                      const ActivateItemMessage &request, Random &random)
+RequestError Activate(GameServer &gameServer, Player &player, const ActivateItemMessage &request,
+                      Random &random)
 {
     const auto *item = ItemDatabase::FindItem(request.ItemId);
     if (!item || request.Amount <= 0)
@@ -80,17 +79,17 @@ RequestError Activate(GameServer &gameServer, RewardDelivery &rewardDelivery, Pl
     if (request.Amount > player.Inventory.AmountOf(request.ItemId))
         return ErrorType::GenericFailure;
     if (item->ActivatableType == ItemActivatableType::TreasureChest)
-        return OpenChests(rewardDelivery, player, *item, request.Amount, random);
+        return OpenChests(gameServer, player, *item, request.Amount, random);
     return PotionDataDatabase::IsPotion(item->PotionType)
                ? DrinkPotions(gameServer, player, *item, request.Amount)
                : ErrorType::GenericFailure;
 }
 } // namespace
 
-void AddItemActivationHandlers(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random)
+void AddItemActivationHandlers(GameServer &gameServer, Random &random)
 {
     gameServer.Handle<ActivateItemMessage>([&](auto &session, const auto &request) {
-        if (const auto error = Activate(gameServer, rewardDelivery, *session.Player, request, random))
+        if (const auto error = Activate(gameServer, *session.Player, request, random))
             gameServer.Send(session, ErrorMessage{.Error = *error});
     });
 }

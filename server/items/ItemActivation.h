@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Random.h"
-#include "server/party/RewardDelivery.h"
+#include "server/GameServer.h"
 
 /// Handles the request to use an item, such as a potion or a treasure chest.
-void AddItemActivationHandlers(GameServer &gameServer, RewardDelivery &rewardDelivery, Random &random);
+void AddItemActivationHandlers(GameServer &gameServer, Random &random);

@@ -93,9 +93,8 @@ bool UsesConsumablesFor(const JobTask &next, const Player &player, const PlanAft
 } // namespace
 
 Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
-               RewardDelivery &rewardDelivery, Parties &parties, Random &random)
-    : gameServer(gameServer), tasks(tasks), fights(fights), rewardDelivery(rewardDelivery), parties(parties),
-      random(random)
+               Parties &parties, Random &random)
+    : gameServer(gameServer), tasks(tasks), fights(fights), parties(parties), random(random)
 {
     AddRequestHandlers();
     subscriptions.Subscribe(tasks.OnCycleApplied, std::bind_front(&Quests::OnTaskCompleted, this));
@@ -291,7 +290,7 @@ void Quests::Claim(GameServer::Session &session, const ClaimQuestRewardMessage &
         return gameServer.Send(session, ErrorMessage{.Error = ErrorType::InventoryTooFull});
     QuestRewards::Give(player, reward);
     entry->QuestState = QuestState::CompletedRewardClaimed;
-    rewardDelivery.Notify(player, reward);
+    gameServer.Notify(player, reward);
     if (GetShownQuests(*list, request.Period).size() < list->Quests.size())
         SendLists(player);
 }

@@ -4,7 +4,6 @@
 #include "server/combat/Fights.h"
 #include "server/market/Market.h"
 #include "server/party/Parties.h"
-#include "server/party/RewardDelivery.h"
 #include "server/skilling/Tasks.h"
 
 /// Gives each player quests for the day and the week, counts what the player does for them, and gives the
@@ -16,7 +15,7 @@ public:
     std::optional<bool> BringsPet;
 
     Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fights, Market &market,
-           RewardDelivery &rewardDelivery, Parties &parties, Random &random);
+           Parties &parties, Random &random);
 
     /// Counts an action for the player's quests. Call this after the client was notified of the action.
     /// Returns whether a quest is completed now.
@@ -47,7 +46,6 @@ private:
     GameServer &gameServer;
     Tasks &tasks;
     Fights &fights;
-    RewardDelivery &rewardDelivery;
     Parties &parties;
     Random &random;
     Subscriptions subscriptions;

@@ -6,8 +6,8 @@
 
 struct RaidFeature {
     RaidFeature(ServerCore &server, Parties &parties, Fights &fights, ClanEvents &events, ClanBosses &bosses,
-                ClanCups &cups, RewardDelivery &rewardDelivery, Conversations &conversations)
-        : RaidRuns(server.GameServer, cups, rewardDelivery, server.Random, server.Console),
+                ClanCups &cups, Conversations &conversations)
+        : RaidRuns(server.GameServer, cups, server.Random, server.Console),
           RaidLobbies(server.GameServer, parties, server.Players, fights, events, bosses, RaidRuns),
           OpenRaidLobbies(server.GameServer, parties, server.Players, RaidLobbies),
           RaidBots(server.Bots, server.Console, parties, OpenRaidLobbies)

@@ -6,6 +6,7 @@
 #include "data/combat/WeightedItemLoot.h"
 #include "data/raids/RaidFighting.h"
 #include "engine/AtTime.h"
+#include "server/party/RewardDelivery.h"
 
 namespace
 {
@@ -19,10 +20,10 @@ RaidNodes CreateNodes(RaidType type)
 }
 } // namespace
 
-RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
-                 const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed)
-    : gameServer(gameServer), cups(cups), rewardDelivery(rewardDelivery), random(random), level(level),
-      speed(speed), nodes(CreateNodes(level.RaidType)), vault(level.RaidType, party.size())
+RaidRun::RaidRun(GameServer &gameServer, ClanCups &cups, Random &random, const RaidsLevelInfo &level,
+                 const std::vector<Player *> &party, const double &speed)
+    : gameServer(gameServer), cups(cups), random(random), level(level), speed(speed),
+      nodes(CreateNodes(level.RaidType)), vault(level.RaidType, party.size())
 {
     for (auto *player : party)
         this->party.push_back(std::make_unique<RaidRunMember>(*player));
@@ -185,21 +186,17 @@ void RaidRun::Finish(bool won)
     WeightedItemLoot rewards(Random(std::uint64_t(random.Next(1'000'000))));
     for (const auto &row : level.Rewards)
         rewards.AddEntry(row, row.Weight);
-    RaidEndRunMessage message, delivered; // `delivered` lacks rewards that do not fit into the inventory yet
+    RaidEndRunMessage message;
     for (const auto &member : party) {
         auto &player = member->Player;
         cups.CountRaid(player, stat, int((Clock::Now() - startTime) * 1000));
         ++FindOrAdd(player.Kills, stat);
         if (const auto reward = rewards.GetLoot(); reward && reward->ItemId != EnemyLoot::Nothing) {
-            const ItemIdWithCost rewardItem{reward->ItemId, reward->ItemAmount};
-            message.Rewards.Add(player.Username, rewardItem);
-            if (rewardDelivery.Award(player, rewardItem.Item, rewardItem.Amount))
-                delivered.Rewards.Add(player.Username, rewardItem);
+            message.Rewards.Add(player.Username, {reward->ItemId, reward->ItemAmount});
+            RewardDelivery::Award(player, reward->ItemId, reward->ItemAmount);
         }
     }
     NotifyAll(message);
-    for (const auto &member : party)
-        rewardDelivery.KeepUntilRead(member->Player, delivered);
 }
 
 RaidRunMember *RaidRun::Find(const Player &player) const

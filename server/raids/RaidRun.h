@@ -12,8 +12,8 @@
 class RaidRun
 {
 public:
-    RaidRun(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
-            const RaidsLevelInfo &level, const std::vector<Player *> &party, const double &speed);
+    RaidRun(GameServer &gameServer, ClanCups &cups, Random &random, const RaidsLevelInfo &level,
+            const std::vector<Player *> &party, const double &speed);
 
     /// Notifies the party, and starts the raid.
     void Begin();
@@ -75,7 +75,6 @@ private:
 
     GameServer &gameServer;
     ClanCups &cups;
-    RewardDelivery &rewardDelivery;
     Random &random;
     const RaidsLevelInfo &level;
     const double &speed;

@@ -8,9 +8,8 @@
 
 using namespace Arguments;
 
-RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
-                   Console &console)
-    : gameServer(gameServer), cups(cups), rewardDelivery(rewardDelivery), random(random),
+RaidRuns::RaidRuns(GameServer &gameServer, ClanCups &cups, Random &random, Console &console)
+    : gameServer(gameServer), cups(cups), random(random),
       signOuts(gameServer.OnSignedOut.Subscribe([this](const Player &player) { Leave(player); }))
 {
     AddRaidHandlers(gameServer);
@@ -59,7 +58,7 @@ void RaidRuns::Begin(const std::vector<Player *> &party, RaidType type)
     std::erase_if(runs, [](const auto &run) { return run->IsOver(); });
     for (auto *player : party)
         gameServer.OnActivityStarted(*player);
-    runs.push_back(std::make_unique<RaidRun>(gameServer, cups, rewardDelivery, random, *level, party, Speed));
+    runs.push_back(std::make_unique<RaidRun>(gameServer, cups, random, *level, party, Speed));
     runs.back()->Begin();
 }
 

@@ -9,8 +9,7 @@ class RaidRuns
 public:
     double Speed = 1; ///< for tests; 2 halves all waiting times
 
-    RaidRuns(GameServer &gameServer, ClanCups &cups, RewardDelivery &rewardDelivery, Random &random,
-             Console &console);
+    RaidRuns(GameServer &gameServer, ClanCups &cups, Random &random, Console &console);
 
     /// Starts a raid for these players, of whom the first is the leader. Ends their current activities.
     void Begin(const std::vector<Player *> &party, RaidType type);
@@ -26,7 +25,6 @@ private:
 
     GameServer &gameServer;
     ClanCups &cups;
-    RewardDelivery &rewardDelivery;
     Random &random;
     std::vector<std::unique_ptr<RaidRun>> runs;
     Subscription signOuts;

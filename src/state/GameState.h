@@ -29,7 +29,6 @@
 #include "state/market/PlayerShopManager.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/party/GroupApplicationManager.h"
-#include "state/party/MissedRewards.h"
 #include "state/pets/PetManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -90,7 +89,6 @@ struct GameState {
     RaidManager raid;
     ActivityManager activity; // After all activities, so that its event is raised when they are up to date.
     IdleReason idleReason;
-    MissedRewards missedRewards;
 
     NetworkClientChatService chatServer;
     ChatboxManager chat;

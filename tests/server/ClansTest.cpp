@@ -167,24 +167,6 @@ TEST_F(ClansTest, NotifyMembersOfAllChanges)
     client->Await<GuildDeletedMessage>();
 }
 
-TEST_F(ClansTest, NotifyOfflinePlayersOfALostMembership)
-{
-    server->Console.Run("clan-join Ada Lanternkeepers");
-    Signe().Send(KickGuildMemberMessage{.Username = "Ada"});
-    SignIn();
-    EXPECT_EQ(client->Await<GuildMemberKickedMessage>().PlayerName, "Ada");
-    bool isDelivered = false;
-    server->GameServer.WhenDelivered(ada, [&] { isDelivered = true; });
-    ASSERT_TRUE(StepUntil([&] { return isDelivered; }));
-
-    server->GameServer.SignOut(*server->GameServer.Find(ada));
-    server->Console.Run("clan-join Ada Driftwood");
-    server->Clans.Delete(Driftwood());
-    SignIn();
-    client->Await<GuildDeletedMessage>();
-    EXPECT_FALSE(client->Take<GuildMemberKickedMessage>()) << "she has read it";
-}
-
 TEST_F(ClansTest, CancelADeletionWhenTheLeaderSignsInAgain)
 {
     server->Console.Run("clan-join Ada Driftwood leader");

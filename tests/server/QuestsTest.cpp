@@ -350,21 +350,6 @@ TEST_F(QuestsTest, GivesEachRewardOnceAndOnlyIfItFits)
     EXPECT_EQ(client->Await<ClaimedQuestRewardMessage>().ReceivedPetItemId, 0) << "she has that one";
 }
 
-TEST_F(QuestsTest, RepeatsAClaimedRewardAfterALostConnection)
-{
-    SignIn();
-    ReplaceQuests({{Daily, QuestEasyTinOre, 1}});
-    server->Quests.Complete(ada, QuestEasyTinOre);
-    client->FailSyncRequests();
-    client->Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
-    const auto told = client->Await<ClaimedQuestRewardMessage>();
-    SignIn();
-    const auto again = client->Await<ClaimedQuestRewardMessage>();
-    EXPECT_EQ(again.ItemId, told.ItemId);
-    EXPECT_EQ(again.ItemAmount, told.ItemAmount);
-    EXPECT_EQ(ada.GetItemAmount(told.ItemId), told.ItemAmount);
-}
-
 TEST_F(QuestsTest, CountsFightsScrollsAndStyles)
 {
     constexpr int turkey = 0, scroll = 436;

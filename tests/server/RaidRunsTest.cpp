@@ -132,12 +132,10 @@ TEST_F(RaidRunsTest, KeepARewardUntilThereIsRoom)
             ada.AddItem(itemId, 1);
     run.EndPreparation();
     ASSERT_TRUE(StepUntil([&] { return !run.Nodes().IsPreparation(); }, 0.5));
-    client->FailSyncRequests(); // from now on, the server cannot be sure that she receives anything
     run.DecideBattle(true);
     EXPECT_EQ(client->Await<RaidEndRunMessage>(0.5).Rewards.At("Ada").Item, gemstone);
 
     SignIn();
-    EXPECT_FALSE(client->Await<RaidEndRunMessage>().Rewards.Contains("Ada")) << "she does not have it yet";
     client->Send(SellItemMessage{.ItemId = ada.Inventory.Items().front()->ItemId, .ItemAmount = 1});
     EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(gemstone), 2);
     EXPECT_EQ(ada.GetItemAmount(gemstone), 2);

@@ -1,5 +1,4 @@
 #include "messages/ChatMessages.h"
-#include "messages/ItemMessages.h"
 #include "messages/MarketMessages.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
@@ -44,14 +43,4 @@ TEST_F(UnreadMessagesTest, RepeatsSalesInSnapshotsUntilOneIsRead)
     EXPECT_EQ(sold[1].Amount, 3);
     EXPECT_TRUE(StepUntil([&] { return ada.SoldWhileAway.empty(); }, 0.1));
     EXPECT_TRUE(SignIn().ItemsSoldOffline.empty());
-}
-
-TEST_F(UnreadMessagesTest, RepeatsChestLootAfterALostConnection)
-{
-    ada.AddItem(Chest, 1);
-    client->Send(ActivateItemMessage{.ItemId = Chest, .Amount = 1});
-    const auto told = client->Await<ReceiveChestLootMessage>();
-    SignIn();
-    EXPECT_EQ(client->Receive<ReceiveChestLootMessage>().ItemId, told.ItemId);
-    EXPECT_EQ(ada.GetItemAmount(told.ItemId), told.ItemAmount);
 }

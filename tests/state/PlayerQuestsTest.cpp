@@ -4,7 +4,6 @@
 #include "engine/GameTime.h"
 #include "messages/CombatMessages.h"
 #include "messages/TaskMessages.h"
-#include "state/party/MissedRewards.h"
 #include "tests/LogLines.h"
 #include "tests/state/PlayerTest.h"
 
@@ -124,23 +123,6 @@ TEST_F(PlayerQuestsTest, AppliesTheValidPartsOfAReward)
         EXPECT_EQ(game->player.Skills.GetExperience(Skill::Mining), expected.Experience);
         EXPECT_EQ(game->player.GetItemAmount(mole), expected.Pets);
     }
-}
-
-TEST_F(PlayerQuestsTest, OnlyShowsARewardThatWasClaimedBeforeTheConnectionWasLost)
-{
-    constexpr int mole = 749;
-    game->Receive(ClaimedQuestRewardMessage{.QuestType = QuestEasyTinOre,
-                                            .ItemId = Ore,
-                                            .ItemAmount = 5,
-                                            .ReceivedExperience = 30,
-                                            .ReceivedExperienceSkill = std::uint8_t(Skill::Mining),
-                                            .ReceivedPetItemId = mole});
-    EXPECT_EQ(game->player.GetItemAmount(Ore) + game->player.GetItemAmount(mole), 0);
-    EXPECT_EQ(game->player.Skills.GetExperience(Skill::Mining), 0);
-    const auto &missedRewards = MissedRewards::Instance();
-    EXPECT_EQ(missedRewards.Items.At(Ore), 5);
-    EXPECT_EQ(missedRewards.Items.At(mole), 1);
-    EXPECT_EQ(missedRewards.Experience, 30);
 }
 
 TEST_F(PlayerQuestsTest, IgnoresMessagesAboutUnknownQuests)

@@ -6,7 +6,6 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/LocalizationManager.h"
 #include "messages/AccountMessages.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/Constants.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/IdleReason.h"
@@ -88,7 +87,6 @@ LoginPopupCombatOfflineProgression::LoginPopupCombatOfflineProgression()
     OnlyInforms = true;
     // Keeps the popup open when the game opens the first page after signing in.
     HidePopupOnTabChange = false;
-    WhileActive(MissedRewards::OnAdded, [this] { ShowMissedRewards(); });
 }
 
 void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, const LootBag &remainingLoot)
@@ -96,7 +94,6 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
     const auto &fight = data.CombatOfflineProgress.value();
     welcome.SetText(GetLocalizedValue("welcome_back", data.Username));
     duration.SetMarkup(DescribeOfflineTime(data));
-    ShowMissedRewards();
     timeOfDeath.SetVisible(fight.PlayerDied);
     timeOfDeath.SetText(
         GetLocalizedValue("combat_offline_progress_time_of_death", ClockDigits(OfflineSeconds(data))));
@@ -118,12 +115,6 @@ void LoginPopupCombatOfflineProgression::Setup(const LoginDataMessage &data, con
     skillingProgress.Setup(data.SkillingOfflineProgress);
     Show();
     pet.Setup(data.PetOfflineProgress);
-}
-
-void LoginPopupCombatOfflineProgression::ShowMissedRewards()
-{
-    duration.SetVisible(MissedRewards::Instance().ActivityKey.empty());
-    missedRewards.Refresh();
 }
 
 void LoginPopupCombatOfflineProgression::HandleExperienceAndGainedLevels(

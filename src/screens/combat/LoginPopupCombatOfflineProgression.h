@@ -4,7 +4,6 @@
 #include "screens/inventory/ItemTile.h"
 #include "screens/pets/PetOfflineProgressPanel.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
-#include "screens/skilling/MissedRewardsPanel.h"
 #include "screens/skilling/SkillingOfflineProgressPanel.h"
 #include "ui/Rows.h"
 #include "ui/popups/BaseHardPopup.h"
@@ -18,9 +17,6 @@ class LoginPopupCombatOfflineProgression : public BaseHardPopup
     VIEW_MODEL(LoginPopupCombatOfflineProgression)
     WIDGET(welcome)
     WIDGET(duration)
-    /// Rewards of a fight that was won while the player was disconnected. If there are such rewards,
-    /// `duration` is hidden.
-    CHILD(MissedRewardsPanel, missedRewards)
     WIDGET(timeOfDeath)
     WIDGET(kills)
     WIDGET(experience)
@@ -42,6 +38,5 @@ public:
     void Setup(const LoginDataMessage &data, const LootBag &remainingLoot = {});
 
 private:
-    void ShowMissedRewards();
     void HandleExperienceAndGainedLevels(const OrderedMap<std::uint8_t, int> &gained);
 };

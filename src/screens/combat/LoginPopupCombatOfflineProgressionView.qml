@@ -19,7 +19,6 @@ GPopup {
         spacing: 12
 
         Line { widget: view.viewModel.duration }
-        ViewLayer { viewModel: view.viewModel.missedRewards; Layout.fillWidth: true }
         Line { widget: view.viewModel.timeOfDeath; textColor: Theme.danger; font: Theme.bold }
         Line { widget: view.viewModel.kills }
         Line { widget: view.viewModel.experience }

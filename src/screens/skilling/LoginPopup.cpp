@@ -4,7 +4,6 @@
 #include "messages/AccountMessages.h"
 #include "session/DebugLoginStopwatch.h"
 #include "state/ActivityManager.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/Constants.h"
 #include "state/skilling/IdleReason.h"
 #include "ui/text/Markup.h"
@@ -27,7 +26,6 @@ LoginPopup::LoginPopup()
 {
     OnlyInforms = true;
     HidePopupOnTabChange = false; // The first tab is selected while the popup opens.
-    WhileActive(MissedRewards::OnAdded, [this] { ShowReasonForEnd(); });
     // Updates the text if the server returns the player to a running clan event after the login.
     WhileActive(ActivityManager::OnChanged, [this] { ShowReasonForEnd(); });
 }
@@ -50,7 +48,6 @@ void LoginPopup::ShowReasonForEnd()
     const auto end = IdleReason::Instance().DescribeOfflineEnd();
     ended.SetVisible(!end.empty());
     ended.SetMarkup(end);
-    missedRewards.Refresh();
 }
 
 void LoginPopup::ShowLoginDuration()

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "screens/pets/PetOfflineProgressPanel.h"
-#include "screens/skilling/MissedRewardsPanel.h"
 #include "screens/skilling/SkillingOfflineProgressPanel.h"
 #include "ui/popups/BaseHardPopup.h"
 
@@ -15,7 +14,6 @@ class LoginPopup : public BaseHardPopup
     WIDGET(welcome)
     WIDGET(description)
     WIDGET(ended) ///< Tells which activity has stopped, and why.
-    CHILD(MissedRewardsPanel, missedRewards)
     CHILD(SkillingOfflineProgressPanel, skillingProgress)
     CHILD(PetOfflineProgressPanel, pet)
     WIDGET(loginDuration) ///< Only visible if the developer tools are enabled.

@@ -17,7 +17,6 @@ GPopup {
 
         GText { widget: view.viewModel.description; wrapMode: Text.Wrap; Layout.fillWidth: true }
         GCostLine { widget: view.viewModel.ended; visible: widget.visible; textColor: Theme.danger; font: Theme.bold; Layout.fillWidth: true }
-        ViewLayer { viewModel: view.viewModel.missedRewards; Layout.fillWidth: true }
         ViewLayer { viewModel: view.viewModel.skillingProgress; Layout.fillWidth: true }
         ViewLayer { viewModel: view.viewModel.pet; Layout.fillWidth: true }
         GText { widget: view.viewModel.loginDuration; font: Theme.note; textColor: Theme.muted; Layout.alignment: Qt.AlignHCenter }

@@ -29,13 +29,9 @@ void ShowLongToast(std::string_view key, const Markup::Values &values = {})
 }
 
 /// Removes the clan on the client when the player has left it or was kicked, or when the clan was deleted.
-/// Does nothing if that happened while the player was offline, because the login data then contains no clan.
 void OnClanLost(AnalyticsEvent event)
 {
-    const auto *guild = GuildManager::FindOurGuild();
-    if (!guild)
-        return;
-    AnalyticsManager::CreateAnalyticsEvent(event, guild->Name);
+    AnalyticsManager::CreateAnalyticsEvent(event, GuildManager::GetOurGuild().Name);
     GuildManager::Instance().SetGuild(std::nullopt);
 }
 } // namespace

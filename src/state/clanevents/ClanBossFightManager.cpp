@@ -17,7 +17,6 @@
 #include "state/clanevents/ClanBossParty.h"
 #include "state/combat/AutoEatSettings.h"
 #include "state/combat/FightManager.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/GenericPopup.h"
 #include "ui/popups/PopupManager.h"
@@ -245,8 +244,6 @@ void ClanBossFightManager::OnPlayerLeftParty(const LeaveClanBossFightMessage &me
 
 void ClanBossFightManager::ApplyLoot(const ClanBossDefeatedMessage &message)
 {
-    if (MissedRewards::Instance().HasOnlyDoneTasksSinceLogin())
-        return ShowMissedLoot(message);
     std::vector<ClanBossLoot> validLoot;
     bool allLootFits = true;
     for (const auto &receivedLoot : message.Loot) {
@@ -267,16 +264,6 @@ void ClanBossFightManager::ApplyLoot(const ClanBossDefeatedMessage &message)
     bossOfFightLoot = FindBoss(message.BossType);
     OnLootReceived();
     ApplyKill(validLoot); // Also after the fight, because the last kill's loot can arrive later.
-}
-
-void ClanBossFightManager::ShowMissedLoot(const ClanBossDefeatedMessage &message)
-{
-    MissedRewards::Amounts receivedLoot;
-    for (const auto &loot : message.Loot)
-        if (PlayerData::IsOwnName(loot.Username))
-            FindOrAdd(receivedLoot, loot.ItemId) += loot.ItemAmount;
-    if (const auto *info = FindBoss(message.BossType))
-        MissedRewards::Instance().ShowIfMissed(info->BossNameLocalizationKey, receivedLoot);
 }
 
 void ClanBossFightManager::ApplyKill(const std::vector<ClanBossLoot> &loot)

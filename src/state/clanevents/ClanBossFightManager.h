@@ -98,7 +98,6 @@ private:
     void OnEnemyAttackedPlayers(const ClanBossEnemyAttackedPlayersMessage &message);
     void ApplyHit(ClanBossFighter &fighter, const DamageTakenAndCurrentHealth &hit);
     void OnPlayerLeftParty(const LeaveClanBossFightMessage &message);
-    static void ShowMissedLoot(const ClanBossDefeatedMessage &message);
     void ApplyKill(const std::vector<ClanBossLoot> &loot);
 
     const ClanBossInfo *boss = nullptr;

@@ -17,7 +17,6 @@
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanEventFight.h"
 #include "state/clanevents/ClanEventParty.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
 #include "ui/popups/Popups.h"
@@ -211,9 +210,6 @@ void MinigameManager::OnEnded(const MinigameEndedMessage &message)
 {
     if (IsActiveAndLocalPlayerIsParticipating())
         return EndMinigame(&message);
-    if (message.ItemsAlreadyClaimed)
-        MissedRewards::Instance().ShowIfMissed(
-            "clan_event", message.ItemRewards.value_or(OrderedMap<int, int>()), message.GainedExperience);
     // The event ended before the server had processed the player's request to leave it.
     if (leftEvent && !std::exchange(leftEvent->WereRewardsAdded, true))
         AddRewards(leftEvent->Event, message);

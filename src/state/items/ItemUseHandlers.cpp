@@ -1,15 +1,12 @@
 #include "state/RegisterMessageHandlers.h"
 
-#include "base/MapValues.h"
 #include "data/clan/ClanCreditRules.h"
 #include "data/items/ItemUse.h"
 #include "engine/AnalyticsManager.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageHandlers.h"
-#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -71,46 +68,10 @@ void OnSold(const SellItemMessage &sale)
     player.Enchantments.ClearIfNotOwned(item.ItemId);
 }
 
-std::vector<ItemStack> LootOf(const ReceiveChestLootMessage &message)
-{
-    return {{message.ItemId, message.ItemAmount}};
-}
-std::vector<ItemStack> LootOf(const ReceiveMultipleChestLootMessage &message)
-{
-    std::vector<ItemStack> loot;
-    for (const auto &[itemId, amount] : message.ReceivedLoot)
-        loot.push_back({itemId, amount});
-    return loot;
-}
-
-/// Shows the loot of chests that the player opened just before the connection was lost. The items are already
-/// in the login data.
-template<class Response>
-void ShowMissedLoot(const Response &message)
-{
-    MissedRewards::Amounts found;
-    for (const auto &[itemId, amount] : LootOf(message))
-        FindOrAdd(found, itemId) += int(amount);
-    MissedRewards::Instance().ShowIfMissed(GetItem(message.ChestItemId).Name, found, 0,
-                                           "opened_while_cut_off");
-}
-
-template<class Response>
-void AddChestHandler(void (*apply)(const Response &))
-{
-    MessageHandlers::Add(Response::Type, [apply](const Json &json) {
-        if (!Requests::GetAnsweredRequest<ActivateItemMessage>())
-            return ShowMissedLoot(FromJson<Response>(json));
-        Popups::CloseAll();
-        apply(FromJson<Response>(json));
-    });
-}
-
 void OnChestOpened(const ReceiveChestLootMessage &message)
 {
-    const auto loot = LootOf(message);
-    const auto &found = loot.front();
-    OpenChests(message.ChestItemId, loot);
+    const ItemStack found{message.ItemId, message.ItemAmount};
+    OpenChests(message.ChestItemId, {found});
     PlayerData::OnChestOpened(found);
     EarnCreditsForChests(message.ChestItemId, 1);
     AnalyticsManager::CreateAnalyticsEvent(AnalyticsEvent::treasure_chest_opened,
@@ -119,7 +80,9 @@ void OnChestOpened(const ReceiveChestLootMessage &message)
 
 void OnChestsOpened(const ReceiveMultipleChestLootMessage &message)
 {
-    const auto loot = LootOf(message);
+    std::vector<ItemStack> loot;
+    for (const auto &[itemId, amount] : message.ReceivedLoot)
+        loot.push_back({itemId, amount});
     OpenChests(message.ChestItemId, loot);
     if (loot.empty())
         return;
@@ -146,7 +109,7 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
 void RegisterItemUseHandlers()
 {
     AddResponseHandler(OnSold);
-    AddChestHandler(OnChestOpened);
-    AddChestHandler(OnChestsOpened);
+    AddResponseHandler(OnChestOpened);
+    AddResponseHandler(OnChestsOpened);
     AddResponseHandler(OnGemstonesBroken);
 }

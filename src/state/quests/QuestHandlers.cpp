@@ -1,13 +1,10 @@
 #include "state/RegisterMessageHandlers.h"
 
 #include "base/Log.h"
-#include "base/MapValues.h"
 #include "data/quests/QuestDatabase.h"
 #include "messages/TaskMessages.h"
 #include "session/MessageHandlers.h"
 #include "session/NetworkEvents.h"
-#include "session/Requests.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -19,26 +16,10 @@ void AddItem(int itemId, int amount)
         PlayerData::Instance().Inventory.AddItem(ItemDatabase::GetItem(itemId), amount, true);
 }
 
-/// Shows a reward that the player claimed just before the connection was lost. The login data already
-/// contains it.
-void ShowMissedReward(const ClaimedQuestRewardMessage &reward)
-{
-    MissedRewards::Amounts items;
-    for (const auto &[itemId, amount] :
-         {std::pair(reward.ItemId, reward.ItemAmount), {reward.ReceivedPetItemId, 1}})
-        if (itemId > 0)
-            FindOrAdd(items, itemId) += amount;
-    const auto *quest = QuestDatabase::TryLoadQuestByType(reward.QuestType);
-    MissedRewards::Instance().ShowIfMissed(quest ? quest->TitleLocKey : "quest", items,
-                                           reward.ReceivedExperience, "reward_claimed");
-}
-
 /// Adds the reward. `Log::Guard` handles each part separately, so that the player receives the other parts if
 /// one is invalid.
 void ApplyReward(const ClaimedQuestRewardMessage &reward)
 {
-    if (!Requests::GetAnsweredRequest<ClaimQuestRewardMessage>())
-        return ShowMissedReward(reward);
     Log::Guard([&] { AddItem(reward.ItemId, reward.ItemAmount); });
     Log::Guard([&] {
         if (const auto skill = Skill(reward.ReceivedExperienceSkill); skill != Skill::None)

@@ -12,7 +12,6 @@
 #include "state/ActivityManager.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/market/PlayerItemSendSuggestions.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "ui/popups/Popups.h"
@@ -122,14 +121,10 @@ void RaidManager::OnPartyDefeated()
 /// page and summary are already updated.
 void RaidManager::OnEndRun(const RaidEndRunMessage &message)
 {
-    const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
-    if (MissedRewards::Instance().ShowIfMissed("raid",
-                                               reward ? MissedRewards::Amounts{{reward->Item, reward->Amount}}
-                                                      : MissedRewards::Amounts()))
-        return;
     FinishAttack();
     if (const auto wonRaid = EndRaid())
         OnRaidWon(*wonRaid, message.Rewards);
+    const auto *reward = message.Rewards.Find(PlayerData::Instance().Username);
     if (!reward)
         return;
     if (const auto *item = ItemDatabase::FindItem(reward->Item))

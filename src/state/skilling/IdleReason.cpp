@@ -6,7 +6,6 @@
 #include "session/NetworkClient.h"
 #include "state/ActivityManager.h"
 #include "state/combat/BossKeyManager.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 #include "ui/text/Markup.h"
 
@@ -57,8 +56,7 @@ std::string IdleReason::DescribeOfflineEnd() const
     if (const auto missing = DescribeStoppedTask(); !missing.empty())
         return Markup::Localized("task_has_stopped",
                                  {Markup::Localized(lastTask->Task->Name), Markup::TrustedText(missing)});
-    if (!interruptedActivity.empty() && !IsInNonTaskActivity() &&
-        MissedRewards::Instance().ActivityKey.empty())
+    if (!interruptedActivity.empty() && !IsInNonTaskActivity())
         return DescribeInterruptedActivity(interruptedActivity);
     return {};
 }
@@ -67,9 +65,9 @@ std::string IdleReason::DescribeInterruptedActivity(const std::string &name)
 {
     const auto *boss = BossKeyManager::FindUnlockedBoss();
     const bool isOpen = boss && boss->Name == name;
-    return Markup::Localized(
-        "profile_current_activity",
-        {Markup::Localized(name), Markup::Localized(isOpen ? "boss_door_is_open" : "ended_when_you_left")});
+    return Markup::Localized("profile_current_activity",
+                             {Markup::Localized(name),
+                              Markup::Localized(isOpen ? "boss_door_is_open" : "ended_while_you_were_away")});
 }
 
 std::string IdleReason::DescribeMissing(const JobTask &task)

@@ -17,11 +17,8 @@ public:
     /// stopped or it could continue now.
     std::string DescribeStoppedTask() const;
     /// The task, fight, clan event or raid that ended while the player was offline, and the reason, as text
-    /// for the player. Empty if the activity continued, or if `MissedRewards` shows its rewards instead.
+    /// for the player. Empty if the activity continued.
     std::string DescribeOfflineEnd() const;
-    /// The text key of the fight, clan event or raid that ended because the player signed out. Empty if there
-    /// was none.
-    const std::string &InterruptedActivity() const { return interruptedActivity; }
 
     /// Describes a fight, clan event or raid that ended because the player signed out, as text for the
     /// player. If the player can fight the same boss again without another key, the text says that instead,

@@ -9,7 +9,6 @@
 #include "messages/TaskMessages.h"
 #include "screens/items/ItemPopups.h"
 #include "session/Requests.h"
-#include "state/party/MissedRewards.h"
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
@@ -208,19 +207,6 @@ TEST_F(ItemActionsTest, DoesNotMatchAChestResponseToBossPages)
     game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 1});
     EXPECT_FALSE(Requests::IsPlayerWaiting());
     EXPECT_FALSE(Requests::CountUnanswered<ActivateItemMessage>());
-}
-
-TEST_F(ItemActionsTest, ReportsAChestThatWasOpenedBeforeADisconnect)
-{
-    const auto before = game.player.Inventory.Slots().Stacks();
-    game.Receive(ReceiveMultipleChestLootMessage{.ChestItemId = Chest, .ReceivedLoot = {{Ore, 2}, {Ore, 3}}});
-    EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
-    EXPECT_EQ(MissedRewards::Instance().ActivityKey, "mossy_chest");
-    EXPECT_EQ(MissedRewards::Instance().Items.At(Ore), 5);
-
-    game.Receive(StartCombatMessage{}); // continued while the player was offline
-    game.Receive(ReceiveChestLootMessage{.ChestItemId = Chest, .ItemId = Ore, .ItemAmount = 7});
-    EXPECT_EQ(game.player.Inventory.Slots().Stacks(), before);
 }
 
 TEST_F(ItemActionsTest, EatingHealsImmediatelyUpToFullHealth)

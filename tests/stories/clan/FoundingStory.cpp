@@ -155,14 +155,9 @@ TEST_F(ClanStory, AMemberIsNotifiedWhenTheClanIsDeletedOrKicksHer)
     server->Console.Run("clan-join Ann Driftwood");
     server->Console.Run("clan-join Runa Driftwood deputy");
     Synchronize();
-    QuitGame();
-    ASSERT_TRUE(WaitUntil([&] { return !server->GameServer.Find(ann); }));
     server->Console.Run("clan-kick Runa Ann");
-    StartGame();
-    EnterGame(ann);
     Synchronize();
     AdvanceTime(0.5);
-    TakeScreenshot("kicked-while-away");
     TapToast("Ann was removed from the clan.");
     ExpectSynchronized();
 }

@@ -55,7 +55,6 @@ protected:
         Synchronize();
         const auto &popup = Popup<LoginPopupCombatOfflineProgression>();
         EXPECT_TRUE(popup.IsOpen());
-        EXPECT_EQ(popup.missedRewards.title.Text(), "Griffin: Won while you were cut off");
     }
 };
 } // namespace

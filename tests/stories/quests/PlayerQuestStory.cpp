@@ -139,25 +139,6 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
     Synchronize();
 }
 
-TEST_F(PlayerQuestStory, ARewardClaimedOnALostConnectionIsListedInTheWelcomePopup)
-{
-    SetQuests({{Daily, QuestEasyTinOre, 1}});
-    server->Quests.Complete(Ann(), QuestEasyTinOre);
-    {
-        auto cutOff = Join(Ann());
-        cutOff.FailSyncRequests();
-        cutOff.Send(ClaimQuestRewardMessage{.QuestType = QuestEasyTinOre, .Period = Daily});
-        cutOff.Await<ClaimedQuestRewardMessage>();
-    }
-    EnterGame(Ann());
-    Synchronize();
-    const auto &rewards = Popup<LoginPopup>().missedRewards;
-    EXPECT_TRUE(rewards.title.Text().ends_with(": " + Text("reward_claimed"))) << rewards.title.Text();
-    EXPECT_TRUE(rewards.experience.IsVisible());
-    EXPECT_EQ(rewards.items.Size(), 1);
-    TakeScreenshot("welcome-quest-reward");
-}
-
 TEST_F(PlayerQuestStory, TheTaskContinuesOrTheNextQuestStarts)
 {
     server->Tasks.Speed = 20;

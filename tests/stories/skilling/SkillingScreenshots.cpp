@@ -1,13 +1,11 @@
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "screens/skilling/LoginPopupLevelsGainedEntry.h"
-#include "screens/skilling/MissedRewardsPanel.h"
 #include "screens/skilling/PlunderingTaskInfoPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "screens/skilling/SymbolEnchantmentCreationPopup.h"
 #include "screens/skilling/WeaponUpgradePopup.h"
-#include "state/party/MissedRewards.h"
 #include "state/skilling/TaskManager.h"
 #include "tests/SampleItems.h"
 #include "tests/stories/Screenshot.h"
@@ -26,12 +24,6 @@ SCREENSHOT(Story, LoginPopup, SkillingOfflineProgressPanel, LoginPopupSkill)
     ann.Task = {TaskType::Mining, 0, true};
     ann.LastSeen = GameTime::Now() - std::chrono::hours(1);
     EnterGame(ann);
-}
-
-SCREENSHOT(Story, MissedRewardsPanel)
-{
-    EnterGame(AddPlayer("Ann"));
-    MissedRewards::Instance().ShowIfMissed("raid", {{SampleItems::Stew, 3}}, 1200);
 }
 
 SCREENSHOT(Story, LoginPopupLevelsGainedEntry)

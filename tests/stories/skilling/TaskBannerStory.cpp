@@ -196,7 +196,7 @@ TEST_F(TaskBannerStory, ShowsThatARaidEndedOffline)
     NetworkClient::SendData(StartRaidPhaseMessage());
     ASSERT_TRUE(WaitUntil([] { return RaidManager::Instance().IsInRaid(); }));
     StayOffline("Ann", 5h);
-    EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Raid: Ended when you left");
+    EXPECT_EQ(Popup<LoginPopup>().ended.Text(), "Raid: Ended while you were away");
     Window();
     TakeScreenshot("welcome-after-a-raid");
     StayOffline("Ann", 5h);

@@ -1,4 +1,3 @@
-#include "screens/skilling/LoginPopup.h"
 #include "server/clanevents/ClanBosses.h"
 #include "server/raids/RaidRuns.h"
 #include "tests/stories/together/ActivityStory.h"
@@ -64,44 +63,29 @@ protected:
 };
 } // namespace
 
-TEST_F(LostConnectionStory, TheNextSignInListsTheRewards)
+TEST_F(LostConnectionStory, TheNextSignInContainsTheRewardsOnce)
 {
-    const struct {
-        ::Activity Activity;
-        std::function<void()> Win;
-        const char *Title;
-    } cases[] = {
-        {Activity::Raid, [this] { WinRaid(); }, "Raid"},
-        {Activity::ClanBossFight, [this] { KillClanBoss(); }, "Malignant spider"},
-        {Activity::ClanEvent, [this] { server->Console.Run("event-end Ann"); }, "Clan event"},
-        {Activity::GroupFight, [this] { WinLootInGroup(); }, "Bog wisp"},
+    const std::pair<Activity, std::function<void()>> cases[] = {
+        {Activity::Raid, [this] { WinRaid(); }},
+        {Activity::ClanBossFight, [this] { KillClanBoss(); }},
+        {Activity::ClanEvent, [this] { server->Console.Run("event-end Ann"); }},
+        {Activity::GroupFight, [this] { WinLootInGroup(); }},
     };
     Play(Ann());
-    Window();
-    for (const auto &[activity, win, title] : cases) {
-        SCOPED_TRACE(title);
+    for (const auto &[activity, win] : cases) {
+        SCOPED_TRACE(int(activity));
         Begin(activity);
         ASSERT_TRUE(ActivityManager::IsIn(activity));
         PassSeconds(10);
         server->Console.Run("silence on");
         const auto before = OwnedByAnn();
         win();
+        const auto won = OwnedByAnn();
+        EXPECT_NE(won, before);
         ComeBack();
-
-        auto &popup = Popup<LoginPopup>();
-        ASSERT_TRUE(popup.IsOpen());
-        EXPECT_FALSE(popup.ended.IsVisible()) << popup.ended.Text();
-        EXPECT_EQ(popup.missedRewards.title.Text(), std::string(title) + ": Won while you were cut off");
-        auto listed = before;
-        for (const auto &tile : popup.missedRewards.items)
-            listed[tile.Item()->ItemId] += tile.ItemAmount();
-        EXPECT_EQ(listed, OwnedByAnn());
-        AdvanceTime(0.5);
-        TakeScreenshot("cut-off-" + QString::number(int(activity)));
+        EXPECT_EQ(OwnedByAnn(), won);
         ExpectSynchronized();
         game->popups.CloseAllActivePopups();
         StopBots();
     }
-    StayOffline("Ann", std::chrono::hours(1));
-    EXPECT_FALSE(Popup<LoginPopup>().missedRewards.IsActive()) << "the rewards are listed only once";
 }

@@ -8,7 +8,6 @@
 #include "session/ExpectedResponses.h"
 #include "session/NetworkEvents.h"
 #include "session/Requests.h"
-#include "state/party/MissedRewards.h"
 #include "state/player/PlayerData.h"
 
 /// As long as this object exists, fails the test for each response that matches no pending request. Such a
@@ -28,18 +27,7 @@ class ResponseCheck
                 return;
             isResponse |= !rule->Is(ExpectedResponses::AlsoUnsolicited);
         }
-        EXPECT_FALSE(isResponse && !IsRepeated(type))
-            << "No pending request matches the response " << WriteJson(message);
-    }
-
-    /// Returns whether the server may send this message again after a reconnect. It does so for rewards that
-    /// the client may have missed, and the client accepts them until the player starts a new activity.
-    static bool IsRepeated(MessageType type)
-    {
-        using enum MessageType;
-        return MissedRewards::Instance().HasOnlyDoneTasksSinceLogin() &&
-               (type == ReceiveChestLootMessage || type == ReceiveMultipleChestLootMessage ||
-                type == ClaimedQuestRewardMessage);
+        EXPECT_FALSE(isResponse) << "No pending request matches the response " << WriteJson(message);
     }
 
     /// Fails if an item is unequipped although no pending request can be the cause. Ignores arrows, because
