@@ -1,28 +1,9 @@
 #include "screens/skilling/ContentPageTasks.h"
 
-#include <algorithm>
-
 #include "screens/skilling/UITaskBrewing.h"
 #include "screens/skilling/UITaskEnchantment.h"
 #include "screens/skilling/UITaskPlundering.h"
 #include "screens/skilling/UITaskWeaponUpgrade.h"
-
-namespace
-{
-/// Sorts only the enabled tasks. Disabled ones keep their positions, where the page leaves empty cells.
-ContentPageTasks::Tasks SortByLevel(ContentPageTasks::Tasks tasks)
-{
-    ContentPageTasks::Tasks enabled;
-    std::ranges::copy_if(tasks, std::back_inserter(enabled),
-                         [](const auto *task) { return !task->Disabled; });
-    std::ranges::stable_sort(enabled, {}, &JobTask::LevelRequirement);
-    auto next = enabled.begin();
-    for (auto &task : tasks)
-        if (!task->Disabled)
-            task = *next++;
-    return tasks;
-}
-} // namespace
 
 ContentPageTasks::ContentPageTasks(ViewModel *parent, ::TaskType type)
     : ContentPage(parent, EnumFromName<Content>(EnumName(type)).value()), TaskType(type)
@@ -90,7 +71,7 @@ void ContentPageTasks::RemoveTiles()
 bool ContentPageTasks::AddPanel(const Tasks &tasks)
 {
     auto &panel = taskPanels.Add();
-    for (const auto *task : SortByLevel(tasks)) {
+    for (const auto *task : tasks) {
         const int position = nextPosition++;
         if (task->Disabled) {
             panel.LeaveCellEmpty();

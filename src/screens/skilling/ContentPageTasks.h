@@ -11,7 +11,7 @@ public:
     virtual void Setup() = 0;
 };
 
-/// A page with a tile for each task of one type, sorted by level within each tab.
+/// A page with a tile for each task of one type, in the order of the game data.
 class ContentPageTasks : public ContentPage
 {
     Q_OBJECT

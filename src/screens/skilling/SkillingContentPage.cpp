@@ -9,21 +9,9 @@
 #include "screens/skilling/SkillingTaskStatsPopup.h"
 #include "state/player/PlayerData.h"
 #include "state/skilling/TaskManager.h"
-#include "ui/navigation/TutorialState.h"
 #include "ui/popups/OpenPopup.h"
 
 using LocalizationManager::GetLocalizedValue;
-
-namespace
-{
-bool HasUnlockedTask(const TaskPanel &panel)
-{
-    for (const UITask &tile : panel.tiles)
-        if (tile.Task.IsUnlocked())
-            return true;
-    return false;
-}
-} // namespace
 
 SkillingContentPage::SkillingContentPage(ViewModel *parent, ::TaskType type)
     : ContentPageTasks(parent, type),
@@ -34,19 +22,6 @@ SkillingContentPage::SkillingContentPage(ViewModel *parent, ::TaskType type)
     KeepFresh([this] { ShowButtons(); }, TaskManager::OnStartTask, TaskManager::OnCancelTask);
     WhileActive(statistics.OnClick, [] { SkillingTaskStatsPopup::Open(); });
     WhileActive(boosts.OnClick, [] { Popups::Open<BoostBreakdownPopup>(); });
-}
-
-/// On the first visit, selects the first tab with an unlocked task if the selected tab has none. The tutorial
-/// selects its tabs itself.
-void SkillingContentPage::OnShown()
-{
-    const int chosen = Panels()->GetIndexOfActiveTab();
-    if (chosen < 0 || !TutorialState::IsCompleted() || std::exchange(hasChosenTab, true) ||
-        HasUnlockedTask(taskPanels[size_t(chosen)]))
-        return;
-    for (int tab = 0; tab < Panels()->GetTabCount(); ++tab)
-        if (HasUnlockedTask(taskPanels[size_t(tab)]))
-            return Panels()->SelectPanel(tab);
 }
 
 void SkillingContentPage::OnExperienceReceived(Skill skill)

@@ -20,12 +20,7 @@ public:
 
     void OnExperienceReceived(Skill skill);
 
-protected:
-    void OnShown() override;
-
 private:
     void ShowExperience();
     void ShowButtons();
-
-    bool hasChosenTab = false; ///< The page selects a suitable tab only once, on the first visit.
 };

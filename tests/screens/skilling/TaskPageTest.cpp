@@ -38,19 +38,6 @@ TEST_F(TaskPageTest, LeavesCellsOfDisabledTasksEmptyExceptAtTheEnd)
     EXPECT_EQ(page.StoredUITasks.At(3)->Task.TaskId, 3);
 }
 
-TEST_F(TaskPageTest, SortsTilesByLevelAndKeepsTheCellsOfDisabledTasks)
-{
-    auto &page = Open(TaskType::Mining);
-    UseTasks(TaskType::Mining, {{.Name = "iron", .LevelRequirement = 12},
-                                {.Name = "old", .Disabled = true},
-                                {.Name = "silver", .LevelRequirement = 26},
-                                {.Name = "copper", .LevelRequirement = 1},
-                                {.Name = "tin", .LevelRequirement = 1}});
-    EXPECT_EQ(TaskNames(page.taskPanels[0]), (Names{"copper", "tin", "iron", "silver"}));
-    EXPECT_FALSE(page.StoredUITasks.Contains(1));
-    EXPECT_EQ(page.FindTile(0)->Task.Name, "iron") << "a task keeps its id";
-}
-
 TEST_F(TaskPageTest, CreatesATileForEachKindAndStopsAtAnUnknownOne)
 {
     auto &page = Open(TaskType::Crafting);
@@ -91,25 +78,6 @@ TEST_F(TaskPageTest, GroupsTasksIntoTabsInTheOrderOfTheirFirstAppearance)
     tabs[1].button.click();
     EXPECT_TRUE(TileOf(page, "helm").IsActive());
     EXPECT_FALSE(TileOf(page, "pike").IsActive());
-}
-
-TEST_F(TaskPageTest, SelectsATabWithAnUnlockedTaskOnTheFirstVisit)
-{
-    Open(TaskType::Mining);
-    auto &page = Open(TaskType::Smithing);
-    page.UseCustomSetup<MultiDocumentTaskSetup>();
-    const Skill skill = Skill::Smithing;
-    UseTasks(TaskType::Smithing, {{.Skill = skill, .LevelRequirement = 5, .IdentifiableType = "armour"},
-                                  {.Skill = skill, .LevelRequirement = 8, .IdentifiableType = "spears"},
-                                  {.Skill = skill, .LevelRequirement = 1, .IdentifiableType = "hatchets"}});
-    const auto visit = [&] {
-        navigation.SelectTab(Content::Mining);
-        navigation.SelectTab(Content::Smithing);
-        return page.Panels()->GetIndexOfActiveTab();
-    };
-    EXPECT_EQ(visit(), 2);
-    page.Panels()->SelectPanel(1);
-    EXPECT_EQ(visit(), 1) << "the player's own choice";
 }
 
 TEST_F(TaskPageTest, SkipsTaskTypesWithoutAPage)
