@@ -20,26 +20,15 @@ QuestQuickStartPopup::QuestQuickStartPopup()
     WhileActive(confirm.OnClick, [this] { OnConfirmButtonPressed(); });
 }
 
-void QuestQuickStartPopup::Setup(const QuestEntryInfo &newQuest, int completionsLeft)
+void QuestQuickStartPopup::Setup(const QuestEntryInfo &newQuest)
 {
     quest = &newQuest;
     title.SetMarkup(Markup::Localized("begin_quest_confirmation", {Markup::Localized(quest->TitleLocKey)}));
-    ShowMissing(completionsLeft);
     for (auto &option : options)
         option.button.SetText(LocalizationManager::GetLocalizedValue("quest_player_action_localization_" +
                                                                      std::to_string(option.Index + 1)));
     OnQuickStartButtonPressed(-1);
     Show();
-}
-
-void QuestQuickStartPopup::ShowMissing(int completionsLeft)
-{
-    std::string text = "<b>" + Markup::Localized("missing_ingredients") + "</b>";
-    if (const auto *tile = QuestAppearance::FindTile(*quest))
-        for (const auto &[item, amount] : tile->FindMissingIngredients(completionsLeft))
-            text += "<br>" + std::to_string(amount) + " × " + Markup::Value(*item).Text;
-    missing.SetMarkup(text);
-    missing.SetVisible(!QuestDatabase::HaveResourcesToCompleteQuest(*quest, completionsLeft));
 }
 
 void QuestQuickStartPopup::OnQuickStartButtonPressed(int index)

@@ -24,17 +24,15 @@ class QuestQuickStartPopup : public BaseHardPopup
 {
     VIEW_MODEL(QuestQuickStartPopup)
     WIDGET(title)
-    WIDGET(missing) ///< Lists the resources that the player lacks for the quest.
     ROWS(QuickStartOption, options)
     WIDGET(confirm)
 
 public:
     QuestQuickStartPopup();
 
-    void Setup(const QuestEntryInfo &quest, int completionsLeft);
+    void Setup(const QuestEntryInfo &quest);
 
 private:
-    void ShowMissing(int completionsLeft);
     void OnQuickStartButtonPressed(int index);
     /// Returns `nullptr` if no option is selected.
     const QuickStartOption *GetSelectedOption() const;

@@ -14,7 +14,6 @@ GPopup {
         id: list
         spacing: Theme.groupGap
 
-        GText { width: parent.width; widget: view.viewModel.missing; textColor: Theme.warning; wrapMode: Text.Wrap }
         GText { width: parent.width; text: qsTr("quest_what_comes_after"); textColor: Theme.secondaryText; wrapMode: Text.Wrap }
         Column {
             width: parent.width

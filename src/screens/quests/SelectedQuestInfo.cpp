@@ -116,9 +116,9 @@ void SelectedQuestInfo::OnBeginTaskButtonPressed() const
         const auto name = Markup::Localized(EnumKey(quest->Skill));
         Popups::ShowError("quest_quickstart_level_not_met", {name, tile->Task.LevelRequirement, name});
     } else if (tile->Task.CanAfford(1)) {
-        Popups::Open<QuestQuickStartPopup>(*quest, progress.CompletionsLeft());
+        Popups::Open<QuestQuickStartPopup>(*quest);
     } else {
-        tile->ShowMissingIngredients(progress.CompletionsLeft());
+        tile->ShowMissingIngredients();
     }
 }
 

@@ -89,22 +89,16 @@ void UITask::FinalizeTaskStartRequest(int actionAfterQuest)
         "eat_while_working");
 }
 
-OrderedMap<const Item *, int> UITask::FindMissingIngredients(int completions) const
+void UITask::ShowMissingIngredients() const
 {
     const auto &player = PlayerFacts::Local();
     OrderedMap<const Item *, int> missing;
     for (const auto &cost : Task.Costs) {
         const auto &item = ItemDatabase::GetItem(cost.Item);
-        const int amount = completions * cost.Amount;
-        if (!player.HasEnoughOfItem(item, amount, true, true) && !Task.IsPaidWithEquippedItem(cost))
-            missing.Set(&item, int(amount - player.GetItemAmount(cost.Item)));
+        if (!player.HasEnoughOfItem(item, cost.Amount, true, true) && !Task.IsPaidWithEquippedItem(cost))
+            missing.Set(&item, int(cost.Amount - player.GetItemAmount(cost.Item)));
     }
-    return missing;
-}
-
-void UITask::ShowMissingIngredients(int completions) const
-{
-    Popups::Open<MissingIngredientsPopup>(FindMissingIngredients(completions));
+    Popups::Open<MissingIngredientsPopup>(missing);
 }
 
 void UITask::OfferSymbolJewellery() const

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/OrderedMap.h"
 #include "data/skilling/JobTask.h"
 #include "screens/items/BaseInfoLogic.h"
 #include "ui/ViewModel.h"
@@ -37,10 +36,9 @@ public:
     /// this skill, asks first whether to use them. `actionAfterQuest` is a `QuestPlayerAction`, or -1 if the
     /// task does not belong to a quest.
     void FinalizeTaskStartRequest(int actionAfterQuest = -1);
-    /// Returns the items that the player lacks for this number of completions. Uses the amounts in the game
-    /// data, without the reductions that the player may have.
-    OrderedMap<const Item *, int> FindMissingIngredients(int completions) const;
-    void ShowMissingIngredients(int completions = 1) const;
+    /// Shows the items that the player lacks for one completion. Uses the amounts in the game data, without
+    /// the reductions that the player may have.
+    void ShowMissingIngredients() const;
 
 protected:
     void OnShown() override { ShowWhetherRunning(); }

@@ -485,8 +485,8 @@ TEST_F(PlayerQuestStory, AMissingRequirementShowsAnErrorAndSendsNothing)
     EXPECT_TRUE(Tab().selectedQuest.missingResources.IsVisible());
     Click(Tab().selectedQuest.begin);
     ASSERT_TRUE(Popup<MissingIngredientsPopup>().IsOpen());
-    EXPECT_EQ(Popup<MissingIngredientsPopup>().items[0].amountText.Text(), "x3")
-        << "the materials for the whole quest";
+    EXPECT_EQ(Popup<MissingIngredientsPopup>().items[0].amountText.Text(), "x1")
+        << "the materials for one completion";
     Popup<MissingIngredientsPopup>().Close();
     EXPECT_EQ(sent, 0);
 

@@ -48,7 +48,7 @@ SCREENSHOT(FullListStory, QuestsPopup, QuestsPopupContent, QuestEntry, SelectedQ
 SCREENSHOT(PlayerQuestStory, QuestQuickStartPopup, QuickStartOption)
 {
     Play(Ann());
-    Popups::Open<QuestQuickStartPopup>(*QuestDatabase::TryLoadQuestByType(QuestEasySprucePlank), 12);
+    Popups::Open<QuestQuickStartPopup>(*QuestDatabase::TryLoadQuestByType(QuestEasySprucePlank));
     Popup<QuestQuickStartPopup>().options[1].button.click();
 }
 
