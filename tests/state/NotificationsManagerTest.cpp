@@ -119,7 +119,7 @@ TEST_F(NotificationsManagerTest, UpdatesTheNotificationWhenTheTaskChanges)
     Start(TaskType::Smelting, 0);
     game->player.Inventory.RemoveItem(GetItem(Tin), 3600);
     Clock::Step(0.1);
-    EXPECT_EQ(device.Summary(), "Ann 0") << "the materials ran out sooner than expected";
+    EXPECT_EQ(device.Summary(), "Ann 4") << "also if the materials run out sooner than expected";
 }
 
 TEST_F(NotificationsManagerTest, NamesTheQuestAfterWhichThePlayerIsIdle)

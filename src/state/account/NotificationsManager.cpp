@@ -59,8 +59,11 @@ NotificationsManager::NotificationsManager()
     Subscribe(PlayerData::OnLoginDataInitialized, [this] { CreateChannels(); });
     Subscribe(PlayerData::OnUsernameChanged, [this] { RenameChannel(); });
     Subscribe(TaskManager::OnStartTask, [this] { updateRoutine.Start(RescheduleWhileTaskRuns()); });
-    Subscribe(TaskManager::OnCancelTask,
-              [this](const JobTask &task) { updateRoutine.Start(UpdateAfterTask(!task.CanAfford(1))); });
+    Subscribe(TaskManager::OnCancelTask, [this](const JobTask &task) {
+        updateRoutine.Stop();
+        if (task.CanAfford(1)) // Otherwise the materials ran out, which the notification reports.
+            updateRoutine.Start(RemoveAfterCancelledTask());
+    });
 }
 
 void NotificationsManager::ScheduleNotification(NotificationType type, const std::string &title,
@@ -120,23 +123,14 @@ Routine<> NotificationsManager::RescheduleWhileTaskRuns()
     }
 }
 
-/// Updates the notification about offline progress when a task has ended. Shows it now if the materials ran
-/// out, otherwise removes it.
-Routine<> NotificationsManager::UpdateAfterTask(bool materialsRanOut)
+/// Removes the notification about offline progress when the player has ended the task.
+Routine<> NotificationsManager::RemoveAfterCancelledTask()
 {
     // Waits for the end of the frame, because another task may start in this frame and schedule its own
     // notification.
     co_await Clock::EndOfFrame();
-    auto *backend = FindBackend();
-    if (!backend)
-        co_return;
-    backend->Change([&](Pending &pending) {
-        if (!materialsRanOut)
-            return ProcessOfflineProgressNotifications(pending);
-        for (auto &notification : pending)
-            if (notification.Group == accountChannel)
-                notification.Due = ToSystemClock(GameTime::Now());
-    });
+    if (auto *backend = FindBackend())
+        backend->Change([this](Pending &pending) { ProcessOfflineProgressNotifications(pending); });
 }
 
 void NotificationsManager::RenameChannel()

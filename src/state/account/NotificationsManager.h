@@ -30,7 +30,7 @@ private:
 
     void CreateChannels();
     Routine<> RescheduleWhileTaskRuns();
-    Routine<> UpdateAfterTask(bool materialsRanOut);
+    Routine<> RemoveAfterCancelledTask();
     void RenameChannel();
     void ClearAndScheduleRetentionNotifications(Pending &pending) const;
     void ProcessOfflineProgressNotifications(Pending &pending) const;
