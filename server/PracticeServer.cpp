@@ -64,7 +64,6 @@ struct PracticeServer::Features {
 
     AutoSave saving{server};
     AccountFeature account{server};
-    RewardDelivery rewardDelivery{server.GameServer};
     ClanFeature clans{server};
     ChatFeature chat{server, chatPort, clans.Clans};
 
@@ -89,6 +88,7 @@ struct PracticeServer::Features {
                       clanEvents.ClanBosses,
                       clanEvents.ClanCups,
                       chat.Conversations};
+    RewardDelivery rewardDelivery{server.GameServer, raids.RaidLobbies};
     GroupFeature groups{server,
                         parties,
                         fights,

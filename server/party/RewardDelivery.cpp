@@ -3,8 +3,10 @@
 #include "base/MapValues.h"
 #include "engine/Clock.h"
 #include "messages/ClanEventMessages.h"
+#include "server/raids/RaidLobbies.h"
 
-RewardDelivery::RewardDelivery(GameServer &gameServer) : gameServer(gameServer)
+RewardDelivery::RewardDelivery(GameServer &gameServer, RaidLobbies &lobbies)
+    : gameServer(gameServer), lobbies(lobbies)
 {
     // Tries to deliver waiting items after each request and each reward, because inventories may have free
     // slots again.
@@ -32,13 +34,13 @@ void RewardDelivery::DeliverLootLater(Player &player)
 }
 
 /// Gives all players the items that did not fit into their inventories before. Skips players in a fight,
-/// because they need the free slots for its loot.
+/// clan event or raid, because they need the free slots for its loot.
 Routine<> RewardDelivery::DeliverWaitingItems()
 {
     co_await Clock::EndOfFrame();
     for (auto *player : gameServer.SignedIn()) {
         const bool hasLootToCollect = player->EndedFight && !player->Loot.IsEmpty();
-        if (player->Fight || hasLootToCollect)
+        if (lobbies.IsInNonTaskActivity(*player) || hasLootToCollect)
             continue;
         OrderedMap<int, int> delivered, remaining;
         for (const auto &[itemId, amount] : player->WaitingItems)

@@ -3,11 +3,13 @@
 #include "engine/RoutineSlot.h"
 #include "server/GameServer.h"
 
+class RaidLobbies;
+
 /// Keeps rewards that do not fit into a player's inventory, and delivers them when there are free slots.
 class RewardDelivery
 {
 public:
-    explicit RewardDelivery(GameServer &gameServer);
+    RewardDelivery(GameServer &gameServer, RaidLobbies &lobbies);
 
     /// Adds items to the player's inventory. Returns false if they do not fit, and delivers them later.
     static bool Award(Player &player, int itemId, int amount);
@@ -20,6 +22,7 @@ private:
     Routine<> DeliverWaitingItems();
 
     GameServer &gameServer;
+    RaidLobbies &lobbies;
     RoutineSlot deliveries;
     Subscription subscription;
 };

@@ -106,10 +106,14 @@ bool RaidLobbies::IsRaiding(const Player &player)
     return party && (party->Members.size() > 1 || !player.IsBot());
 }
 
+bool RaidLobbies::IsInNonTaskActivity(const Player &player)
+{
+    return player.Fight || events.FindByPlayer(player) || bosses.FindByPlayer(player) || IsInRun(player);
+}
+
 bool RaidLobbies::IsBusy(const Player &player)
 {
-    return player.Fight || parties.FindByPlayer(player) || events.FindByPlayer(player) ||
-           bosses.FindByPlayer(player);
+    return IsInNonTaskActivity(player) || parties.FindByPlayer(player);
 }
 
 void RaidLobbies::Create(GameServer::Session &session, RaidType type)

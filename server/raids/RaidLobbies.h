@@ -34,6 +34,8 @@ public:
     /// Returns the party that the player leads. Returns `nullptr` if there is none, or if it is already in a
     /// raid.
     RaidParty *FindLobbyLedBy(const Player &leader);
+    /// Returns whether the player is in a fight, clan event or raid. Tasks and lobbies do not count.
+    bool IsInNonTaskActivity(const Player &player);
     /// Returns whether joining a party would end any activity of the player except for a task.
     bool IsBusy(const Player &player);
     /// Invites a player to the leader's party. Returns the reason if no invitation was sent. A player who has

@@ -114,6 +114,9 @@ TEST_F(ClanBossesTest, KeepsTheLootOfThePreviousFight)
     client->Await<StartClanBossFightMessage>();
     client->Send(CollectAllLootMessage()); // the client does this when it receives the end of its fight
     MakeRoom();
+    client->Synchronize();
+    EXPECT_FALSE(client->Take<CollectAllMinigameRewardItemsMessage>()) << "in the middle of this fight";
+    client->Send(LeaveClanBossFightMessage());
     EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(Gemstone), 2);
 }
 
