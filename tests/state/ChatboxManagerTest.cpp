@@ -15,7 +15,6 @@ protected:
     ChatboxManagerTest()
     {
         PersistentData::Delete("seenMessages.txt");
-        PersistentData::Delete("UnreadWhispers");
         SignIn();
     }
 
@@ -97,8 +96,6 @@ TEST_F(ChatboxManagerTest, HidesMessagesOfABlockedPlayer)
     EXPECT_EQ(Chat().GetChannelEntry(ChannelId::help)->Lines.size(), 1u);
     EXPECT_TRUE(HasUnread(ChannelId::help));
     EXPECT_EQ(Chat().CountUnreadPrivateChats(), 0);
-    SignIn();
-    EXPECT_EQ(Chat().CountUnreadPrivateChats(), 0) << "private messages of a blocked player are not unread";
 }
 
 TEST_F(ChatboxManagerTest, KeepsTheNewestMessagesOfATab)
@@ -153,11 +150,16 @@ TEST_F(ChatboxManagerTest, ShowsAPrivateMessageOnceIfItIsSentAgainAfterReconnect
     EXPECT_EQ(count(), 1u);
     ReceiveWhisper("Bo", "Ann");
     EXPECT_EQ(count(), 2u) << "the same text was sent a second time";
+}
 
-    SignIn(); // Both messages were saved on the device.
-    NetworkClientChatService::OnConnectedAndAuthenticated({});
+TEST_F(ChatboxManagerTest, SavesNoPrivateMessages)
+{
+    const auto fileOfEarlierVersions = "UnreadWhispers/Ann.json";
+    PersistentData::Write(fileOfEarlierVersions, R"([{"SendingPlayer":"Bo","Message":"psst"}])");
     ReceiveWhisper("Bo", "Ann");
-    EXPECT_EQ(count(), 2u);
+    SignIn();
+    EXPECT_FALSE(Chat().GetChannelEntry(ChannelId::privatemessage));
+    EXPECT_FALSE(PersistentData::Read(fileOfEarlierVersions));
 }
 
 TEST_F(ChatboxManagerTest, RestoresTheDraftOfARejectedMessage)

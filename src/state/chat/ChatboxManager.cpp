@@ -5,6 +5,7 @@
 #include "base/ProfanityFilter.h"
 #include "data/settings/SettingsManager.h"
 #include "engine/LocalizationManager.h"
+#include "engine/PersistentData.h"
 #include "state/chat/ChatText.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "state/clan/GuildManager.h"
@@ -22,6 +23,7 @@ const PlayerToggleableSettings &ChatSettings()
 
 ChatboxManager::ChatboxManager()
 {
+    PersistentData::Delete("UnreadWhispers"); // Earlier versions saved private messages there.
     for (const auto channel : DefaultChannels)
         SetupChannel(channel);
     AddWelcomeMessage();
@@ -42,10 +44,6 @@ ChatboxManager::ChatboxManager()
               [this](const auto &message) { ReceiveChatboxMessage(message); });
     Subscribe(NetworkClientChatService::OnReceivePrivateMessage,
               [this](const auto &message) { ReceivePrivateMessage(message); });
-    Subscribe(PlayerData::OnLoginDataInitialized, [this] {
-        for (const auto &message : unreadWhispers.TakeSavedMessages())
-            ReceivePrivateMessage(message);
-    });
     Subscribe(NetworkClientChatService::OnMessageRejected, [this] { RestoreDraft(); });
     Subscribe(NetworkClientChatService::OnDisconnectedFromChatServer, [this] { OnConnectionLost(); });
     Subscribe(NetworkClientChatService::OnConnectedAndAuthenticated,
@@ -100,7 +98,6 @@ void ChatboxManager::RemoveChatChannel(ChannelId channel)
 void ChatboxManager::LeavePrivateChat(std::string_view username)
 {
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username); tab && !username.empty()) {
-        unreadWhispers.RemoveMessagesFrom(tab->OtherPlayerUsername);
         Select(ChannelId::general);
         Remove(*tab);
     }
@@ -135,7 +132,6 @@ void ChatboxManager::MarkAsRead(ChatTab &tab)
     if (IsVisible(tab)) {
         tab.HasUnread = false;
         SaveAsSeen(tab);
-        unreadWhispers.RemoveMessagesFrom(tab.OtherPlayerUsername);
     }
     OnTabsChanged();
 }
@@ -221,15 +217,9 @@ void ChatboxManager::HideMessagesOf(const std::string &username)
                             });
             OnLinesChanged(tab);
         }
-    MarkWhispersAsRead(username);
-}
-
-/// Marks a blocked player's private messages as read. The messages stay in their tab.
-void ChatboxManager::MarkWhispersAsRead(const std::string &username)
-{
+    // Private messages stay in their tab, but count as read.
     if (auto *tab = GetChannelEntry(ChannelId::privatemessage, username))
         tab->HasUnread = false;
-    unreadWhispers.RemoveMessagesFrom(username);
     OnTabsChanged();
 }
 
@@ -276,10 +266,8 @@ void ChatboxManager::ReceivePrivateMessage(const ChatboxPrivateMessage &message)
                  .IsWhisper = true});
     if (IsVisible(tab))
         SaveAsSeen(tab);
-    else if (!isFromLocalPlayer) {
-        unreadWhispers.Add(message);
+    else if (!isFromLocalPlayer)
         OnUnreadPrivateMessage(sender);
-    }
 }
 
 std::string ChatboxManager::Filtered(const std::string &message)

@@ -9,7 +9,6 @@
 #include "state/SceneSingleton.h"
 #include "state/chat/ChatTab.h"
 #include "state/chat/ChatboxMessageSerialization.h"
-#include "state/chat/UnreadWhispers.h"
 
 /// The tabs of the chat window, with their messages, drafts and unread marks.
 class ChatboxManager : public SceneSingleton<ChatboxManager>
@@ -79,7 +78,6 @@ private:
     void OnConnectionLost();
     void OnClanChanged();
     void HideMessagesOf(const std::string &username);
-    void MarkWhispersAsRead(const std::string &username);
     /// Returns the tab with the newest unread private messages, or `nullptr` if all are read.
     const ChatTab *FindUnreadWhispers() const;
 
@@ -111,7 +109,6 @@ private:
     /// Whether the chat is opened for the first time on this device. Then the loaded history does not count
     /// as unread.
     bool isFirstChat = seenMessages.IsEmpty();
-    UnreadWhispers unreadWhispers;
     bool isLoadingHistory = false;
     RoutineSlot historyRoutine;
 };

@@ -14,8 +14,6 @@ Routine<> ChatboxManager::InitializePublicChatHistory(AuthenticationCompleteMess
         if (tab.IsPrivate())
             for (auto &line : tab.Lines)
                 line.Source = ChatSource::PreviousConnection;
-    for (const auto &blocked : PlayerData::Instance().ToggleableSettings.BlockedPlayers)
-        MarkWhispersAsRead(blocked); // The player may have blocked them on another device.
     std::vector<ChannelId> disabled;
     for (const auto &channel : PublicChannels)
         if (PlayerData::Instance().ToggleableSettings.ChannelIsDisabled(channel.Channel))

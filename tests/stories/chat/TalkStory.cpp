@@ -98,24 +98,17 @@ TEST_F(ChatStory, SendsPublicMessagesAndShowsThemAgainLater)
 TEST_F(ChatStory, APrivateMessageIsMarkedUntilItIsRead)
 {
     Play(Ann());
-    {
-        auto bo = JoinChat(Bo());
-        SendChatMessage(bo, "hello everybody");
-        ASSERT_TRUE(GetsUnreadMark());
-        EXPECT_EQ(HeaderButton().badge.Text(), "");
-        Whisper(bo, "Ann", "are you there?");
-        ASSERT_TRUE(WaitUntil([&] { return HeaderButton().badge.Text() == "1"; }));
-        TakeScreenshot("whisper-waits");
-    }
-    StayOffline("Ann", std::chrono::hours(5));
-    game->popups.CloseAllActivePopups();
-    Clock::Step(0);
-    EXPECT_EQ(HeaderButton().badge.Text(), "1");
-    OpenChat();
-    EXPECT_EQ(CountLines("are you there?"), 1) << "the chat opens the tab with the unread message";
+    auto bo = JoinChat(Bo());
+    SendChatMessage(bo, "hello everybody");
+    ASSERT_TRUE(GetsUnreadMark());
     EXPECT_EQ(HeaderButton().badge.Text(), "");
-    StayOffline("Ann", std::chrono::hours(5));
-    EXPECT_FALSE(ChatboxManager::Instance().GetChannelEntry(ChannelId::privatemessage));
+    Whisper(bo, "Ann", "are you there?");
+    ASSERT_TRUE(WaitUntil([&] { return HeaderButton().badge.Text() == "1"; }));
+    TakeScreenshot("whisper-waits");
+    OpenChat();
+    Click(Tab("Bo").button);
+    EXPECT_EQ(CountLines("are you there?"), 1);
+    EXPECT_EQ(HeaderButton().badge.Text(), "");
 }
 
 TEST_F(ChatStory, ReturnsToTheNewestMessage)
