@@ -2,8 +2,7 @@
 
 #include "state/chat/ChatboxManager.h"
 
-ChatButton::ChatButton(ViewModel *parent, ChannelId channel)
-    : HeaderButton(parent, "chat", "chat", [channel] { ChatboxManager::OpenChat(channel); })
+ChatButton::ChatButton(ViewModel *parent) : HeaderButton(parent, "chat", "chat", ChatboxManager::OpenChat)
 {
     KeepFresh(
         [this] {

@@ -1,6 +1,5 @@
 #include "screens/chat/ChatboxPopup.h"
 
-#include <algorithm>
 #include <ranges>
 
 #include "data/settings/SettingsDatabase.h"
@@ -8,17 +7,6 @@
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
 #include "ui/popups/OpenPopup.h"
-
-namespace
-{
-int SortKeyOf(const ChatTab *tab)
-{
-    using enum ChannelId;
-    const bool isOfOwnGroup =
-        tab->Channel == clan_private || tab->Channel == combatteam || tab->Channel == raid;
-    return tab->Channel == general ? 0 : isOfOwnGroup ? 1 : 2;
-}
-} // namespace
 
 ChatboxPopup::ChatboxPopup()
 {
@@ -49,16 +37,9 @@ void ChatboxPopup::OnHidden()
     shownTab = {};
 }
 
-/// Sorts the tabs of the player's clan, team and raid directly after the general one, because not all tabs
-/// may fit.
 void ChatboxPopup::RefreshTabs()
 {
-    std::vector<const ChatTab *> tabs;
-    for (const auto &tab :
-         ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsSelectable))
-        tabs.push_back(&tab);
-    std::ranges::stable_sort(tabs, {}, &SortKeyOf);
-    channels.Fill(tabs, [](ChatboxChannelEntry &entry, const ChatTab *tab) { entry.Setup(*tab); });
+    channels.Fill(ChatboxManager::Instance().Tabs() | std::views::filter(ChatboxManager::IsSelectable));
 }
 
 /// Updates the messages of the selected tab. Keeps the rows of messages that are still shown, so that the

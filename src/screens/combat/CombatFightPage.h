@@ -29,7 +29,7 @@ class CombatFightPage : public ViewModel
     WIDGET(endBossRun)
     WIDGET(statistics)
     /// Replaces the chat button of the header, which is hidden during a fight.
-    CHILD(ChatButton, chat, ChannelId::combatteam)
+    CHILD(ChatButton, chat)
 
 protected:
     explicit CombatFightPage(ViewModel *parent);

@@ -21,7 +21,7 @@
 
 SidebarMenuPopup::SidebarMenuPopup()
 {
-    WhileActive(chat.OnClick, [] { ChatboxManager::OpenChat(); });
+    WhileActive(chat.OnClick, ChatboxManager::OpenChat);
     KeepFresh([this] { chatMark.SetVisible(ChatboxManager::Instance().HasUnreadMessages()); },
               ChatboxManager::OnTabsChanged);
     WhileActive(boost.OnClick, [] { Popups::Prepare<AdsViewPopup>(true).Show(); });

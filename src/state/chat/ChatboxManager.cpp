@@ -136,12 +136,8 @@ void ChatboxManager::MarkAsRead(ChatTab &tab)
     OnTabsChanged();
 }
 
-void ChatboxManager::OpenChat(ChannelId channel)
+void ChatboxManager::OpenChat()
 {
-    if (const auto *whispers = Instance().FindUnreadWhispers())
-        Instance().SelectPrivateChatByUsername(whispers->OtherPlayerUsername);
-    else if (const auto *tab = Instance().GetChannelEntry(channel); tab && IsSelectable(*tab))
-        Instance().Select(channel);
     NetworkClientChatService::Instance().Connect(true);
 }
 
@@ -149,17 +145,7 @@ void ChatboxManager::OpenPrivateChat(const std::string &username)
 {
     Instance().SetupChannel(ChannelId::privatemessage, username);
     Instance().SelectPrivateChatByUsername(username);
-    NetworkClientChatService::Instance().Connect(true);
-}
-
-const ChatTab *ChatboxManager::FindUnreadWhispers() const
-{
-    const ChatTab *newest = nullptr;
-    for (const auto &tab : tabs)
-        if (tab.IsPrivate() && tab.HasUnread &&
-            (!newest || tab.Lines.back().Number > newest->Lines.back().Number))
-            newest = &tab;
-    return newest;
+    OpenChat();
 }
 
 void ChatboxManager::ClearDraftBeforeSending()

@@ -56,9 +56,8 @@ public:
     /// player has typed a new one.
     void ClearDraftBeforeSending();
 
-    /// Opens the chat window, and connects to the chat server first if necessary. Selects the newest unread
-    /// private messages, otherwise `channel`, otherwise the tab that was selected last.
-    static void OpenChat(ChannelId channel = {});
+    /// Opens the chat window, and connects to the chat server first if necessary.
+    static void OpenChat();
     /// Opens the chat window with the private messages between the local player and `username`.
     static void OpenPrivateChat(const std::string &username);
 
@@ -78,8 +77,6 @@ private:
     void OnConnectionLost();
     void OnClanChanged();
     void HideMessagesOf(const std::string &username);
-    /// Returns the tab with the newest unread private messages, or `nullptr` if all are read.
-    const ChatTab *FindUnreadWhispers() const;
 
     void ReceiveChatboxMessage(const ChatboxMessage &message);
     void ReceivePrivateMessage(const ChatboxPrivateMessage &message);

@@ -106,9 +106,14 @@ TEST_F(ChatStory, APrivateMessageIsMarkedUntilItIsRead)
     ASSERT_TRUE(WaitUntil([&] { return HeaderButton().badge.Text() == "1"; }));
     TakeScreenshot("whisper-waits");
     OpenChat();
-    Click(Tab("Bo").button);
+    EXPECT_EQ(Tab("General").button.Value(), 1);
+    ASSERT_TRUE(Input().TabTo(Tab("Bo").button)); // keyboard focus scrolls the tab into view
+    Type("\n");
     EXPECT_EQ(CountLines("are you there?"), 1);
     EXPECT_EQ(HeaderButton().badge.Text(), "");
+    CloseChat();
+    OpenChat();
+    EXPECT_EQ(Tab("Bo").button.Value(), 1) << "the chat opens at the tab that was selected last";
 }
 
 TEST_F(ChatStory, ReturnsToTheNewestMessage)
@@ -190,13 +195,11 @@ TEST_F(ChatStory, ShowsUnreadMarksOfTabsThatDoNotFit)
     OpenChat();
     AdvanceTime(6); // until the toasts have closed
     const auto left = [&](const std::string &tab) { return Tab(tab).button.Bounds().left(); };
-    TakeScreenshot("chat-tabs-last");
-    EXPECT_LT(left("Sunniva"), Chat().settings.Bounds().left())
-        << "the tab of the latest private message is visible";
-    ChatboxManager::Instance().Select(ChannelId::general);
     TakeScreenshot("chat-tabs-first");
     EXPECT_GT(left("General"), Chat().window.Bounds().left());
     ChatboxManager::Instance().SelectPrivateChatByUsername("Sunniva");
+    TakeScreenshot("chat-tabs-last");
+    EXPECT_LT(left("Sunniva"), Chat().settings.Bounds().left()) << "the selected tab is visible";
     UsePhone();
     TakeScreenshot("chat-tabs-last-phone");
 }

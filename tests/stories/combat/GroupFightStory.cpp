@@ -138,7 +138,7 @@ TEST_F(GroupFightStory, ShowsEachMembersStatistics)
 
     Click(Fighting().chat.button);
     ASSERT_TRUE(WaitUntil([&] { return Popup<ChatboxPopup>().IsOpen(); }));
-    ASSERT_EQ(ChatboxManager::Instance().ActiveChannel().Channel, ChannelId::combatteam);
+    ChatboxManager::Instance().Select(ChannelId::combatteam);
     AdvanceTime(0.3);
     Type("well struck\n");
     const auto &lines = ChatboxManager::Instance().ActiveChannel().Lines;

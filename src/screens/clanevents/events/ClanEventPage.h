@@ -17,7 +17,7 @@ class ClanEventPage : public ActivityView
     WIDGET(loot)        ///< opens the loot that has dropped so far
     WIDGET(endAutoRun)  ///< stops further events from starting automatically
     WIDGET(leaveView)
-    CHILD(ChatButton, chat, ChannelId::clan_private)
+    CHILD(ChatButton, chat)
     CHILD(MinigameManagerSkillingEvents, skilling)
     CHILD(MinigameManagerCombatEvents, combat)
 

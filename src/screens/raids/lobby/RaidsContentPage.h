@@ -14,7 +14,7 @@ class RaidsContentPage : public ContentPage
     ROWS(RaidMenuPage, entryPages)
     WIDGET(viewOpenLobbies)
     CHILD(RaidInvitationUI, invitations)
-    CHILD(ChatButton, chat, ChannelId::raid)
+    CHILD(ChatButton, chat)
     CHILD(RaidsLobby, lobby)
 
 public:

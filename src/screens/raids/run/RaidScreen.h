@@ -15,7 +15,7 @@ class RaidScreen : public ActivityView
     WIDGET(title) ///< The time left for the preparation, or the progress of the battle.
     WIDGET(party)
     WIDGET(showPhases)
-    CHILD(ChatButton, chat, ChannelId::raid)
+    CHILD(ChatButton, chat)
     WIDGET(leave)
     ROWS(RaidMemberEntry, members)
     ROWS(ItemTile, vault)
