@@ -44,9 +44,9 @@ TEST_F(SoftPopupManagerTest, AppearWithAMinimumInterval)
 TEST_F(SoftPopupManagerTest, ShowsOnlyTheNewestOfThousands)
 {
     int layouts = 0;
+    QObject::connect(&toasts.activeMessages, &QAbstractItemModel::rowsInserted, [&] { ++layouts; });
     for (int i = 1; i <= 1000; ++i) {
-        toasts.ShowSoftMessagePopup("Title", std::to_string(i),
-                                    {.customAnimationTime = 60, .isNeeded = [&] { return ++layouts > 0; }});
+        toasts.ShowSoftMessagePopup("Title", std::to_string(i), {.customAnimationTime = 60});
         if (i % 100 == 0)
             Clock::Step(0.3);
     }
@@ -83,25 +83,6 @@ TEST_F(SoftPopupManagerTest, CloseWithoutQmlWarnings)
     EXPECT_EQ(ToastCount(), 0u);
     incubator.forceCompletion();
     delete incubator.object();
-}
-
-TEST_F(SoftPopupManagerTest, CloseWhenNoLongerNeeded)
-{
-    bool isNeeded = true;
-    const auto isNeededNow = [&] { return isNeeded; };
-    toasts.ShowSoftMessagePopup("Title", "Message");
-    toasts.ShowSoftMessagePopup("Title", "Message", {.customAnimationTime = 60, .isNeeded = isNeededNow});
-    toasts.ShowSoftMessagePopup("Title", "Message", {.delaySeconds = 1, .isNeeded = isNeededNow});
-    Clock::Step(0.5);
-    toasts.RemoveOutdated();
-    Clock::Step(0.25);
-    EXPECT_EQ(ToastCount(), 2u);
-    isNeeded = false;
-    toasts.RemoveOutdated();
-    Clock::Step(0.25);
-    EXPECT_EQ(ToastCount(), 1u);
-    Clock::Step(1);
-    EXPECT_EQ(ToastCount(), 1u) << "The delayed toast is not needed any more.";
 }
 
 TEST_F(SoftPopupManagerTest, AreNotShownInTheTutorialOrWhenBlocked)

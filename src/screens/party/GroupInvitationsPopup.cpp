@@ -3,7 +3,6 @@
 #include "screens/menu/HeaderButton.h"
 #include "session/NetworkEvents.h"
 #include "ui/FillKeepingRows.h"
-#include "ui/popups/Popups.h"
 
 GroupInvitationsPopup::GroupInvitationsPopup()
 {
@@ -20,7 +19,6 @@ void GroupInvitationsPopup::Setup(Reader readInvitations, Event<> &changes)
     });
     Refresh();
     Show();
-    Popups::RemoveOutdatedToasts();
 }
 
 void GroupInvitationsPopup::ShowCount(HeaderButton &bell, size_t count)
@@ -29,7 +27,6 @@ void GroupInvitationsPopup::ShowCount(HeaderButton &bell, size_t count)
                                      : Markup::Localized("active_group_invitations", {count}));
     bell.button.SetVisible(count > 0);
     bell.SetBadge(int(count));
-    Popups::RemoveOutdatedToasts();
 }
 
 void GroupInvitationsPopup::Refresh()

@@ -71,12 +71,6 @@ void Popups::ShowToast(std::string title, std::string markup, ToastOptions optio
         toasts->ShowSoftMessagePopup(std::move(title), std::move(markup), std::move(options));
 }
 
-void Popups::RemoveOutdatedToasts()
-{
-    if (auto *toasts = SoftPopupManager::Instance())
-        toasts->RemoveOutdated();
-}
-
 void Popups::ShowLoading()
 {
     PopupManager::Instance().SetupDefaultLoadingPopup();

@@ -54,8 +54,6 @@ struct ToastOptions {
     double delaySeconds = 0;
     /// Players can disable all toasts of one type in the settings.
     TogglableSoftMessagePopupType type = TogglableSoftMessagePopupType::None;
-    /// Returns whether the player still needs the toast. For toasts that stay for long, such as invitations.
-    std::function<bool()> isNeeded = {};
     /// What the toast is about. While a toast is visible, others with the same subject are not shown.
     std::string subject = {};
 };
@@ -96,9 +94,6 @@ void ShowLocalizedToast(std::string_view titleKey, std::string_view key, const M
                         ToastOptions options = {});
 /// Shows a toast with texts that are already translated. Tags in them are interpreted, nothing is escaped.
 void ShowToast(std::string title, std::string markup, ToastOptions options = {});
-
-/// Removes the toasts whose `isNeeded` returns false. Call it when that may have changed.
-void RemoveOutdatedToasts();
 
 /// Covers the game until `HideLoading` is called or the time limit for the response is over. For messages to
 /// the game server, use `NetworkClient::SendAndWait`, which includes this.

@@ -16,7 +16,6 @@ class SoftMessagePopup : public ViewModel
 public:
     static constexpr double AnimationTime = 0.25;
 
-    std::function<bool()> IsNeeded = [] { return true; };
     std::string Subject;
 
     /// `remove` is called after the toast has slid out, and has to destroy it.

@@ -36,13 +36,6 @@ void SoftPopupManager::ShowSoftMessagePopup(std::string title, std::string messa
     Start(ShowLater(std::move(title), std::move(message), std::move(options)));
 }
 
-void SoftPopupManager::RemoveOutdated()
-{
-    for (auto &toast : activeMessages)
-        if (!toast.IsNeeded())
-            toast.Hide();
-}
-
 bool SoftPopupManager::IsSubjectVisible(const std::string &subject)
 {
     for (const auto &toast : activeMessages)
@@ -60,16 +53,13 @@ Routine<> SoftPopupManager::ShowLater(std::string title, std::string message, To
         co_await Clock::Seconds(TimeBetweenMessages);
     // Does not show the toast if so many newer ones are waiting that it would be removed immediately.
     const bool isOutdated = requestCount - requestNumber >= MaxMessages;
-    if (isOutdated || !TutorialState::IsCompleted() || (options.isNeeded && !options.isNeeded()) ||
-        IsSubjectVisible(options.subject))
+    if (isOutdated || !TutorialState::IsCompleted() || IsSubjectVisible(options.subject))
         co_return;
     lastShown = Clock::Now();
     if (activeMessages.Size() >= MaxMessages) // removes the oldest one, unless the player holds it down
         activeMessages.Remove(activeMessages[0].IsHeld() ? 1 : 0);
     auto &toast =
         activeMessages.Add([this](SoftMessagePopup &closedToast) { activeMessages.Remove(closedToast); });
-    if (options.isNeeded)
-        toast.IsNeeded = std::move(options.isNeeded);
     toast.Subject = std::move(options.subject);
     toast.Show(title, message, std::move(options.onClickAction), options.customAnimationTime);
 }

@@ -17,9 +17,6 @@ public:
     static SoftPopupManager *Instance();
 
     void ShowSoftMessagePopup(std::string title, std::string message, ToastOptions options = {});
-    /// Hides the toasts that are no longer needed. Call it when `ToastOptions::isNeeded` of a toast may
-    /// return another value.
-    void RemoveOutdated();
 
 private:
     bool IsSubjectVisible(const std::string &subject);

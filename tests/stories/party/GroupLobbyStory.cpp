@@ -121,8 +121,10 @@ TEST_F(GroupStory, AcceptingAnInvitationEndsTheFight)
     AdvanceTime(0.5);
     TapToast(Text("combat_invite"));
     AdvanceTime(0.3);
+    int invitationToasts = 0;
     for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
-        EXPECT_NE(toast.message.Text(), Text("combat_invite")) << "the toast must not cover the list";
+        invitationToasts += toast.message.Text() == Text("combat_invite");
+    EXPECT_EQ(invitationToasts, 1) << "only the toast that was tapped closes early";
     auto &dialog = Popup<ConfirmationPopup>();
     Press(popup.invitations[0].accept);
     EXPECT_EQ(dialog.question.Text(), Text("doing_this_will_cancel_combat_short"));

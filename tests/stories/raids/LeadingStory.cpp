@@ -122,28 +122,6 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
     ExpectSynchronized();
 }
 
-TEST_F(RaidLobbyStory, AnApplicationsToastClosesWithItsParty)
-{
-    Play(Ann());
-    CreateParty(RaidType::ReckoningOfTheGods);
-    Press(Lobby().recruiting.openLobby);
-    CloseMessage();
-    Console("raid Runa apply Ann");
-    Synchronize();
-    const auto isTold = [] {
-        bool isThere = false;
-        for (const auto &toast : SoftPopupManager::Instance()->activeMessages)
-            isThere |= toast.message.Text().starts_with("Runa asks");
-        return isThere;
-    };
-    EXPECT_TRUE(StepUntil(isTold));
-    Press(Lobby().leave);
-    Press(Popup<ConfirmationPopup>().accept);
-    ExpectParty("");
-    CreateParty(RaidType::ReckoningOfTheGods);
-    EXPECT_FALSE(isTold());
-}
-
 TEST_F(RaidLobbyStory, AnIronmanCanRaidAlone)
 {
     Ann().GameMode = GameMode::Ironman;

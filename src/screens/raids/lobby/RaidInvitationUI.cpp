@@ -5,8 +5,6 @@
 #include "state/combat/CombatStateManager.h"
 #include "state/raids/RaidInvitationManager.h"
 #include "state/raids/RaidsLobbyManager.h"
-#include "ui/popups/HardPopup.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/Popups.h"
 
 namespace
@@ -20,23 +18,14 @@ void OnToastClicked(const std::string &inviter)
     else
         RaidInvitationManager::Instance().AcceptInvitation(inviter);
 }
-
-bool IsToastNeeded(const std::string &inviter)
-{
-    return RaidInvitationManager::Exists() &&
-           RaidInvitationManager::Instance().InvitationsByPlayersToRaids().Find(inviter) &&
-           !PopupManager::Instance().PopupIsActive(HardPopup::GroupInvitationsPopup);
-}
 } // namespace
 
 RaidInvitationUI::RaidInvitationUI(ViewModel *parent)
     : HeaderButton(parent, "notifications", "group_invitations", RaidOffers::OpenGroupInvitationsPopup),
       invitations(RaidInvitationManager::OnInvited.Subscribe([](const std::string &inviter) {
-          Popups::ShowLocalizedToast("raid", "invited_to_raids_by_player", {inviter},
-                                     {.onClickAction = [inviter] { OnToastClicked(inviter); },
-                                      .customAnimationTime = 20,
-                                      .isNeeded = [inviter] { return IsToastNeeded(inviter); },
-                                      .subject = "raid of " + inviter});
+          Popups::ShowLocalizedToast(
+              "raid", "invited_to_raids_by_player", {inviter},
+              {.onClickAction = [inviter] { OnToastClicked(inviter); }, .customAnimationTime = 20});
       }))
 {
     KeepFresh(
