@@ -57,8 +57,8 @@ void FTUEPopup::SetupStageInfo()
     const bool ends = stage == FTUEStage::Completed;
     for (auto *button : {&startTutorial, &declineTutorial})
         button->SetVisible(begins);
-    currentStage.SetVisible(!begins && !ends);
-    skipTutorial.SetVisible(!ends);
+    for (auto *widget : {&currentStage, &skipTutorial})
+        widget->SetVisible(!ends);
     endTutorial.SetVisible(ends);
     currentStage.SetMarkup(
         Markup::Localized("current_tutorial_stage",

@@ -80,7 +80,7 @@ Item {
         visible: view.viewModel.window.visible && view.viewModel.skipTutorial.visible
         x: freePosition.x
         y: freePosition.y
-        width: (stage.visible ? stage.implicitWidth + 20 : 0) + skipButton.width + 8
+        width: stage.implicitWidth + skipButton.width + 28
         height: 52
 
         GText { id: stage; x: 14; anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.currentStage; font: Theme.small; textColor: Theme.muted }

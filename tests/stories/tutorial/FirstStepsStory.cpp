@@ -39,6 +39,7 @@ TEST_F(TutorialStory, LeadsANewGuestThroughAllSteps)
     const auto gold = Client().Inventory.Gold();
     AdvanceTime(0.5);
     EXPECT_NE(Guide().speechBubble.Text().find(Client().Username), std::string::npos);
+    EXPECT_TRUE(Guide().currentStage.IsVisible());
     EXPECT_FALSE(Popup<LoginPopup>().IsActive());
     TakeScreenshot(ScreenshotName("desktop", 0, 0));
     Click(Guide().startTutorial);
