@@ -10,8 +10,7 @@ QuestsHeaderButtonLogic::QuestsHeaderButtonLogic(ViewModel *parent)
     : HeaderButton(parent, "scroll-unfurled", "quests", [] { PlayerData::Instance().Quests.RequestPopup(); })
 {
     const auto &login = NetworkClient::SessionLoginData;
-    SetDotNeeded(login && (login->ShouldShowQuestsNotification || login->NewPlayer));
-    subscriptions.Subscribe(PlayerQuests::OnChanged, [this] { ShowBadge(); });
+    SetDot(login && (login->ShouldShowQuestsNotification || login->NewPlayer));
     subscriptions.Subscribe(NetworkClient::OnReceiveQuests, [this] { OnQuestsReceived(); });
     subscriptions.Subscribe(NetworkClient::OnClaimedQuestReward, [this] { OnClaimedQuestReward(); });
     date.Start(WatchDate());
@@ -23,28 +22,14 @@ void QuestsHeaderButtonLogic::OnQuestsReceived()
     if (!std::exchange(quests.IsQuestPopupRequested, false))
         return;
     Popups::Open<QuestsPopup>(quests.RequestedPeriod());
-    SetDotNeeded(quests.HasUnfinishedQuests(QuestPeriodType::Daily) ||
-                 quests.HasUnfinishedQuests(QuestPeriodType::Weekly));
+    SetDot(quests.HasUnfinishedQuests(QuestPeriodType::Daily) ||
+           quests.HasUnfinishedQuests(QuestPeriodType::Weekly));
 }
 
 void QuestsHeaderButtonLogic::OnClaimedQuestReward()
 {
     const auto &login = NetworkClient::SessionLoginData;
-    SetDotNeeded(login && login->ShouldShowQuestsNotification);
-}
-
-void QuestsHeaderButtonLogic::SetDotNeeded(bool isNeeded)
-{
-    dotIsNeeded = isNeeded;
-    ShowBadge();
-}
-
-void QuestsHeaderButtonLogic::ShowBadge()
-{
-    if (const int rewards = PlayerData::Instance().Quests.CountRewards())
-        SetBadge(rewards);
-    else
-        SetDot(dotIsNeeded);
+    SetDot(login && login->ShouldShowQuestsNotification);
 }
 
 /// Shows the dot at the start of each day, when there are new quests.
@@ -56,7 +41,7 @@ Routine<> QuestsHeaderButtonLogic::WatchDate()
         const auto today = GameTime::Now().Date();
         if (std::exchange(lastDate, today) == today)
             continue;
-        SetDotNeeded(true);
+        SetDot(true);
         if (auto &login = NetworkClient::SessionLoginData)
             // `OnClaimedQuestReward` does not remove the notification dot while this is true.
             login->ShouldShowQuestsNotification = true;

@@ -4,8 +4,7 @@
 #include "engine/RoutineSlot.h"
 #include "screens/menu/HeaderButton.h"
 
-/// A header button that opens the quests. Shows the number of rewards to claim, or a dot if there are
-/// unfinished quests.
+/// A header button that opens the quests. Shows a dot if there are unfinished quests or unclaimed rewards.
 class QuestsHeaderButtonLogic : public HeaderButton
 {
 public:
@@ -14,11 +13,8 @@ public:
 private:
     void OnQuestsReceived();
     void OnClaimedQuestReward();
-    void SetDotNeeded(bool isNeeded);
-    void ShowBadge();
     Routine<> WatchDate();
 
-    bool dotIsNeeded = false;
     Subscriptions subscriptions;
     RoutineSlot date;
 };

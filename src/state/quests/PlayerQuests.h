@@ -54,8 +54,6 @@ public:
     /// Whether at least one quest of this day or week is unfinished, or its reward is not claimed yet. Also
     /// true if the server has not sent the quests yet.
     bool HasUnfinishedQuests(QuestPeriodType period) const;
-    /// The number of quest rewards that the player can claim now.
-    int CountRewards() const { return lists.CountRewards(); }
     bool EnemyIsPartOfAnActiveQuest(int monsterTaskId) const { return lists.CountsKillsOf(monsterTaskId); }
 
     /// What the player wants to do after the current quest. `std::nullopt` if that has already happened or

@@ -100,6 +100,8 @@ TEST_F(PlayerQuestStory, ThePreviousTaskResumesAfterAQuest)
         StepUntil([&] { return StateOf(Daily, QuestEasyCopperOre) != QuestState::InProgress; }, 0.05));
     Synchronize();
     EXPECT_TRUE(Tasks().IsActive(TaskType::Woodcutting, 0));
+    EXPECT_TRUE(Button().badge.IsVisible());
+    EXPECT_EQ(Button().badge.Text(), "") << "a dot, not the number of rewards";
     EXPECT_EQ(Client().GetItemAmount(Ore), 10);
     ExpectSynchronized();
 

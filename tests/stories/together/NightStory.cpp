@@ -190,7 +190,7 @@ TEST_F(NightStory, AQuestCompletedByAFightIsKeptOverMidnight)
     Play(Ann());
     Fight(ThornBoar);
     StayOffline("Ann", 11h);
-    EXPECT_EQ(Button().badge.Text(), "1");
+    EXPECT_TRUE(Button().badge.IsVisible());
     TakeScreenshot("quests-after-a-nights-fight");
     game->popups.CloseAllActivePopups();
     AdvanceTime(0.3);
@@ -224,7 +224,7 @@ TEST_F(NightStory, QuestRewardsAreKeptOverMidnight)
     OpenQuests();
     BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
     StayOffline("Ann", 8h);
-    EXPECT_EQ(Button().badge.Text(), "3");
+    EXPECT_TRUE(Button().badge.IsVisible());
     TakeScreenshot("quests-after-the-night");
     game->popups.CloseAllActivePopups();
     AdvanceTime(0.3);
@@ -239,13 +239,11 @@ TEST_F(NightStory, QuestRewardsAreKeptOverMidnight)
     EXPECT_TRUE(Quests().weekly.IsActive()) << "the tab with an unclaimed reward opens";
     EXPECT_EQ(Tab().quests.Size(), 5u);
     Claim(QuestEasySpruce);
-    EXPECT_EQ(Button().badge.Text(), "");
     EXPECT_TRUE(Button().badge.IsVisible()) << "other quests are open";
     ExpectSynchronized();
 
     Quests().Close();
     StayOffline("Ann", 24h);
-    EXPECT_EQ(Button().badge.Text(), "");
     game->popups.CloseAllActivePopups();
     OpenQuests();
     EXPECT_EQ(Tab().quests.Size(), 6u) << "claimed quests are removed";
@@ -260,12 +258,10 @@ TEST_F(NightStory, QuestRewardsAreKeptOverMidnightDuringPlay)
     Synchronize();
     OpenQuests();
     Quests().Close();
-    EXPECT_EQ(Button().badge.Text(), "1");
     Clock::Step(600);
-    EXPECT_EQ(Button().badge.Text(), "1");
+    EXPECT_TRUE(Button().badge.IsVisible());
     OpenQuests();
     Claim(QuestEasyTinOre);
-    EXPECT_EQ(Button().badge.Text(), "");
 }
 
 TEST_F(SuspendStory, ActivitiesContinueAfterSuspend)
