@@ -3,6 +3,7 @@
 #include "base/Enum.h"
 #include "screens/chat/SettingsPopupBlocksTab.h"
 #include "screens/chat/SettingsPopupChatTab.h"
+#include "screens/settings/SettingsPopupAudioTab.h"
 #include "screens/settings/SettingsPopupGeneralTab.h"
 #include "screens/settings/SettingsPopupInfoTab.h"
 #include "screens/settings/SettingsPopupNotificationsTab.h"
@@ -21,14 +22,14 @@ std::string NameKeyOf(SettingsTab tab)
         return "chat";
     case SettingsTab::Notifications:
         return "notifications";
+    case SettingsTab::Audio:
+        return "audio";
     case SettingsTab::Info:
         return "information";
     case SettingsTab::Blocks:
         return "blocked_players";
     case SettingsTab::Popups:
         return "popups";
-    case SettingsTab::Audio:
-        break;
     }
     return {};
 }
@@ -39,6 +40,7 @@ SettingsPopup::SettingsPopup()
     panels.Add<SettingsPopupGeneralTab>();
     panels.Add<SettingsPopupChatTab>();
     panels.Add<SettingsPopupNotificationsTab>();
+    panels.Add<SettingsPopupAudioTab>();
     panels.Add<SettingsPopupInfoTab>();
     panels.Add<SettingsPopupBlocksTab>();
     panels.Add<SettingsPopupPopupsTab>();

@@ -8,8 +8,7 @@
 class SettingsPopup : public BaseHardPopup, public IResetPopupStateOnLogout
 {
     VIEW_MODEL(SettingsPopup)
-    /// In the order of `SettingsTab`, without `Audio`, because the game has no sound.
-    ROWS(ISettingsPopupTab, panels)
+    ROWS(ISettingsPopupTab, panels) ///< all tabs, in the order of `SettingsTab`
     CHILD(GenericPanelManager, tabs)
 
 public:

@@ -1,9 +1,14 @@
 #include "screens/settings/SettingsPopupGeneralTab.h"
 
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QScreen>
+
 #include "data/settings/SettingsManager.h"
 #include "engine/ScreenSleep.h"
 #include "ui/look/GameBackgroundManager.h"
-#include "ui/text/Markup.h"
+#include "ui/look/Theme.h"
+#include "ui/popups/Popups.h"
 
 SettingsPopupGeneralTab::SettingsPopupGeneralTab(ViewModel *parent)
     : ISettingsPopupTab(parent, SettingsTab::General)
@@ -17,6 +22,7 @@ SettingsPopupGeneralTab::SettingsPopupGeneralTab(ViewModel *parent)
     WhileActive(brightness.OnMove, [this](double value) { OnBrightnessSliderValueChanged(value); });
     WhileActive(screenSleepPrevention.OnTurnedOn, [this] { OnScreenSleepPreventionToggledOn(); });
     WhileActive(screenSleepPrevention.OnTurnedOff, [this] { OnScreenSleepPreventionToggledOff(); });
+    WhileActive(resetResolution.OnClick, [this] { OnResetResolutionButtonPressed(); });
     WhileActive(LocalizationManager::OnLanguageSet, [this] { Setup(); });
 }
 
@@ -57,4 +63,14 @@ void SettingsPopupGeneralTab::OnScreenSleepPreventionToggledOff()
 {
     SettingsManager::SetScreenSleepPreventionEnabled(false);
     ScreenSleep::Prevent(false);
+}
+
+void SettingsPopupGeneralTab::OnResetResolutionButtonPressed()
+{
+    if (Theme::Of(*resetResolution.View()).IsPhone())
+        return Popups::ShowError("you_can_only_modify_this_setting_on_pc");
+    auto &window = *resetResolution.View()->window();
+    const QSize firstSize(1280, 720); // as in GameWindow.qml
+    window.showNormal();
+    window.resize(firstSize.boundedTo(window.screen()->availableSize().shrunkBy(window.frameMargins())));
 }

@@ -14,6 +14,7 @@ class SettingsPopupGeneralTab : public ISettingsPopupTab
     CONTROL(Slider, fpsLock)
     CONTROL(Slider, brightness)
     CONTROL(Toggle, screenSleepPrevention)
+    WIDGET(resetResolution)
 
 public:
     explicit SettingsPopupGeneralTab(ViewModel *parent);
@@ -24,6 +25,7 @@ public:
     void OnBrightnessSliderValueChanged(double value);
     void OnScreenSleepPreventionToggledOn();
     void OnScreenSleepPreventionToggledOff();
+    void OnResetResolutionButtonPressed();
 
 private:
     void ShowFpsTarget(int fps);

@@ -19,4 +19,5 @@ SettingsPage {
         GSlider { widget: view.viewModel.brightness; label: qsTr("background_brightness"); width: parent.width }
     }
     GToggle { widget: view.viewModel.screenSleepPrevention; text: qsTr("keep_the_screen_awake") }
+    GButton { widget: view.viewModel.resetResolution; text: qsTr("reset_resolution") }
 }

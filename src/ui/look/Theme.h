@@ -165,6 +165,7 @@ public:
     /// Returns the theme of the item's QML engine.
     static const Theme &Of(const QObject &item);
     double PixelsPerUnit() const { return pixelsPerUnit; }
+    bool IsPhone() const { return phone; }
     int MessageBarHeight() const { return phone ? touchSize : 28; }
 
     /// Returns the colour with this name, or the text colour if the name is empty. For an unknown name, logs

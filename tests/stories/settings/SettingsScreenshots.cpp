@@ -24,6 +24,11 @@ SCREENSHOT(SettingsStory, SettingsPopupNotificationsTab, GameNotificationSetting
     OpenAt(SettingsTab::Notifications);
 }
 
+SCREENSHOT(SettingsStory, SettingsPopupAudioTab)
+{
+    OpenAt(SettingsTab::Audio);
+}
+
 SCREENSHOT(SettingsStory, SettingsPopupInfoTab)
 {
     OpenAt(SettingsTab::Info);

@@ -198,6 +198,21 @@ TEST_F(SettingsStory, TheInfoTabOpensItsLinks)
     EXPECT_NE(server->Console.Run("account Ann").find("No time"), std::string::npos);
 }
 
+TEST_F(SettingsStory, ResetsTheSizeOfTheWindowExceptOnAPhone)
+{
+    OpenFromTheLobby();
+    auto &reset =
+        dynamic_cast<SettingsPopupGeneralTab &>(*Settings().GetTab(SettingsTab::General)).resetResolution;
+    Window().resize(1600, 900);
+    Click(reset);
+    EXPECT_EQ(Window().height(), 720);
+    EXPECT_EQ(Message(), "");
+    UsePhone();
+    Click(reset);
+    EXPECT_EQ(Message(), Text("you_can_only_modify_this_setting_on_pc"));
+    EXPECT_EQ(Window().height(), 900);
+}
+
 TEST_F(SettingsStory, OpensTheFirstTabBeforeSignIn)
 {
     Popups::Open<SettingsPopup>(SettingsTab::Info);
