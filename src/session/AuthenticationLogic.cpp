@@ -79,7 +79,7 @@ void AuthenticationLogic::LoginAnonymous(LoginCallback onSuccess, ErrorCallback 
     const auto onResult = [=](const BackendLoginResult &result) {
         if (!result.NewlyCreated)
             return ReportSuccess(result, onSuccess);
-        Log::Info("A new guest account was created.");
+        Log::Info("It was a registration.");
         onRegistration(result, guestId);
     };
     login.Start(AwaitLogin(AccountService::SignInAsGuest(guestId), onResult, onFailure));

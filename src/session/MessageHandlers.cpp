@@ -30,8 +30,9 @@ bool RunHandler(MessageType type, const Json &message)
     }
     if (IsIgnored(type))
         return true;
+    // A missing handler belongs in the `...Handlers.cpp` file of its feature.
     Log::Warning("Received message '" + EnumName(type) +
-                 "' has no handler. Add a handler to the ...Handlers.cpp file of its feature.");
+                 "' couldn't be tied to an object. Make sure it's added in this switch statement.");
     return false;
 }
 } // namespace

@@ -9,7 +9,7 @@
 
 namespace
 {
-constexpr auto Unrouted = "has no handler";
+constexpr auto Unrouted = "couldn't be tied to an object";
 constexpr auto Unreadable = "Error while parsing received network message: ";
 
 template<class T>
