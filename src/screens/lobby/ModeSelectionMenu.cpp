@@ -52,7 +52,6 @@ void ModeSelectionMenu::OnGameModeSelected(GameMode mode)
 
 Routine<> ModeSelectionMenu::SendChoice(GameMode mode)
 {
-    Popups::ShowLoading();
     // Waits up to five seconds for the response to an earlier choice. If the server accepts that choice, this
     // menu closes and the new choice is not sent.
     while (Clock::Now() < confirmationDeadline)

@@ -86,7 +86,8 @@ TEST_F(SignInStory, TheModeCanBeChosenAgainAfterAnErrorOrTimeout)
     choose(Lobby().modeSelection.defaultMode);
     ASSERT_TRUE(StepUntil([&] { return arrivals.size() == 2; }));
     EXPECT_LT(arrivals[1] - arrivals[0], 4) << "an error must end the wait";
-    EXPECT_TRUE(Popup<LoadingPopup>().IsOpen());
+    EXPECT_TRUE(Lobby().modeSelection.IsActive());
+    EXPECT_FALSE(Popup<LoadingPopup>().IsOpen());
 
     choose(Lobby().modeSelection.ironmanMode);
     AdvanceTime(5);
