@@ -71,7 +71,7 @@ std::string RememberedLogin::Password()
 void RememberedLogin::Store(std::string_view email, std::string_view password)
 {
     currentEmail = email;
-    encryptedPassword = password.empty() ? "" : EncryptPassword(password);
+    encryptedPassword = EncryptPassword(password);
     Save();
 }
 

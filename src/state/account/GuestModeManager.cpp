@@ -47,7 +47,7 @@ Routine<> GuestModeManager::Register(std::string email, std::string password)
         Popups::ShowMessage(Markup::Escape(*errorText), {.Kind = MessageKind::Refusal});
         co_return;
     }
-    // Saves the e-mail and password for the next sign-in. Guests sign in without them.
-    RememberedLogin::Store(email, RememberedLogin::IsEnabled() ? password : "");
+    if (RememberedLogin::IsEnabled())
+        RememberedLogin::Store(email, password);
     Popups::ShowSuccess("registration_finished");
 }

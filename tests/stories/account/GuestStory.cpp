@@ -82,6 +82,7 @@ TEST_F(GuestStory, AGuestRegistersDuringPlay)
     NetworkClient::Disconnect({}, true, true);
     ASSERT_TRUE(StepUntil([&] { return Scenes::ActiveScene() == "MainMenu" && !Scenes::IsChanging(); }));
     AdvanceTime(3);
+    EXPECT_EQ(LobbyStory::Form().email.Text(), "") << "\"Remember me\" is off";
     LobbyStory::Form().email.Change("ysolde@farrow.test");
     LobbyStory::Form().password.Change(Secret);
     Click(LobbyStory::Form().signIn);
