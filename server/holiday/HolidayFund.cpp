@@ -87,6 +87,11 @@ void HolidayFund::AddSampleDonations(Bots &bots)
 
 double HolidayFund::Supply()
 {
+    // Corrects a time that was saved while the computer's clock was far ahead. `SubtractFullHours` must not
+    // do this, because offline progress calls it as of an earlier time.
+    const auto thisHour = GetStartOfHour(GameTime::Now());
+    if (records.DrainedUntil - thisHour > MaxCatchUp)
+        records.DrainedUntil = thisHour;
     SubtractFullHours();
     return records.Supply;
 }
@@ -98,7 +103,7 @@ void HolidayFund::SubtractFullHours()
     const auto *info = FindRunningOrRecentEvent();
     const auto thisHour = GetStartOfHour(GameTime::Now());
     auto &until = records.DrainedUntil;
-    if (std::chrono::abs(thisHour - until) > MaxCatchUp)
+    if (thisHour - until > MaxCatchUp)
         until = thisHour;
     for (; until < thisHour; until = until + Hour)
         if (info)

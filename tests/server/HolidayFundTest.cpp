@@ -4,6 +4,7 @@
 #include "messages/HolidayMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
+#include "server/account/OfflineCatchUp.h"
 #include "server/skilling/Tasks.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
@@ -81,14 +82,28 @@ TEST_F(HolidayFundTest, DrainsEveryFullHour)
     EXPECT_EQ(Supply(), 59'500);
 }
 
+TEST_F(HolidayFundTest, DrainsNothingAgainForOfflineProgress)
+{
+    server->Console.Run("holiday-supply 900000");
+    ada.TutorialStage = FTUEStage::Completed;
+    ada.Task = {TaskType::Mining, 0};
+    ada.LastSeen = GameTime::Now() - 7 * 24h - 1h;
+    auto snapshot = Snapshot(ada);
+    server->OfflineCatchUp.CatchUp(ada, snapshot);
+    EXPECT_TRUE(snapshot.SkillingOfflineProgress);
+    EXPECT_EQ(Supply(), 900'000);
+}
+
 TEST_F(HolidayFundTest, DrainsOncePerHourAfterTheClockWasAhead)
 {
     server->Console.Run("holiday-supply 900000");
     const auto now = GameTime::Now();
     GameTime::Set(now + 1h);
     EXPECT_EQ(Supply(), 891'000);
-    for (const auto time : {now, now + 1h}) {
+    for (const auto time : {now, now + 1h, now + 8 * 24h, now + 1h}) {
         GameTime::Set(time);
         EXPECT_EQ(Supply(), 891'000);
     }
+    GameTime::Set(now + 2h);
+    EXPECT_EQ(Supply(), 882'000);
 }
