@@ -24,15 +24,15 @@ struct Sample {
 };
 
 const Sample Samples[] = {
-    {"Tidewalkers", "Oddvar", "English", ClanCategory::Casual, true, 0, 6, Guild::NoHouse, 0},
-    {"Saltbound", "Ingerd", "English", ClanCategory::Competitive, true, 500, 34, 1, 1},
+    {"Tidewalkers", "Oddvar", "English", ClanCategory::Casual, true, 0, 6, Guild::NoHouse, 4},
+    {"Saltbound", "Ingerd", "English", ClanCategory::Competitive, true, 500, 34, 1, 3},
     {"Gannets", "Brynja", "English", ClanCategory::None, false, 0, 12, Guild::NoHouse, 9},
     {"Nordlicht", "Wiebke", "German", ClanCategory::Casual, true, 200, 21, 0, 3},
-    {"Eisenfaust", "Lorenz", "German", ClanCategory::Hardcore, true, 1200, 62, 2, 0},
+    {"Eisenfaust", "Lorenz", "German", ClanCategory::Hardcore, true, 1200, 62, 2, 2},
     {"Marea-Alta", "Ximena", "Spanish", ClanCategory::Casual, true, 100, 15, 0, 5},
     {"Revontulet", "Aino", "Finnish", ClanCategory::Competitive, true, 800, 45, 1, 2},
     {"Brume", "Maelle", "French", ClanCategory::Casual, false, 300, 26, 0, 12},
-    {"Kurohane", "Haruka", "Japanese", ClanCategory::Hardcore, true, 1600, 75, 2, 1},
+    {"Kurohane", "Haruka", "Japanese", ClanCategory::Hardcore, true, 1600, 75, 2, 3},
     {"Fjordfolk", "Sigrun", "Norwegian", ClanCategory::None, true, 40, 9, Guild::NoHouse, 6},
 };
 

@@ -38,7 +38,7 @@ TEST_F(JoiningStory, APlayerFindsAClanAndApplies)
     search.maximumLevel.SetValueAndNotify(60);
     Click(search.search);
     AwaitWebApi();
-    EXPECT_EQ(Found(), (std::vector<std::string>{"Tidewalkers", "Lanternkeepers", "Driftwood", "Gannets"}));
+    EXPECT_EQ(Found(), (std::vector<std::string>{"Lanternkeepers", "Tidewalkers", "Driftwood", "Gannets"}));
     Click(search.recruiting);
     search.category.SelectAndNotify(int(ClanCategory::Casual));
     search.minimumLevel.SetValueAndNotify(10);
