@@ -1,6 +1,7 @@
 #include "server/clan/Clans.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
+#include "messages/ClanEventMessages.h"
 #include "messages/ClanMessages.h"
 #include "messages/ItemMessages.h"
 #include "server/combat/Fights.h"
@@ -165,6 +166,20 @@ TEST_F(ClansTest, NotifyMembersOfAllChanges)
     clan.EarliestDeletion = GameTime::Now();
     Signe().Send(DeleteGuildMessage());
     client->Await<GuildDeletedMessage>();
+}
+
+TEST_F(ClansTest, CountTheBossKillsOfAllMembers)
+{
+    using enum PvmStatType;
+    server->Clans.AddMember(server->Clans.Add("Gulls", ada), Runa().Player);
+    ada.Kills = {{Griffin, 2}};
+    Runa().Player.Kills = {{Griffin, 3}, {Devil, 1}};
+    Eskil().Player.Kills = {{Griffin, 10}};
+    SignIn();
+    client->Send(RequestClanPvmStats());
+    const auto stats = client->Await<RequestClanPvmStats>().Stats.value();
+    EXPECT_EQ(stats.At(Griffin), 5);
+    EXPECT_EQ(stats.At(Devil), 1);
 }
 
 TEST_F(ClansTest, CancelADeletionWhenTheLeaderSignsInAgain)
