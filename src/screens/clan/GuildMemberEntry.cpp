@@ -1,7 +1,6 @@
 #include "screens/clan/GuildMemberEntry.h"
 
 #include "data/clan/GuildRecords.h"
-#include "engine/GameTime.h"
 #include "engine/LocalizationManager.h"
 #include "screens/clan/GuildMemberPopup.h"
 #include "state/player/PlayerData.h"
@@ -21,8 +20,8 @@ void GuildMemberEntry::Setup(int number, const std::string &name, const GuildMem
     if (member.Rank != GuildRank::member)
         line += " - " + GetLocalizedValue(EnumName(member.Rank));
     if (!member.IsOnline)
-        line += " - " + TimeText::Ago((GameTime::Now() - member.LogoutTime) / std::chrono::hours(1),
-                                      "guild_member_last_online", TimeText::HoursSince(member.LogoutTime));
+        line +=
+            " - " + GetLocalizedValue("guild_member_last_online", TimeText::HoursSince(member.LogoutTime));
     SetName(line);
     SetMark(member.IsOnline ? Mark::Online : Mark::Offline);
     button.SetInteractable(!PlayerData::IsOwnName(name));

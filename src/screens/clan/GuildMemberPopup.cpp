@@ -144,9 +144,8 @@ Routine<> GuildMemberPopup::ShowOfflineMemberInfo()
         Log::Error(std::string("Exception while getting guild member info: ") + error.what());
         co_return Popups::CloseAll();
     }
-    const auto hours = NumberFormat::Plain(profile->HoursOffline);
     lastOnline.SetMarkup(Localized("last_online") + LocalizationManager::Colon() +
-                         TimeText::Ago(profile->HoursOffline, "hours_ago", hours));
+                         Localized("hours_ago", {NumberFormat::Plain(profile->HoursOffline)}));
     const auto &task = profile->TaskNameOnLogout;
     taskAtLogout.SetMarkup(Localized("task_on_logout", {Localized(task.empty() ? "none" : task)}));
     Open(false);

@@ -7,7 +7,6 @@
 #include "screens/market/OfferTexts.h"
 #include "ui/look/GraphicalAssets.h"
 #include "ui/text/Markup.h"
-#include "ui/text/TimeText.h"
 
 using Markup::Localized;
 using NumberFormat::Grouped;
@@ -22,5 +21,5 @@ void TradingHistoryEntry::Setup(const FinalizedTradeRecordResult &trade)
                   {Grouped(trade.TotalItemsProcessedInTrade), Grouped(trade.OfferFullAmount),
                    Grouped(trade.TotalGoldProcessedInTrade)}));
     const std::chrono::duration<double, std::ratio<3600>> age = GameTime::Now() - trade.TradeTimestamp;
-    time.SetText(TimeText::Ago(age.count(), "hours_ago", Grouped(std::nearbyint(age.count()))));
+    time.SetMarkup(Localized("hours_ago", {Grouped(std::nearbyint(age.count()))}));
 }

@@ -7,9 +7,6 @@
 #include <cmath>
 
 #include "engine/GameTime.h"
-#include "engine/LocalizationManager.h"
-
-using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
@@ -54,11 +51,4 @@ std::string TimeText::HoursSince(DateTime time)
 {
     const std::chrono::duration<double, std::ratio<3600>> hours = GameTime::Now() - time;
     return std::to_string(std::int64_t(std::floor(hours.count() + 0.5)));
-}
-
-std::string TimeText::Ago(double hours, std::string_view hoursKey, std::string_view formattedHours)
-{
-    const int days = int(hours / 24);
-    return days < 2 ? GetLocalizedValue(hoursKey, formattedHours)
-                    : GetLocalizedValue("days_ago", std::to_string(days));
 }

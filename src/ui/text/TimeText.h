@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "base/DateTime.h"
 
@@ -18,7 +17,4 @@ std::string DayAndTime(DateTime local);
 std::string Day(DateTime time);
 /// The number of hours since `time`. Halves are rounded up: 150 minutes give `3`.
 std::string HoursSince(DateTime time);
-/// Returns the text of `hoursKey`, such as `{0} h ago`, with `formattedHours` inserted. From 48 hours on,
-/// returns the number of days instead: `19 days ago`.
-std::string Ago(double hours, std::string_view hoursKey, std::string_view formattedHours);
 } // namespace TimeText

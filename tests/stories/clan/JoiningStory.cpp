@@ -68,7 +68,7 @@ TEST_F(JoiningStory, APlayerFindsAClanAndApplies)
     EXPECT_EQ(OpenProfile("Brannoc").lastOnline.Text(), Text("last_online") + ": 27 h ago");
     EXPECT_EQ(Popup<GuildMemberPopup>().player.skills[0].Level, 14);
     Type("\x1b");
-    EXPECT_EQ(OpenProfile("Corwin").lastOnline.Text(), Text("last_online") + ": 19 days ago");
+    EXPECT_EQ(OpenProfile("Corwin").lastOnline.Text(), Text("last_online") + ": 459 h ago");
     Type("\x1b");
     Click(Page().clan.skills[0].tile);
     EXPECT_TRUE(Popup<ExperienceHoverPopup>().IsOpen());
