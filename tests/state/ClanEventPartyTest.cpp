@@ -58,16 +58,7 @@ TEST_F(ClanEventPartyTest, EndsForPlayersWhomTheServerRemoves)
     game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
     EXPECT_EQ(party.EventType(), None) << "the player has joined another party";
     Clock::Step(1);
-    EXPECT_EQ(toasts.activeMessages.Size(), 0) << "the player has left by choice";
-
-    constexpr int griffin = 5;
-    game.Receive(StartCombatMessage{.TaskId = griffin});
-    game.Receive(JoinClanEventMessage{.Username = "Bo",
-                                      .EventType = Gathering,
-                                      .ExistingParticipants = std::vector<std::string>{"Ann", "Bo"}});
-    game.Receive(LeaveClanEventMessage{.Username = "Ann", .EventType = Gathering});
-    Clock::Step(1);
-    ASSERT_EQ(toasts.activeMessages.Size(), 1) << "the other members have started without the player";
+    ASSERT_EQ(toasts.activeMessages.Size(), 1);
     EXPECT_EQ(toasts.activeMessages[0].message.Text(), "clan_member_left_the_event");
 }
 

@@ -5,8 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/widgets/MemberRow.h"
 
-/// Lists the clan's members and marks those in the player's party. Party members come first, the newest on
-/// top, because only a few rows are visible.
+/// Lists the clan's members and marks those in the player's party.
 class ClanPartyMembers : public ViewModel
 {
     VIEW_MODEL(ClanPartyMembers)
@@ -16,7 +15,4 @@ public:
     using ViewModel::ViewModel;
 
     void Fill(const std::set<std::string> &participants);
-
-private:
-    std::vector<std::string> newestFirst;
 };

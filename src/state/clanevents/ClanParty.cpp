@@ -1,12 +1,9 @@
 #include "state/clanevents/ClanParty.h"
 
 #include "engine/Clock.h"
-#include "messages/ClanEventMessages.h"
-#include "session/Requests.h"
 #include "state/clan/GuildManager.h"
 #include "state/clanevents/ClanBossParty.h"
 #include "state/clanevents/ClanEventParty.h"
-#include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
 
@@ -38,15 +35,7 @@ template<class Derived, class Target>
 void ClanParty<Derived, Target>::Remove(const std::string &username, bool showToast)
 {
     if (PlayerData::IsOwnName(username)) {
-        // A party starts without a player who is fighting a boss that requires a key.
-        const auto &fight = FightManager::Instance();
-        const bool isFightingBossWithKey = fight.IsRunning() && fight.Task()->ItemIdRequired > 0;
-        const bool isInParty = target != Target();
-        const bool isLeftBehind =
-            isInParty && isFightingBossWithKey && !Requests::GetAnsweredRequest<LeaveClanBossFightMessage>();
         Clear();
-        if (!isLeftBehind)
-            return;
     } else {
         participants.erase(username);
         OnPartyChanged();

@@ -36,6 +36,7 @@ TEST_F(EventStory, AGatheringEventPausesTheTaskAndGivesAReward)
     Mine();
     OpenEventLobby(ClanEventType::Gathering);
     InviteClan();
+    EXPECT_EQ(Party().members.members[6].button.Text(), "7. Ann - " + Text("member"));
     TakeScreenshot("event-party");
     StartEvent();
     EXPECT_EQ(Event().Participants().size(), 3);
