@@ -152,9 +152,6 @@ constexpr Obstacle InRaidLobby{In<RaidLobby>, "leave_raid_party_first"};
 
 constexpr Obstacle LosesUncollectedLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
 constexpr Obstacle LootDoesNotFit{HasLootWithoutSpace, "leave_combat_item_warning", Reaction::Warn};
-/// Asks the player for confirmation before a clan boss fight if the inventory has no space for the loot of
-/// the current fight. The server keeps this loot for later.
-constexpr Obstacle LootHasToWait{HasLootWithoutSpace, "minigame_rewards_wait", Reaction::Ask};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
 constexpr Obstacle EndsFightOrLobby{InFightOrLobby.Applies, EndsFight.Text, Reaction::Ask};
 constexpr Obstacle LittleSpace{ShouldWarnAboutSpace, "missing_inventory_space_clan_events", Reaction::Ask};
@@ -173,10 +170,9 @@ const std::map<std::pair<StartMethod, Activity>, std::vector<Obstacle>> Obstacle
     {{StartMethod::Join, EventParty},
      {InRaid, InRaidLobby, InClanEvent, LootDoesNotFit, LittleSpace, Invitation}},
     {{StartMethod::Join, ClanEvent}, {InRaid, InRaidLobby, LootDoesNotFit}},
-    {{StartMethod::Begin, BossParty},
-     {InRaid, InRaidLobby, InClanEvent, InClanBossFight, LootHasToWait, LittleSpace}},
+    {{StartMethod::Begin, BossParty}, {InRaid, InRaidLobby, InClanEvent, InClanBossFight}},
     {{StartMethod::Join, BossParty},
-     {InRaid, InRaidLobby, InClanBossFight, InClanEvent, LootHasToWait, LittleSpace, Invitation}},
+     {InRaid, InRaidLobby, InClanBossFight, InClanEvent, LittleSpace, Invitation}},
     {{StartMethod::Begin, RaidLobby},
      {GuestAccount, InAnyLobby, InFightOrLobby, NoSpaceForRaidLoot, InClanEvent, InClanBossFight}},
     {{StartMethod::Join, RaidLobby},

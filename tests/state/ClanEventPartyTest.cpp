@@ -146,19 +146,8 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleSpaceForEventRewards)
     }
 }
 
-TEST_F(ClanEventPartyTest, WarnsOfLittleSpaceForBossLoot)
-{
-    for (const auto &[freeSlots, warning] : {std::pair(7, ""), {6, "missing_inventory_space_clan_events"}}) {
-        FillInventory(freeSlots);
-        ClanBossParty::RequestToJoin(ClanEventBossType::MalignantSpider);
-        EXPECT_EQ(TakeDialogText(), warning) << freeSlots;
-        Requests::Clear();
-    }
-}
-
 TEST_F(ClanEventPartyTest, AsksForConfirmationBeforeLootIsLost)
 {
-    constexpr auto spider = ClanEventBossType::MalignantSpider;
     FillInventory(0);
     const auto drop = std::ranges::find_if(ItemDatabase::ItemList, [this](const auto &entry) {
         return !game.player.Inventory.ContainsItem(entry.first) && entry.first != ItemDatabase::GOLD_ITEM_ID;
@@ -177,14 +166,9 @@ TEST_F(ClanEventPartyTest, AsksForConfirmationBeforeLootIsLost)
     EXPECT_EQ(TakeDialogText(), losesLoot);
     ClanEventParty::AcceptInvitation(Gathering);
     EXPECT_EQ(TakeDialogText(), losesLoot);
-    constexpr auto lootWaits = "minigame_rewards_wait";
-    ClanBossParty::AcceptInvitation(spider);
-    EXPECT_EQ(TakeDialogText(), lootWaits);
     EXPECT_TRUE(game.sent.IsEmpty());
-    ClanBossParty::RequestToJoin(spider);
-    EXPECT_EQ(question.question.Text(), lootWaits);
-    question.accept.click();
-    game.sent.Take<JoinClanBossFightMessage>();
+    ClanBossParty::RequestToJoin(ClanEventBossType::MalignantSpider);
+    game.sent.Take<JoinClanBossFightMessage>(); // the server keeps the loot until there is room
 }
 
 TEST_F(ClanEventPartyTest, KeepsTheStatesIfNewOnesAreInvalid)
