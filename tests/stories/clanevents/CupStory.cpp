@@ -47,15 +47,15 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
     ExpectSynchronized();
 }
 
-TEST_F(CupStory, ShowsNoCreditsForACupWithoutTheClan)
+TEST_F(CupStory, ShowsZeroCreditsForACupWithoutTheClan)
 {
     server->Clans.Add("Gulls", ann);
     Play(ann);
     OpenCup();
-    EXPECT_TRUE(OwnPage().cupCredits.IsVisible());
     Click(OwnPage().previousCup);
     AwaitWebApi();
-    EXPECT_FALSE(OwnPage().cupCredits.IsVisible());
+    EXPECT_TRUE(OwnPage().cupCredits.IsVisible());
+    EXPECT_EQ(OwnPage().cupCredits.Text(), "Clan credits earned: 0");
 }
 
 TEST_F(CupStory, RequestsTheStandingsAgainAfterAMinute)

@@ -62,11 +62,9 @@ void ClanCupPopupLocalStandings::Refresh()
 
 void ClanCupPopupLocalStandings::SetupCreditsReceivedText()
 {
-    const int credits = CalculateReceivedCredits();
-    cupCredits.SetVisible(credits > 0 || !IsViewingPreviousCup());
     cupCredits.SetText(GetLocalizedValue(IsViewingPreviousCup() ? "clan_cup_credits_received"
                                                                 : "clan_cup_credits_received_prediction",
-                                         NumberFormat::Grouped(credits)));
+                                         NumberFormat::Grouped(CalculateReceivedCredits())));
 }
 
 int ClanCupPopupLocalStandings::CalculateReceivedCredits() const
