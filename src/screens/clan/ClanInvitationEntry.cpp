@@ -19,14 +19,12 @@ void ClanInvitationEntry::Setup(const std::string &clanName)
     text.SetMarkup(Markup::Localized("guild_invitation_text", {clanName}));
 }
 
-/// Accepts the invitation. The player's other invitations stay in the list until the player has joined,
-/// because this clan may be full.
 void ClanInvitationEntry::OnAcceptButtonPressed()
 {
     if (AccountLimits::RejectIfGuest() || Requests::ShowLoadingIfUnanswered<AcceptGuildInviteMessage>())
         return;
     NetworkClient::SendData(AcceptGuildInviteMessage{.GuildName = clanName});
-    ClanInvitations::Instance().Remove(clanName);
+    ClanInvitations::Instance().Clear();
 }
 
 void ClanInvitationEntry::OnDeclineButtonPressed()
