@@ -64,7 +64,5 @@ Routine<> NoClanPanel::SetupRecruitingClans()
     });
     int rank = 0;
     topClans.Fill(*clans | std::views::take(topClanCount),
-                  [&](TopClanEntry &row, const MostActiveClanResult &clan) {
-                      row.Setup(++rank, clan.Name, clan.MinimumTotalLevel);
-                  });
+                  [&](TopClanEntry &row, const MostActiveClanResult &clan) { row.Setup(++rank, clan.Name); });
 }

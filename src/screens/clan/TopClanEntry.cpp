@@ -1,8 +1,8 @@
 #include "screens/clan/TopClanEntry.h"
 
 #include "messages/ClanMessages.h"
-#include "screens/clan/GuildRequests.h"
 #include "session/NetworkClient.h"
+#include "state/account/AccountLimits.h"
 #include "ui/popups/Popups.h"
 
 TopClanEntry::TopClanEntry(ViewModel *parent) : ViewModel(parent)
@@ -10,10 +10,9 @@ TopClanEntry::TopClanEntry(ViewModel *parent) : ViewModel(parent)
     WhileActive(apply.OnClick, [this] { OnApplyButtonPressed(); });
 }
 
-void TopClanEntry::Setup(int rank, const std::string &clanName, int minimumTotalLevel)
+void TopClanEntry::Setup(int rank, const std::string &clanName)
 {
     this->clanName = clanName;
-    this->minimumTotalLevel = minimumTotalLevel;
     name.SetText(std::to_string(rank) + ". " + clanName);
     medal.SetIcon("medal");
     medal.SetIconPalette(rank == 1 ? "gold" : rank == 2 ? "silver" : "bronze");
@@ -22,7 +21,7 @@ void TopClanEntry::Setup(int rank, const std::string &clanName, int minimumTotal
 
 void TopClanEntry::OnApplyButtonPressed() const
 {
-    if (GuildRequests::ShowErrorIfCannotApply(clanName, minimumTotalLevel))
+    if (AccountLimits::RejectIfIronman())
         return;
     Popups::Ask("do_you_wish_to_apply_to_clan", {clanName},
                 [clanName = clanName] {

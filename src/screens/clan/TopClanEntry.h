@@ -14,11 +14,10 @@ public:
     explicit TopClanEntry(ViewModel *parent);
 
     /// `rank` starts at 1.
-    void Setup(int rank, const std::string &clanName, int minimumTotalLevel);
+    void Setup(int rank, const std::string &clanName);
 
 private:
     void OnApplyButtonPressed() const;
 
     std::string clanName;
-    int minimumTotalLevel = 0;
 };

@@ -92,9 +92,11 @@ TEST_F(JoiningStory, ClansThatAcceptThePlayersLevelAreListedFirst)
         EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen());
         Decline();
     }
-    offers[0].Setup(1, "Eisenfaust", 900);
+    EXPECT_EQ(offers[0].name.Text(), "1. Lanternkeepers");
+    PlayerData::Instance().GameMode = GameMode::Ironman;
     Click(offers[0].apply);
-    EXPECT_NE(Message().find("900"), std::string::npos);
+    EXPECT_EQ(Message(), Text("cant_do_that_in_ironman"));
+    PlayerData::Instance().GameMode = GameMode::Default;
 }
 
 TEST_F(JoiningStory, ANewMemberSeesTheMessageBoardAndADeputyTheApplications)
