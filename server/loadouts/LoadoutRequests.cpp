@@ -26,17 +26,10 @@ bool CanBeEquippedTogether(const std::vector<int> &itemIds)
     return true;
 }
 
-/// Returns the loadout. If an item was refined or got another appearance since the loadout was saved,
-/// contains the version that the player owns now.
-Loadout Find(const Player &player, int index)
-{
-    const auto &saved = player.Loadouts[size_t(index)];
-    return {saved.Name, LoadoutRules::FindOwnedVersions(saved.ItemIds, player)};
-}
-
 SendLoadoutMessage Describe(const Player &player, int index)
 {
-    SendLoadoutMessage message{.Index = std::uint8_t(index), .ItemIds = Find(player, index).ItemIds};
+    SendLoadoutMessage message{.Index = std::uint8_t(index),
+                               .ItemIds = player.Loadouts[size_t(index)].ItemIds};
     for (const auto &loadout : player.Loadouts)
         message.LoadoutNames.push_back(loadout.Name);
     return message;
@@ -125,9 +118,9 @@ std::optional<Loadout> FindLinkedLoadout(const Player &player, TaskType type)
     const auto *index = player.TaskLoadouts.Find(type);
     if (!index || !IsUnlocked(player, *index))
         return std::nullopt;
-    auto loadout = Find(player, *index);
+    const auto &loadout = player.Loadouts[size_t(*index)];
     const bool isEquipped = loadout.ItemIds.empty() || LoadoutRules::AreEquipped(loadout.ItemIds, player);
-    return isEquipped ? std::nullopt : std::optional(std::move(loadout));
+    return isEquipped ? std::nullopt : std::optional(loadout);
 }
 
 /// Returns whether the player has equipped a loadout that is linked to a type of task. If not, the player has
@@ -136,7 +129,7 @@ bool HasEquippedLinkedLoadout(const Player &player)
 {
     return std::ranges::any_of(player.TaskLoadouts, [&](const auto &link) {
         return IsUnlocked(player, link.second) &&
-               LoadoutRules::AreEquipped(Find(player, link.second).ItemIds, player);
+               LoadoutRules::AreEquipped(player.Loadouts[size_t(link.second)].ItemIds, player);
     });
 }
 
@@ -161,7 +154,7 @@ void AddLoadoutHandlers(GameServer &gameServer)
         [&gameServer](auto &session, const auto &request) { Save(gameServer, session, request); });
     gameServer.Handle<FastEquipLoadoutMessage>([&gameServer](auto &session, const auto &request) {
         if (IsUnlocked(*session.Player, request.Index))
-            EquipLoadout(gameServer, session, Find(*session.Player, request.Index));
+            EquipLoadout(gameServer, session, session.Player->Loadouts[request.Index]);
         else
             gameServer.Send(session, ErrorMessage{.Error = ErrorType::GenericFailure});
     });
@@ -190,12 +183,11 @@ void EquipLoadoutAutomatically(GameServer &gameServer, Player &player, TaskType 
 
 bool RestoreEquipment(GameServer &gameServer, Player &player, const std::vector<int> &itemIds)
 {
-    const auto owned = LoadoutRules::FindOwnedVersions(itemIds, player);
-    if (owned.empty() || LoadoutRules::AreEquipped(owned, player) || !HasEquippedLinkedLoadout(player))
+    if (itemIds.empty() || LoadoutRules::AreEquipped(itemIds, player) || !HasEquippedLinkedLoadout(player))
         return true;
-    if (!gameServer.IsSignedIn(player) || !LoadoutRules::FindItemsNoLongerOwned(owned, player).empty() ||
-        !EquipItems(player, owned))
+    if (!gameServer.IsSignedIn(player) || !LoadoutRules::FindItemsNoLongerOwned(itemIds, player).empty() ||
+        !EquipItems(player, itemIds))
         return false;
-    gameServer.NotifyAndTrack(player, LoadoutEquippedMessage{.ItemIds = owned});
+    gameServer.NotifyAndTrack(player, LoadoutEquippedMessage{.ItemIds = itemIds});
     return true;
 }

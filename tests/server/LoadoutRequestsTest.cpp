@@ -87,23 +87,15 @@ TEST_F(LoadoutRequestsTest, AreEquippedCompletelyOrNotAtAll)
     EXPECT_EQ(ada.Equipment, before.Equipment);
 }
 
-TEST_F(LoadoutRequestsTest, FindCosmeticVariantsOfAnItem)
+TEST_F(LoadoutRequestsTest, CountACosmeticVariantOnlyWhileItIsEquipped)
 {
-    const int ghostly =
-        ItemDatabase::TryGetItemIdOfCosmeticVariant(Pickaxe, WeaponEffectType::Ghostly)->ItemId;
     ada.RemoveItem(Pickaxe, 1);
-    ada.AddItem(ghostly, 1);
-    for (const int saved : {int(Pickaxe), Flaming(Pickaxe)}) {
-        ada.Equipment.ItemIds = {Spear};
-        ada.Loadouts[0].ItemIds = {saved};
-        client->Send(RequestLoadoutMessage());
-        EXPECT_EQ(client->Receive<SendLoadoutMessage>().ItemIds, std::vector<int>{ghostly});
-        client->Send(FastEquipLoadoutMessage());
-        EXPECT_EQ(client->Receive<LoadoutEquippedMessage>().ItemIds, std::vector<int>{ghostly});
-        EXPECT_EQ(ada.Equipment.ItemIds, std::vector<int>{ghostly});
-        EXPECT_EQ(Wear({saved}), LoadoutAlreadyEquipped);
-        ada.AddItem(ghostly, 1);
-    }
+    ada.AddItem(Flaming(Pickaxe), 1);
+    ada.Loadouts[0].ItemIds = {Pickaxe};
+    client->Send(FastEquipLoadoutMessage());
+    EXPECT_EQ(client->Receive<LoadoutItemsNoLongerOwnedMessage>().ItemIds, std::vector<int>{Pickaxe});
+    ada.Equipment.ItemIds = {Flaming(Pickaxe)};
+    EXPECT_EQ(Wear({Pickaxe}), LoadoutAlreadyEquipped);
 }
 
 TEST_F(LoadoutRequestsTest, AreEquippedBeforeALinkedTask)

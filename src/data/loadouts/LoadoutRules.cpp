@@ -1,51 +1,9 @@
 #include "data/loadouts/LoadoutRules.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "base/Utf8.h"
-#include "data/inventory/WornItems.h"
 #include "data/items/ItemDatabase.h"
-#include "data/items/Successors.h"
-
-namespace
-{
-/// Returns the plain item if the player owns it, otherwise an owned cosmetic variant.
-std::optional<int> FindOwnedVariant(const Item &plain, const PlayerFacts &player)
-{
-    const auto isOwned = [&](int id) {
-        return player.GetItemAmount(id) > 0 || player.ItemIsEquipped(id, true);
-    };
-    if (isOwned(plain.ItemId))
-        return plain.ItemId;
-    if (plain.EffectItemIds)
-        for (const auto &[variantId, effect] : *plain.EffectItemIds)
-            if (isOwned(variantId))
-                return variantId;
-    return {};
-}
-
-/// Returns the item's id if the player owns it. Otherwise returns an owned cosmetic variant, or an owned item
-/// that the item can become, for example by refining.
-std::optional<int> FindOwned(int itemId, const PlayerFacts &player)
-{
-    if (player.GetItemAmount(itemId) > 0 || player.ItemIsEquipped(itemId, true))
-        return itemId;
-    const auto *item = ItemDatabase::FindItem(itemId);
-    if (!item)
-        return {};
-    std::vector versions = {&item->GetNonEnchantedItem()}; // closest versions first
-    for (size_t i = 0; i < versions.size(); ++i) {
-        if (i == 0 || HasLevelFor(*versions[i], player))
-            if (const auto owned = FindOwnedVariant(*versions[i], player))
-                return owned;
-        for (const auto *successor : FindSuccessors(*versions[i]))
-            if (std::ranges::find(versions, successor) == versions.end())
-                versions.push_back(successor);
-    }
-    return {};
-}
-} // namespace
 
 int LoadoutRules::CountUnlocked(const PlayerFacts &player)
 {
@@ -77,16 +35,11 @@ bool LoadoutRules::AreEquipped(const std::vector<int> &itemIds, const PlayerFact
            std::ranges::all_of(itemIds, [&](int itemId) { return player.ItemIsEquipped(itemId, true); });
 }
 
-std::vector<int> LoadoutRules::FindOwnedVersions(std::vector<int> itemIds, const PlayerFacts &player)
-{
-    for (int &itemId : itemIds)
-        itemId = FindOwned(itemId, player).value_or(itemId);
-    return itemIds;
-}
-
 std::vector<int> LoadoutRules::FindItemsNoLongerOwned(std::vector<int> itemIds, const PlayerFacts &player)
 {
-    std::erase_if(itemIds, [&](int itemId) { return FindOwned(itemId, player).has_value(); });
+    std::erase_if(itemIds, [&](int itemId) {
+        return player.GetItemAmount(itemId) > 0 || player.ItemIsEquipped(itemId, true);
+    });
     return itemIds;
 }
 

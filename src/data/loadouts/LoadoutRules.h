@@ -21,12 +21,7 @@ std::vector<TaskType> GetTaskTypesForLoadouts();
 /// True if the player has equipped exactly these items. A cosmetic variant counts as its plain item.
 bool AreEquipped(const std::vector<int> &itemIds, const PlayerFacts &player = PlayerFacts::Local());
 
-/// Replaces each item with the version that the player owns now. Since saving the loadout, the player may
-/// have refined an item, changed its cosmetic effect, or traded in a cape for its next tier.
-std::vector<int> FindOwnedVersions(std::vector<int> itemIds,
-                                   const PlayerFacts &player = PlayerFacts::Local());
-
-/// Returns the items that the player no longer owns, not even as a cosmetic variant or in a refined version.
+/// Returns the items that are neither equipped nor in the inventory.
 std::vector<int> FindItemsNoLongerOwned(std::vector<int> itemIds,
                                         const PlayerFacts &player = PlayerFacts::Local());
 

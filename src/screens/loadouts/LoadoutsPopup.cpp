@@ -38,7 +38,6 @@ std::vector<std::pair<const Item *, std::int64_t>> FindEquippableItems()
 
 LoadoutsPopup::LoadoutsPopup()
 {
-    KeepFresh([this] { UpdateItems(); }, PlayerInventory::OnInventoryUpdated);
     WhileActive(NetworkClient::OnLoadoutMessageReceived,
                 [this](const auto &message) { OnNewLoadoutReceived(message); });
     WhileActive(PlayerLoadouts::OnSaved, [this](const auto &save) { OnLoadoutSaveSuccessful(save); });
@@ -215,16 +214,6 @@ void LoadoutsPopup::EquipCurrentLoadout()
 const std::string &LoadoutsPopup::SavedName() const
 {
     return PlayerData::Instance().Loadouts.LoadoutNames.at(size_t(activeIndex));
-}
-
-/// Updates the item ids in the loadout, because an item gets a new id when it is refined or changes its
-/// appearance.
-void LoadoutsPopup::UpdateItems()
-{
-    for (auto *loadout : {&saved, &edited})
-        loadout->ItemIds = LoadoutRules::FindOwnedVersions(loadout->ItemIds);
-    ShowItems();
-    Refresh();
 }
 
 void LoadoutsPopup::ShowItems()

@@ -54,7 +54,6 @@ private:
     void EquipCurrentLoadout();
 
     const std::string &SavedName() const;
-    void UpdateItems();
     void ShowItems();
     void Refresh();
 

@@ -160,20 +160,6 @@ TEST_F(LoadoutsPopupTest, KeepsChangesAfterErrorsAndLateResponses)
     EXPECT_EQ(ItemInSlot(EquipmentSlot::Head), Helm) << "she went on with the first one";
 }
 
-TEST_F(LoadoutsPopupTest, ReplacesItemsThatHaveChanged)
-{
-    Receive(0, {Pickaxe});
-    ClickItem(Helm);
-    game->player.Inventory.RemoveItem(GetItem(Pickaxe), 1);
-    game->player.Inventory.AddItem(GetItem(Flaming(Pickaxe)), 1, false);
-    Clock::Step(0);
-    EXPECT_EQ(ItemInSlot(EquipmentSlot::RightHand), Flaming(Pickaxe));
-    EXPECT_EQ(ItemInSlot(EquipmentSlot::Head), Helm);
-    Editor().figure.UISlot(EquipmentSlot::Head).square.click();
-    EXPECT_FALSE(IsChanged()) << "by her";
-    ClickItem(Flaming(Pickaxe));
-}
-
 TEST_F(LoadoutsPopupTest, ConfirmsDiscardedChangesAndResetsOnLogout)
 {
     Receive(0, {Pickaxe});

@@ -238,8 +238,7 @@ TEST_F(LoadoutsStory, InvalidLoadoutsAreRejected)
 TEST_F(LoadoutsStory, ATaskEquipsItsLoadout)
 {
     AddLoadout(0, "Guard", {Spear, Shield});
-    // This loadout contains the pickaxe with another appearance than the one in the inventory.
-    AddLoadout(1, "Miner", {Flaming(Pickaxe)});
+    AddLoadout(1, "Miner", {Pickaxe});
     Play(Ann());
     OpenEditor();
     Click(Editor().configure);
