@@ -97,7 +97,6 @@ void InventoryItemInteractionPopup::OnInventoryUpdated()
 void InventoryItemInteractionPopup::Refresh()
 {
     ItemAppearance::ShowName(nameText, *item);
-    info.ShowItem(*item, true);
     const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
     info.image.SetText(NumericExtensions::ToKMB(owned));
     // Shows the selected amount, so that the player does not equip a single arrow by mistake.

@@ -1,38 +1,13 @@
 #include "screens/items/ItemOrMonsterDetails.h"
 
-#include <algorithm>
-
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "data/items/ItemDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "engine/LocalizationManager.h"
-#include "ui/look/GraphicalAssets.h"
 #include "ui/look/ItemAppearance.h"
 
-using GraphicalAssets::BonusMarkup;
 using LocalizationManager::GetLocalizedValue;
-
-namespace
-{
-/// Returns the item's value, followed by the amount that the player's bonuses add to the price.
-std::string DescribeValue(const Item &item)
-{
-    const int price = item.CanNotBeSoldToGameShop ? 0 : ItemDatabase::GetItemSellValue(item);
-    return NumericExtensions::ToKMB(item.BaseValue) + BonusMarkup(price - item.BaseValue);
-}
-
-std::vector<std::string> DescribeBonuses(const Item &item)
-{
-    auto lines = item.GetActiveBonusesAndBoosts();
-    const int health = item.HealthAppliedOnConsume;
-    const auto healthLine =
-        std::ranges::find(lines, GetLocalizedValue("restores_health", std::to_string(health)));
-    if (healthLine != lines.end())
-        *healthLine += BonusMarkup(item.GetHealing() - health);
-    return lines;
-}
-} // namespace
 
 void ItemOrMonsterDetails::ShowItem(const ::Item &item, bool includeEnchantments)
 {
@@ -42,9 +17,9 @@ void ItemOrMonsterDetails::ShowItem(const ::Item &item, bool includeEnchantments
     const auto descriptionText = item.GetLocalizedDescription();
     description.SetMarkup(descriptionText);
     description.SetVisible(!descriptionText.empty());
-    value.SetMarkup(DescribeValue(item));
+    value.SetText(NumericExtensions::ToKMB(item.BaseValue));
     value.SetVisible(item.ItemId != ItemDatabase::GOLD_ITEM_ID);
-    ShowLines(DescribeBonuses(item));
+    ShowLines(item.GetActiveBonusesAndBoosts());
 }
 
 void ItemOrMonsterDetails::ShowEnemy(const JobTask &enemy)

@@ -110,10 +110,7 @@ TEST_F(ItemActionsStory, SellsItems)
     TakeScreenshot("item-actions-potion");
     Press(popup.drink);
     EXPECT_EQ(Held(HagglingDraught), 0);
-    OpenItemPopup(Ore, "10");
-    TakeScreenshot("item-actions-haggling");
-    EXPECT_TRUE(Sees("6 (+1)")) << "the price below depends on it";
-    Press(popup.sell);
+    Press(OpenItemPopup(Ore, "10").sell);
     EXPECT_EQ(Client().Inventory.Gold(), 130);
     Press(OpenItemPopup(Ore, "3000").sell);
     EXPECT_EQ(Held(Ore), 0) << "the player had only 20";
@@ -144,10 +141,7 @@ TEST_F(ItemActionsStory, EatsFoodAndEquipsItems)
     Type("\x1b"); // the popup takes the key although the food's animation still runs
     EXPECT_FALSE(popup.IsOpen());
     Press(OpenItemPopup(HearthEarrings).equip);
-    OpenItemPopup(CookedFish);
-    TakeScreenshot("item-actions-eat-more");
-    EXPECT_TRUE(Sees("Restores 4 health (+1)"));
-    Press(popup.eat);
+    Press(OpenItemPopup(CookedFish).eat);
     EXPECT_EQ(Client().CurrentHealth(), 10);
     Type("\x1b");
 
