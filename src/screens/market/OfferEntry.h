@@ -7,7 +7,7 @@
 class OfferEntry : public ViewModel
 {
     VIEW_MODEL(OfferEntry)
-    WIDGET(offerType) ///< "Purchase" or "Sale", in the colour of that type.
+    WIDGET(offerType) ///< "Buy" or "Sell", in the colour of that type.
     WIDGET(item)      ///< Picture and name of the item, as a button.
     WIDGET(price)
     WIDGET(progress)

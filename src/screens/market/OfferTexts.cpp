@@ -11,7 +11,7 @@ using NumberFormat::Grouped;
 
 void OfferTexts::ShowOfferType(Widget &widget, bool isBuyOffer)
 {
-    widget.SetMarkup(Markup::Localized(isBuyOffer ? "purchase" : "sale"));
+    widget.SetMarkup(Markup::Localized(isBuyOffer ? "buy" : "sell"));
     widget.SetColor(isBuyOffer ? GraphicalAssets::PositiveColour : GraphicalAssets::NegativeColour);
 }
 

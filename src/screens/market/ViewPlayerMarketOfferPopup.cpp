@@ -54,7 +54,7 @@ void ViewPlayerMarketOfferPopup::Refresh()
         return Hide();
     const auto &record = offer->Record;
     OfferTexts::ShowOfferType(offerType, offer->IsBuyOffer);
-    offerType.SetMarkup(Localized("offer_type", {Localized(offer->IsBuyOffer ? "purchase" : "sale")}));
+    offerType.SetMarkup(Localized("offer_type", {Localized(offer->IsBuyOffer ? "buy" : "sell")}));
     OfferTexts::ShowItem(item, record.ItemId);
     price.SetMarkup(Localized("price_value", {Grouped(record.Price)}));
     totalValue.SetMarkup(Localized("total_value_gold", {Grouped(record.AllGoldProcessedInTrade)}));

@@ -133,8 +133,7 @@ void ShopPurchaseConfirmationPopup::ShowItem()
     ItemAppearance::ShowIcon(picture, item);
     description.SetMarkup(Markup::Localized(listing->DescriptionLocalizationKey));
     SetMaxAmount(MaxAmount(*listing));
-    costs.SetMarkup(Markup::Localized("cost_of_each", {NumericExtensions::ToKMB(listing->Cost)}));
-    costs.SetVisible(listing->Cost > 0);
+    ShowCosts(InGold(listing->Cost), {});
 }
 
 void ShopPurchaseConfirmationPopup::ShowUpgrade()
