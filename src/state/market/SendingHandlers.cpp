@@ -25,7 +25,7 @@ void ReceiveItem(const SendItemToPlayerMessage &gift)
     PlayerItemSendSuggestions::Instance().AddPlayerSuggestion(sender);
     WithdrawalBox::Instance().OnItemReceivedFromPlayer(gift);
     Popups::ShowLocalizedToast("item_received", "received_item_from_player",
-                               {NumberFormat::Grouped(gift.ItemAmount), GetItem(gift.ItemId), sender},
+                               {gift.ItemAmount, GetItem(gift.ItemId), sender},
                                {.onClickAction = WithdrawalBox::RequestItems});
 }
 

@@ -128,7 +128,7 @@ TEST_F(SendItemToPlayerTest, ConfirmsAgainIfMoreItemsWouldBeDiscarded)
     confirmation.accept.click();
     EXPECT_TRUE(game.sent.IsEmpty());
     EXPECT_TRUE(IsConfirmationOpen());
-    EXPECT_NE(confirmation.question.Text().find("5,001"), std::string::npos) << confirmation.question.Text();
+    EXPECT_NE(confirmation.question.Text().find("5001"), std::string::npos) << confirmation.question.Text();
     confirmation.accept.click();
     game.sent.Take<DiscardItemFromWithdrawalBoxMessage>();
 }

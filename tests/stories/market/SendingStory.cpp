@@ -129,30 +129,30 @@ TEST_F(SendingStory, AnItemIsSentOnceOnASlowConnection)
 
 TEST_F(SendingStory, ReceivedItemsAreClaimedFromToastAndProfile)
 {
-    bo.AddItem(Ore, 50);
+    bo.AddItem(Ore, 2500);
     AddReceivedItems("Cara", {{Plank, 3}, {Loaf, 2}, {Coal, 7}});
     AddReceivedItems("Dag", {{Plank, 9}});
     Play(ann);
     EXPECT_TRUE(Profile().itemsWaiting.IsVisible()) << "the sign-in includes the received items";
     auto other = Join(bo);
-    other.Send(GiftMessage(Ore, 20));
+    other.Send(GiftMessage(Ore, 2000));
     Synchronize(other);
     Synchronize();
     AdvanceTime(1);
     auto &toasts = SoftPopupManager::Instance()->activeMessages;
     ASSERT_EQ(toasts.Size(), 1u);
-    EXPECT_EQ(toasts[0].message.Text(), "Bo has sent you 20 × Copper ore.");
+    EXPECT_EQ(toasts[0].message.Text(), "Bo has sent you 2000 × Copper ore.");
     Press(toasts[0].message);
     ASSERT_TRUE(Box().IsOpen());
     ASSERT_EQ(Box().senders.Size(), 3u);
 
-    other.Send(GiftMessage(Ore, 5));
+    other.Send(GiftMessage(Ore, 500));
     Synchronize(other);
     Synchronize();
     AdvanceTime(0.1);
-    EXPECT_EQ(ReceivedItem(2, 0).amount.Text(), "x25") << "the amount is updated while the popup is open";
+    EXPECT_EQ(ReceivedItem(2, 0).amount.Text(), "x2.5K") << "the amount is updated while the popup is open";
     Press(ReceivedItem(2, 0).claim);
-    EXPECT_EQ(Held(Ore), 25);
+    EXPECT_EQ(Held(Ore), 2500);
     EXPECT_EQ(Box().senders.Size(), 2u);
     ASSERT_NO_FATAL_FAILURE(ExpectSynchronized());
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <set>
 
-#include "base/NumberFormat.h"
 #include "state/market/WithdrawalBox.h"
 #include "state/player/PlayerData.h"
 #include "ui/popups/Popups.h"
@@ -85,8 +84,7 @@ void Withdrawals::ClaimAll()
 void Withdrawals::Discard(const ItemIdItemAmountNoSender &stack, const std::string &sender)
 {
     const auto *item = ItemDatabase::FindItem(stack.ItemId);
-    Popups::Ask("discard_confirmation",
-                {NumberFormat::Grouped(stack.ItemAmount), item ? Markup::Value(*item) : "", sender},
+    Popups::Ask("discard_confirmation", {stack.ItemAmount, item ? Markup::Value(*item) : "", sender},
                 [stack, sender] {
                     const auto now = Find({.Sender = sender, .ItemId = stack.ItemId});
                     if (now.empty())
