@@ -7,7 +7,7 @@ import Game.raids
 Item {
     id: view
     required property RaidEquipment viewModel
-    property int rows: height > 100 ? 2 : 1 ///< Two rows allow larger slots if there is enough height.
+    property int rows: height > 80 ? 2 : 1 ///< Two rows allow larger slots if there is enough height.
 
     readonly property int columns: Math.ceil(13 / rows)
     readonly property int slotSize: Math.min(64, Math.floor((width + 4) / columns) - 4, Math.floor((height + 4) / rows) - 4)
