@@ -180,6 +180,7 @@ TEST_F(FightsTest, RepeatsABossFightUntilTheRunIsEnded)
     client->Await<EndBossRunMessage>();
     EXPECT_TRUE(NextKill().EndCombat);
     EXPECT_EQ(ada.GetItemAmount(DenKey), 2);
+    ExpectRejected(StartCombatMessage{.TaskId = Griffin});
     client->Send(RequestPvmStatsMessage());
     const auto stats = client->Await<PvmStatsMessage>().Stats;
     EXPECT_EQ(stats.At(PvmStatType::Griffin), 2);
