@@ -1,49 +1,19 @@
 #include "screens/combat/CombatPage.h"
 
-#include "base/NumberFormat.h"
 #include "screens/combat/MonsterTexts.h"
 #include "state/combat/BossKeyManager.h"
 #include "state/combat/CombatStateManager.h"
 #include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
-#include "state/player/PlayerData.h"
-#include "ui/look/ItemAppearance.h"
 #include "ui/navigation/NavigationManager.h"
-#include "ui/text/Markup.h"
-
-using NumberFormat::Grouped;
 
 CombatPage::CombatPage(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(startFight.OnClick, [this] { OnFightButtonPressed(); });
     WhileActive(leaveLobby.OnClick, [this] { OnLeaveLobbyButtonPressed(); });
     WhileActive(group.OnCreated, [this] { CancelPreviousAndStart(DisableFightButtonBriefly()); });
-    KeepFresh([this] { ShowWeapon(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
-              PlayerEquipment::OnAmmunitionAmountChanged);
     KeepFresh([this] { ShowMonster(); }, CombatStateManager::OnStateChanged,
               CombatTeamManager::OnTeamChanged);
-}
-
-/// Shows the player's weapon and arrows. If they are missing, the text is red.
-void CombatPage::ShowWeapon()
-{
-    const auto &equipment = PlayerData::Instance().Equipment;
-    const auto *weaponItem = equipment.TryGetItemInEquipmentSlot(EquipmentSlot::RightHand);
-    const auto *arrows = equipment.GetAmmunitionAmount() > 0
-                             ? equipment.TryGetItemInEquipmentSlot(EquipmentSlot::Ammunition)
-                             : nullptr;
-    const bool usesArrows = weaponItem && equipment.GetAttackStyle() == AttackStyle::Archery;
-    if (weaponItem)
-        ItemAppearance::ShowIcon(weapon, *weaponItem);
-    else
-        weapon.SetIcon("equip");
-    weapon.SetMarkup(!weaponItem   ? Markup::Localized("unarmed")
-                     : !usesArrows ? Markup::TrustedText(Markup::Value(*weaponItem).Text)
-                     : arrows
-                         ? Markup::Localized("weapon_with_arrows",
-                                             {*weaponItem, Grouped(equipment.GetAmmunitionAmount()), *arrows})
-                         : Markup::Localized("weapon_without_arrows", {*weaponItem}));
-    weapon.SetColor(!weaponItem || (usesArrows && !arrows) ? "danger" : "");
 }
 
 void CombatPage::ShowMonster()

@@ -13,7 +13,6 @@ class CombatPage : public ViewModel
     VIEW_MODEL(CombatPage)
     CHILD(CombatEnemyPanelEntry, enemy)
     CHILD(CombatStyleSelection, styles)
-    WIDGET(weapon) ///< the player's weapon and arrows
     CHILD(CombatFoodUI, food)
     CHILD(GroupLobby, group)
     WIDGET(startFight)
@@ -32,7 +31,6 @@ protected:
 
 private:
     void ShowMonster();
-    void ShowWeapon();
     void OnFightButtonPressed();
     void OnLeaveLobbyButtonPressed();
     Routine<> DisableFightButtonBriefly();

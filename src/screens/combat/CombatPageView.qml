@@ -42,21 +42,11 @@ Item {
         width: parent.width - view.enemyWidth - 48 - (view.isInGroup ? view.groupWidth + 16 : 0)
         height: parent.height - 32
 
-        GText { id: heading; visible: !Theme.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
-        GCostLine {
-            id: weapon
-            anchors.right: parent.right
-            width: parent.width - (Theme.phone ? 0 : heading.width + Theme.groupGap)
-            horizontalAlignment: Text.AlignRight
-            widget: view.viewModel.weapon
-            picture: widget.icon
-            iconPalette: widget.iconPalette
-            font: Theme.bold
-        }
+        GText { visible: !Theme.phone; text: qsTr("combat_style"); font: Theme.panelTitle; Accessible.role: Accessible.Heading }
         ViewLayer {
             id: styles
             viewModel: view.viewModel.styles
-            y: Math.max(Theme.phone ? 32 : 36, weapon.height + 4) // the weapon may need two lines in a group
+            y: Theme.phone ? 0 : 36
             width: parent.width
             height: 56
         }

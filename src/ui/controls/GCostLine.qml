@@ -29,8 +29,6 @@ GText {
         model: line.picture ? 1 : 0
 
         GIcon {
-            // Uses implicitWidth, because contentWidth may be outdated after a change while the line was hidden.
-            x: line.horizontalAlignment === Text.AlignRight ? Math.max(0, line.width - line.implicitWidth) : 0
             y: Math.round((line.height - height) / 2)
             name: line.picture
             iconPalette: line.iconPalette

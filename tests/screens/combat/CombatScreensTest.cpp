@@ -95,21 +95,6 @@ TEST_F(CombatScreensTest, KeepsTheFightWhenABossIsUnlockedLate)
         << "the key was used, so the boss stays accessible";
 }
 
-TEST_F(CombatScreensTest, ShowsTheWeaponInTheLobby)
-{
-    const auto &weapon = page.lobby.weapon;
-    Tile(Turkey).button.click();
-    EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Unarmed danger");
-    Equip(Bow);
-    EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Hazel bow, but no arrows danger");
-    Give(Arrow, 1200);
-    game.player.Equipment.EquipItem(ItemDatabase::GetItem(Arrow), 1200);
-    Clock::Step(0);
-    EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Hazel bow, 1,200 × Bronze arrow ");
-    Equip(Spear);
-    EXPECT_EQ(weapon.Text() + ' ' + weapon.Color(), "Bronze spear ");
-}
-
 TEST_F(CombatScreensTest, EnablesTheFightButtonAgainWithoutAResponse)
 {
     Tile(Turkey).button.click();
