@@ -23,7 +23,6 @@ ProgressDrops::ProgressDrops(ViewModel *parent) : ViewModel(parent), pausedUntil
 
     WhileActive(PlayerInventory::OnItemReceived, std::bind_front(&ProgressDrops::SetupItemDrop, this));
     WhileActive(PlayerSkills::OnExperienceGained, std::bind_front(&ProgressDrops::SetupExpDrop, this));
-    WhileActive(NetworkClient::OnPlunderTaskFailMessageReceived, [this] { OnPlunderFailed(); });
     WhileActive(NetworkClient::OnRaidAddLootToVault,
                 [this](int itemId, int amount, auto &&...) { OnRaidLootReceived(itemId, amount); });
     WhileActive(NetworkClient::OnRaidAddAndRemoveItemFromVault, [this](int itemId, int amount, auto &&...) {
@@ -57,13 +56,6 @@ void ProgressDrops::SetupExpDrop(Skill skill, float amount, bool animate)
 {
     if (animate && !IsPaused())
         LeastBusyEntry().Add(skill, amount);
-}
-
-/// Shows a text, because nothing else informs the player that the plundering attempt has failed.
-void ProgressDrops::OnPlunderFailed()
-{
-    if (!IsPaused())
-        itemEntry.AddFailure("caught_plundering");
 }
 
 void ProgressDrops::OnRaidLootReceived(int itemId, int amount)

@@ -16,7 +16,6 @@ public:
 
 private:
     void SetupItemDrop(const Item &item, std::int64_t amount, bool animate);
-    void OnPlunderFailed();
     void SetupExpDrop(Skill skill, float amount, bool animate);
     void OnRaidLootReceived(int itemId, int amount);
     void PauseFor(double seconds);

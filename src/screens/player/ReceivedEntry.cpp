@@ -4,7 +4,6 @@
 #include "base/NumberFormat.h"
 #include "data/skilling/SkillManager.h"
 #include "ui/look/ItemAppearance.h"
-#include "ui/text/Markup.h"
 
 ReceivedEntry::ReceivedEntry(ViewModel *parent, std::function<GainAnimationTimes()> getAnimationTimes)
     : ViewModel(parent), getAnimationTimes(std::move(getAnimationTimes))
@@ -53,16 +52,6 @@ void ItemReceivedEntry::Add(const Item &item, std::int64_t received)
     Enqueue([this, &item, received] {
         ItemAppearance::ShowIcon(icon, item);
         amount.SetText(DecimalExtensions::ToKMB(received));
-        failure.SetText("");
-    });
-}
-
-void ItemReceivedEntry::AddFailure(std::string_view textKey)
-{
-    Enqueue([this, textKey] {
-        icon.SetIcon("");
-        amount.SetText("");
-        failure.SetMarkup(Markup::Localized(textKey));
     });
 }
 

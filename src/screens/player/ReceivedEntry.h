@@ -18,7 +18,6 @@ class ReceivedEntry : public ViewModel
     WIDGET(content) ///< Contains the widgets below. Floats upwards while its `value` goes from 0 to 1.
     WIDGET(icon)
     WIDGET(amount)
-    WIDGET(failure) ///< Text for a failure, such as a failed plundering attempt.
 
 public:
     /// Returns the number of gains in the queue, including the one that is shown now.
@@ -51,7 +50,6 @@ public:
     {
     }
     void Add(const Item &item, std::int64_t received);
-    void AddFailure(std::string_view textKey);
 };
 
 class ExperienceReceivedEntry : public ReceivedEntry

@@ -29,8 +29,7 @@ Item {
         spacing: 4
         opacity: Math.round(view.alpha * 20) / 20 // Fades in 20 steps, because each step renders a frame.
 
-        GIcon { visible: name !== ""; widget: view.viewModel.icon; size: 18 }
-        GText { anchors.verticalCenter: parent.verticalCenter; visible: widgetText !== ""; widget: view.viewModel.amount; text: "+" + widgetText; font: Theme.noteBold }
-        GText { anchors.verticalCenter: parent.verticalCenter; visible: text !== ""; widget: view.viewModel.failure; font: Theme.noteBold; textColor: Theme.danger }
+        GIcon { widget: view.viewModel.icon; size: 18 }
+        GText { anchors.verticalCenter: parent.verticalCenter; widget: view.viewModel.amount; text: "+" + widgetText; font: Theme.noteBold }
     }
 }

@@ -100,19 +100,6 @@ TEST_F(ProgressDropsTest, ShowsItemsOneByOneAndFasterIfManyWait)
     EXPECT_FALSE(item.content.IsVisible());
 }
 
-TEST_F(ProgressDropsTest, ShowsAFailedPlunderingAttempt)
-{
-    NetworkClient::OnPlunderTaskFailMessageReceived();
-    EXPECT_EQ(item.QueueLength(), 0) << "too early";
-    NavigationManager::OnTabChanged();
-    NetworkClient::OnPlunderTaskFailMessageReceived();
-    Receive(3);
-    EXPECT_EQ(item.failure.Text() + item.amount.Text(), "Caught!");
-    EXPECT_TRUE(item.content.IsVisible());
-    Clock::Step(1.2);
-    EXPECT_EQ(item.failure.Text() + item.amount.Text(), "3");
-}
-
 TEST_F(ProgressDropsTest, DistributesExperienceOverTheEntries)
 {
     NavigationManager::OnTabChanged();
