@@ -20,7 +20,7 @@ CombatFightPage::CombatFightPage(ViewModel *parent) : ViewModel(parent)
     WhileActive(FightManager::OnEnemyAttack, [this] { enemy.DoAttackAnimation(); });
     WhileActive(FightManager::OnReadyForCombat, [this] { enemy.HandleRespawn(); });
     KeepFresh([this] { ShowButtons(); }, FightManager::OnBegin, CombatTeamManager::OnTeamChanged);
-    WhileActive(leaveView.OnClick, [] { NavigationManager::Instance().GoBack(); });
+    WhileActive(leaveView.OnClick, [] { NavigationManager::Instance().SelectTab(Content::HomePage); });
     WhileActive(quickExit.OnClick, [] { FightManager::Instance().LeaveWithLoot(); });
     WhileActive(endBossRun.OnClick, [this] { OnEndBossRunButtonPressed(); });
     WhileActive(statistics.OnClick, OnStatisticsButtonPressed);

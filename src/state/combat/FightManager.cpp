@@ -12,6 +12,7 @@
 #include "state/combat/CombatTeamManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
+#include "ui/navigation/NavigationManager.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/Popups.h"
 
@@ -274,7 +275,13 @@ void FightManager::ClearFight()
 
 void FightManager::LeaveWithLoot()
 {
-    const auto leave = [] { Instance().Loot.CollectAndLeave([] { Instance().EndCombat(true); }); };
+    const auto leave = [] {
+        Instance().Loot.CollectAndLeave([] {
+            Instance().EndCombat(true);
+            if (Instance().state.IsPageVisible())
+                NavigationManager::Instance().SelectTab(Content::HomePage);
+        });
+    };
     if (!Task()->IsBoss)
         return leave();
     const auto group = Group();

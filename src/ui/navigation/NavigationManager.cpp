@@ -63,10 +63,8 @@ void NavigationManager::OnActiveTabChanged(NavigationTab &tab, Content content)
     for (auto &other : tabs)
         if (&other != &tab)
             other.Deactivate();
-    if (activePage) {
-        previousContent = activeContent;
+    if (activePage)
         activePage->SetActive(false);
-    }
     activePage = page;
     activeContent = content;
     page->SetActive(true);

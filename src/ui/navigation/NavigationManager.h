@@ -47,8 +47,6 @@ public:
     /// Selects the tab of a page, which opens the page. If `tabIndex` is above 0, also selects one of the
     /// tabs inside the page. Returns false if the page is already open or the current page cannot be left.
     bool SelectTab(Content content, int tabIndex = 0);
-    /// Opens the previous page.
-    void GoBack() { SelectTab(previousContent); }
     /// Selects a tab inside the open page.
     void SetupTabOfActiveContent(int tabIndex);
     void SetupNavigationUI(bool visible) { navigationPanel.SetVisible(visible); }
@@ -76,6 +74,5 @@ private:
     ContentPage *activePage = nullptr;
     NavigationTab *activeTab = nullptr;
     Content activeContent = Content::None;
-    Content previousContent = Content::HomePage;
     Subscriptions selections;
 };

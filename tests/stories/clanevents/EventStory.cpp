@@ -48,6 +48,7 @@ TEST_F(EventStory, AGatheringEventPausesTheTaskAndGivesAReward)
 
     Click(EventPage().leaveView);
     EXPECT_TRUE(Banner().IsActive());
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
     TakeScreenshot("event-banner");
     Open(Content::Mining);
     Click(ActivePage<ContentPageTasks>().FindTile(0)->button);

@@ -55,7 +55,7 @@ TEST_F(FightStory, LeavingAFightCollectsItsLoot)
 
     Click(Page().fight.quickExit);
     EXPECT_EQ(State(), CombatState::NotInCombat);
-    EXPECT_TRUE(Page().monsterList.IsVisible()) << "the list of monsters is shown again";
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
     EXPECT_EQ(Client().Skills.GetExperience(Skill::Defence), SkillManager::GetExperienceForLevel(60));
     ExpectSynchronized();
 }
@@ -237,8 +237,7 @@ TEST_F(FightStory, ContinuesOnOtherPages)
     Begin();
     Click(Page().fight.leaveView);
     EXPECT_EQ(State(), CombatState::OutOfCombatViewSolo);
-    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::Mining)
-        << "returns to the previous page";
+    EXPECT_EQ(NavigationManager::Instance().ActiveContent(), Content::HomePage);
     EXPECT_TRUE(Banner().IsActive());
 
     Open(Content::Inventory);

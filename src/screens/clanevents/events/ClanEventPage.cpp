@@ -12,6 +12,7 @@
 #include "state/clanevents/ClanEventFight.h"
 #include "state/player/PlayerData.h"
 #include "ui/look/GameBackgroundManager.h"
+#include "ui/navigation/NavigationManager.h"
 #include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 #include "ui/text/TimeText.h"
@@ -59,6 +60,7 @@ void ClanEventPage::OnStart()
     loot.SetVisible(minigame.EventType == ClanEventType::CombatBigLootDaily);
     skilling.SetActive(!minigame.IsCombatEvent());
     combat.SetActive(minigame.IsCombatEvent());
+    NavigationManager::Instance().SelectTab(Content::HomePage);
     SetActive(false); // with auto-run, the previous event may still be shown
     ReturnToMinigameView();
 }
@@ -75,6 +77,7 @@ void ClanEventPage::LeaveMinigameView()
 {
     RestoreGameFrame();
     OnPageVisibilityChanged(false);
+    NavigationManager::Instance().SelectTab(Content::HomePage);
     banner.Setup(*MinigameManager::Instance().CurrentMinigame);
 }
 
