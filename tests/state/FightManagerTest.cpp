@@ -462,16 +462,15 @@ TEST_F(FightManagerTest, SendsTheAutoEatThresholdOnlyIfItIsOn)
     }
 }
 
-TEST_F(FightManagerTest, SavesTheThresholdForEachPlayer)
+TEST_F(FightManagerTest, PrefersTheThresholdFromTheLoginData)
 {
     SignIn();
     AutoEatSettings::SetThreshold(98);
-    Player().ToggleableSettings.AutoEatPercentage = 7;
-    // Another account on the same device does not use this player's threshold.
-    const auto name = std::exchange(Player().Username, "Somebody else");
+    auto &loginThreshold = Player().ToggleableSettings.AutoEatPercentage;
+    loginThreshold = 7;
     EXPECT_EQ(AutoEatSettings::Threshold(), 7);
-    Player().Username = name;
-    EXPECT_EQ(AutoEatSettings::Threshold(), 98);
+    loginThreshold = 0;
+    EXPECT_EQ(AutoEatSettings::Threshold(), 98) << "the last value on this device";
 }
 
 TEST_F(FightManagerTest, AppliesItemChangesOfAnOfflineFight)
