@@ -1,6 +1,5 @@
 #include "screens/inventory/LootInfoItem.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "base/NumberFormat.h"
@@ -19,15 +18,13 @@ std::string DescribeChance(float chance)
         "percentage", NumberFormat::Plain(std::round(double(chance) * precision) / precision));
 }
 
-/// Returns the range of amounts that can drop, multiplied by `multiplier`.
+/// Returns the minimum and maximum amount of the game data, multiplied by `multiplier`.
 std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 {
-    const int minAmount = std::max(1, loot.ItemAmountMin);
-    // The maximum in the game data is exclusive, so 499 is shown for 500. From 1000 on, the maximum is shown
-    // unchanged, because 1,499 would be shortened to 1.4K instead of 1.5K.
-    const int maxAmount = std::max(minAmount, loot.ItemAmountMax - (loot.ItemAmountMax < 1000));
-    const auto text = NumericExtensions::ToKMB(multiplier * minAmount);
-    return minAmount == maxAmount ? text : text + '-' + NumericExtensions::ToKMB(multiplier * maxAmount);
+    if (loot.ItemAmountMin == 0 && loot.ItemAmountMax == 0)
+        return "1";
+    return NumericExtensions::ToKMB(multiplier * loot.ItemAmountMin) + '-' +
+           NumericExtensions::ToKMB(multiplier * loot.ItemAmountMax);
 }
 
 /// Returns the popup that contains the view model, or `nullptr`.
