@@ -1,7 +1,6 @@
 #include "screens/combat/CombatLootPopup.h"
 
 #include "base/ClockDigits.h"
-#include "base/NumericExtensions.h"
 #include "engine/LocalizationManager.h"
 #include "screens/combat/group/GroupCombatLootPopup.h"
 #include "session/NetworkEvents.h"
@@ -91,8 +90,7 @@ void CombatLootPopup::SetupHistoricalData()
     viewGroupInfo.SetVisible(inGroup);
     totalLoot.Fill(inGroup ? std::vector<ItemChange>() : Loot().AllFoundItems().Stacks(),
                    [](ItemInfo &line, const ItemChange &stack) {
-                       line.Setup(ItemDatabase::GetItem(stack.ItemId),
-                                  NumericExtensions::ToKMB(stack.Amount));
+                       line.Setup(ItemDatabase::GetItem(stack.ItemId), std::to_string(stack.Amount));
                    });
 }
 

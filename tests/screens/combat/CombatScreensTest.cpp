@@ -3,6 +3,8 @@
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
 #include "screens/combat/CombatContentPage.h"
+#include "screens/combat/CombatLootPopup.h"
+#include "screens/combat/CombatPopups.h"
 #include "screens/combat/UITaskCombat.h"
 #include "screens/items/ItemPopups.h"
 #include "screens/skilling/MultiDocumentTaskSetup.h"
@@ -12,6 +14,7 @@
 #include "ui/look/GameBackgroundManager.h"
 #include "ui/motion/ParticleEffectManager.h"
 #include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 
 using namespace SampleItems;
 using LocalizationManager::GetLocalizedValue;
@@ -225,6 +228,17 @@ TEST_F(CombatScreensTest, ResetsAnimationsWhenThePageIsHidden)
     hideAndShowThePage();
     EXPECT_EQ(fight.skillsAndProtections.damageMitigated.Alpha(), 0);
     EXPECT_EQ(fight.loot.newLootIcon.Alpha(), 0);
+}
+
+TEST_F(CombatScreensTest, ListsFoundItemsWithTheirExactAmounts)
+{
+    const GameBackgroundManager background(nullptr);
+    const ParticleEffectManager particles(nullptr);
+    RegisterCombatPopups(game.popups);
+    game.fight.ImmediatelyBeginCombat(Tile(Turkey).Task);
+    game.Receive(PlayerHitsEnemyMessage{.Damage = 3, .Loot = std::vector<int>{Ore, 1234}});
+    auto &popup = Popups::Open<CombatLootPopup>();
+    EXPECT_EQ(popup.totalLoot[0].amountText.Text(), "1234");
 }
 
 TEST_F(CombatScreensTest, StoresACombatStylePerWeaponType)
