@@ -35,6 +35,7 @@ TEST_F(RaidLobbyStory, TheLeaderFormsAPartyAndStartsTheRaid)
     auto other = Join(bo);
     Open(Content::Raids);
     TakeScreenshot("raid-entry");
+    EXPECT_TRUE(Raids().entryPages[0].requirements.IsVisible());
     Press(Raids().entryPages[0].loot);
     EXPECT_TRUE(Popup<LootInfoPopup>().IsOpen());
     Popup<LootInfoPopup>().close.click();

@@ -97,6 +97,12 @@ TEST_F(RaidStory, ReckoningOfTheGodsCanBeCompleted)
     const auto choices = RaidActivity::GetTaskChoices(TaskType::Smelting);
     const auto spear = std::ranges::find(choices, int(Spear), &JobTask::ItemReward) - choices.begin();
     Click(Popup<RaidTaskSelectionPopup>().entries[size_t(spear)].button);
+    ASSERT_TRUE(WaitUntil([] {
+        const auto &activity = CurrentRaid().Self()->Activity;
+        return activity && activity->TaskType == TaskType::Smelting;
+    }));
+    AdvanceTime(0.1);
+    EXPECT_EQ(View().members[0].nameAndActivity.Text(), "1. Ann - Smelting");
     ASSERT_TRUE(Happens([] { return CurrentRaid().Vault.HasItem(Spear, 1); }));
     ASSERT_TRUE(Happens([] { return !CurrentRaid().Self()->Activity; })) << "no other plank is left";
     ClickVaultItem(Spear);

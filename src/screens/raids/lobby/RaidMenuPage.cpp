@@ -24,7 +24,6 @@ void RaidMenuPage::Refresh()
     description.SetMarkup(Markup::Localized(level->LevelId + "_description_2"));
     requirements.SetMarkup(
         Markup::Localized("raids_level_1_entry_requirement", {level->RequiredBossKillsForEntry}));
-    requirements.SetVisible(level->RequiredBossKillsForEntry > 0);
 }
 
 void RaidMenuPage::ShowLoot(::RaidType type)

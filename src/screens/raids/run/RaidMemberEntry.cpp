@@ -1,7 +1,6 @@
 #include "screens/raids/run/RaidMemberEntry.h"
 
 #include "base/EnumKey.h"
-#include "data/raids/RaidActivities.h"
 #include "screens/raids/popups/RaidPlayerStatsPopup.h"
 #include "state/raids/RunningRaid.h"
 #include "ui/look/GraphicalAssets.h"
@@ -29,8 +28,7 @@ std::string DescribeActivity(const RaidPlayer &player, const RunningRaid &raid)
         return Markup::Localized("fighting") + " - " +
                DescribeDamage(player.DamageDealtCurrentNode, player.DamageTakenCurrentNode) + " (" +
                DescribeDamage(player.DamageDealt, player.DamageTaken) + ')';
-    return Markup::Localized(player.Activity ? EnumKey(RaidActivity::GetTaskType(player.Activity->TaskType))
-                                             : "idle");
+    return Markup::Localized(player.Activity ? EnumKey(player.Activity->TaskType) : "idle");
 }
 } // namespace
 
