@@ -97,9 +97,7 @@ void RegisterCombatHandlers()
     MessageHandlers::Add<UseBossKeyMessage>(UseKey);
     MessageHandlers::Add<EndBossRunMessage>([](const auto &) { FightManager::Instance().OnBossRunEnds(); });
     MessageHandlers::Add<InformNewMemberOfExistinGroupMembersMessage>([](const auto &message) {
-        // Closes the popups that are left from the player's request to join the group.
-        for (const auto popup : {HardPopup::OpenLobbiesPopup, HardPopup::GenericPopup})
-            PopupManager::Instance().ClosePopupIfActive(popup);
+        PopupManager::Instance().ClosePopupIfActive(HardPopup::OpenLobbiesPopup);
         NetworkEvents::OnJoinedExistingGroup(message);
     });
     MessageHandlers::Add<InformExistingMembersOfNewGroupMemberMessage>(ShowNewMember);

@@ -164,8 +164,8 @@ TEST_F(GroupStory, PlayersCanApplyToOpenLobbies)
     EXPECT_FALSE(lobbies.lobbies[0].apply.IsInteractable());
     ASSERT_TRUE(Happens([] { return Group().Team() != nullptr; }));
     ExpectGroup("Eskil Ann");
-    AdvanceTime(0.5);
-    EXPECT_FALSE(game->popups.GetMostRecentlyOpenedPopup());
+    EXPECT_FALSE(lobbies.IsOpen());
+    CloseMessage();
     Console("group Eskil kick Ann");
     EXPECT_EQ(NextMessage(), Text("you_were_kicked_from_group"));
     CloseMessage();
