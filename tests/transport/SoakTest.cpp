@@ -9,7 +9,7 @@ namespace
 constexpr int Clients = 200;
 constexpr int ClientThreads = 4;
 
-/// Returns 2 seconds, unless SOAK_SECONDS is set. `./test` sets it to a minute for sanitizer builds.
+/// Returns 2 seconds, unless SOAK_SECONDS is set. `./test all` sets it to a minute for sanitizer builds.
 std::chrono::seconds Duration()
 {
     const char *seconds = std::getenv("SOAK_SECONDS");
