@@ -43,7 +43,7 @@ std::string_view WithoutQuotes(std::string_view text)
     return text.size() >= 2 && text.front() == '"' ? text.substr(1, text.size() - 2) : text;
 }
 
-/// Returns the JSON object `{"$type":"content"}`.
+/// Returns a value together with its type as a JSON object, such as `{"$numberDecimal":"1.5"}`.
 std::string WrapInType(std::string_view type, std::string_view content)
 {
     return WriteJson(JsonObject{{'$' + std::string(type), content}});

@@ -18,7 +18,7 @@ std::shared_ptr<const ConfigData> AllConfigData();
 /// databases contain new data and others old data.
 std::optional<int> LoadedVersion();
 
-/// The file with the cached copy. Each server deployment has its own.
+/// Returns the path of the file that caches the game data of the given server deployment.
 std::filesystem::path GetLocalDatabasePath(DeploymentTarget target);
 
 /// Loads the cached copy of the game data. Downloads the data instead if there is no cached copy, if another

@@ -26,7 +26,7 @@ public:
     /// The tiles by their position on the page, which may differ from the task's id.
     OrderedMap<int, UITask *> StoredUITasks;
 
-    /// `Content` must have an enumerator with the same name as the type.
+    /// The page's `Content` has the same name as the task type: `Content::Mining` for `TaskType::Mining`.
     ContentPageTasks(ViewModel *parent, ::TaskType type);
 
     /// Sets the class that creates the tiles when `SetupTasks` is called.

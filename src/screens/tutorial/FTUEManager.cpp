@@ -73,7 +73,7 @@ void FTUEManager::SubscribeToGame()
     whileRunning.Subscribe(TutorialHighlightableObject::OnInteraction, [this] { OnInteraction(); });
     whileRunning.Subscribe(FightManager::OnKill, [this] { FinishStep(StepEnd::Kill); });
     whileRunning.Subscribe(TutorialState::OnTaskCompleted, [this](const JobTask &completed) {
-        // Ignores other tasks, because the task of the previous step may be completed once more.
+        // Only the step's own task finishes the step. The task of an earlier step may still be running.
         if (completed.Name == Steps()[furthestStep].TaskName)
             FinishStep(StepEnd::Completion);
     });

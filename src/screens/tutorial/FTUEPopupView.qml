@@ -43,7 +43,7 @@ Item {
     GPressable {
         id: targetButton
         readonly property rect area: view.withMargin(view.highlight, 4)
-        property string textAtLastTab ///< The tutorial's text at the last press of Tab.
+        property string textAtLastTab ///< The step's text when Tab was last pressed, to detect a new step.
 
         widget: view.target
         x: area.x

@@ -77,8 +77,8 @@ public:
     void ResetGold();
     /// Applies several changes that the server has made, and raises the events afterwards.
     void Apply(const ItemExchange &exchange);
-    /// Applies a change that the server has made. `makeChange` changes the items, and returns false if that
-    /// is not possible. `change` describes the same change for the events that are raised afterwards.
+    /// Applies a change that the server has made, and then raises the events for `change`. The function
+    /// `makeChange` makes this change to the player's items. If it returns false, no event is raised.
     bool ApplyChange(const ItemChange &change, const std::function<bool(Belongings &)> &makeChange,
                      bool animate = true);
     void TriggerInventoryUpdate();

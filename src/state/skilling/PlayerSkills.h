@@ -19,8 +19,8 @@ public:
     static inline Event<Skill, float, bool> OnExperienceGained;
     /// Raised when a skill reaches a new level, except the maximum level.
     static inline Event<> OnLevelUp;
-    /// Raised after `OnLevelUp` if the player has gained experience. Passes the skill, the previous level and
-    /// the new one.
+    /// Raised when experience has taken a skill to a new level, except the maximum level. Passes the skill,
+    /// the previous level and the new one.
     static inline Event<Skill, int, int> OnLevelsGained;
 
     PlayerSkills();
