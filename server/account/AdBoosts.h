@@ -3,7 +3,7 @@
 #include <map>
 
 #include "base/Subscriptions.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "server/account/SignIn.h"
 #include "server/console/Console.h"
 
@@ -30,7 +30,7 @@ private:
 
     GameServer &gameServer;
     Console &console;
-    std::map<Player *, RoutineSlot> running;
+    std::map<Player *, SingleRoutine> running;
     /// The earliest time at which a paused boost can be resumed. Only set by the console.
     std::map<const Player *, DateTime> resumableFrom;
     Subscriptions subscriptions;

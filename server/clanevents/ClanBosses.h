@@ -43,7 +43,7 @@ private:
         double BossAppeared = 0;
         double NextAttack = 0;
         double NextEnemyAttack = 0;
-        RoutineSlot Attacks;
+        SingleRoutine Attacks;
     };
 
     void AddPartyHandlers();

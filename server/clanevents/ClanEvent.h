@@ -2,7 +2,7 @@
 
 #include "data/combat/CombatCalc.h"
 #include "data/combat/WeightedItemLoot.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "messages/PayloadRecords.h"
 #include "server/Player.h"
 
@@ -34,7 +34,7 @@ public:
     const ::Skill Skill;
     bool AutoRun = false;
     double LastAttackTime; ///< seconds on the frame clock
-    RoutineSlot Rounds;
+    SingleRoutine Rounds;
 
     ClanEvent(std::string clanName, ClanEventType type, ::Skill skill, const std::vector<Player *> &players,
               Random &random);

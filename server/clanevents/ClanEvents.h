@@ -105,6 +105,6 @@ private:
     /// True while the members leave their party because the event starts. Then nobody is notified that they
     /// left.
     bool isStarting = false;
-    RoutineSlot offerRoutine;
+    SingleRoutine offerRoutine;
     Subscriptions subscriptions;
 };

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "messages/MessageNames.h"
 #include "server/account/OfflineCatchUp.h"
 #include "server/combat/Fight.h"
@@ -64,7 +64,7 @@ private:
         std::map<const Player *, CombatTeamPlayer> KnownStats;
         /// Loot of players who lost their connection while dead. They get it if the others kill the boss.
         std::vector<std::pair<Player *, ItemChange>> LootOfDeadPlayers;
-        RoutineSlot Attacks;
+        SingleRoutine Attacks;
 
         std::vector<Player *> Players() const;
         Player &Leader() const { return *Simulation->Fighters().front().Player; }

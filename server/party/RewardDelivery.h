@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "server/GameServer.h"
 
 class RaidLobbies;
@@ -23,6 +23,6 @@ private:
 
     GameServer &gameServer;
     RaidLobbies &lobbies;
-    RoutineSlot deliveries;
+    SingleRoutine deliveries;
     Subscription subscription;
 };

@@ -28,6 +28,6 @@ private:
     GameServer &gameServer;
     const Tasks &tasks;
     Random &random;
-    std::map<const Player *, RoutineSlot> running;
+    std::map<const Player *, SingleRoutine> running;
     Subscriptions subscriptions;
 };

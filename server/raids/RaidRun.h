@@ -87,5 +87,5 @@ private:
     double preparationEnd = 0;
     std::optional<bool> decidedOutcome; ///< whether the party wins, if `DecideBattle` was called
     bool isOver = false;
-    RoutineSlot progress;
+    SingleRoutine progress;
 };

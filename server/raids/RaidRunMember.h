@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/inventory/WornItems.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "server/Player.h"
 
 /// A player in a raid. Levels, upgrades and potions have the same effect as outside the raid, but the
@@ -16,7 +16,7 @@ struct RaidRunMember : PlayerFacts {
 
     TaskType Activity = {};        ///< `None` while the player is idle
     const JobTask *Task = nullptr; ///< the task of the current activity
-    RoutineSlot TaskRoutine;
+    SingleRoutine TaskRoutine;
 
     explicit RaidRunMember(::Player &player);
 

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "base/Subscriptions.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "server/account/OfflineCatchUp.h"
 #include "server/skilling/TaskRolls.h"
 
@@ -59,7 +59,7 @@ private:
 
     GameServer &gameServer;
     Random &random;
-    std::map<const Player *, RoutineSlot> running;
+    std::map<const Player *, SingleRoutine> running;
     /// Players whose task has changed during their offline time, because a quest was completed. The loadout
     /// for the new task is equipped after the sign-in.
     std::set<const Player *> switchedOffline;

@@ -38,7 +38,7 @@ GameScene::GameScene(Stage &stage) : StagedScene(stage)
 {
     AddFrameParts();
     AddPages();
-    withdrawals = NetworkClient::OnReceiveWithdrawableItemsFromPlayers.Subscribe([](const auto &) {
+    withdrawalSubscription = NetworkClient::OnReceiveWithdrawableItemsFromPlayers.Subscribe([](const auto &) {
         Popups::Open<ItemWithdrawalPopup>();
         Popups::HideLoading();
     });

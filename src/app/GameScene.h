@@ -29,7 +29,7 @@ private:
     GameState state;
     Subscription reloads = PlayerData::OnLoginDataReloaded.Subscribe([this] { BeginPlay(); });
 
-    Subscription withdrawals;
+    Subscription withdrawalSubscription;
 
     GameFrame &frame = stage.layers.Add<GameFrame>();
     ParticleEffectManager &particles = stage.layers.Add<ParticleEffectManager>();

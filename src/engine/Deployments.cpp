@@ -6,7 +6,7 @@ namespace
 {
 /// Replace these values to run your own servers. See docs/operating.md.
 constexpr auto StageDomain = "stage.skarvelin.example", ProductionDomain = "skarvelin.example";
-constexpr auto StageKey = "", ProductionKey = "";
+constexpr auto StagePublicKey = "", ProductionPublicKey = "";
 
 /// Returns the deployment for the practice server on this computer. It has no patch notes, reviews or
 /// community pages, so the game hides the buttons for them.
@@ -68,9 +68,10 @@ DeploymentInfo Hosted(DeploymentTarget target, const std::string &domain, const 
 
 DeploymentConfig &DeploymentConfig::Instance()
 {
-    static DeploymentConfig config(DeploymentTarget::DEPLOYMENT_TARGET,
-                                   {Development(), Hosted(DeploymentTarget::Stage, StageDomain, StageKey),
-                                    Hosted(DeploymentTarget::Production, ProductionDomain, ProductionKey)});
+    static DeploymentConfig config(
+        DeploymentTarget::DEPLOYMENT_TARGET,
+        {Development(), Hosted(DeploymentTarget::Stage, StageDomain, StagePublicKey),
+         Hosted(DeploymentTarget::Production, ProductionDomain, ProductionPublicKey)});
     return config;
 }
 

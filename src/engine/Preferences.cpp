@@ -7,7 +7,7 @@
 
 #include "engine/Clock.h"
 #include "engine/PersistentData.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 
 namespace
 {
@@ -58,7 +58,7 @@ Routine<> RetrySaving()
         co_await Clock::Seconds(10);
     while (!Synchronize());
 }
-RoutineSlot retry;
+SingleRoutine retry;
 } // namespace
 
 bool Preferences::HasKey(std::string_view key)

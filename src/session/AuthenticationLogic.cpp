@@ -3,7 +3,7 @@
 #include "base/Guid.h"
 #include "base/Log.h"
 #include "engine/Preferences.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "session/AccountService.h"
 #include "session/DebugLoginStopwatch.h"
 
@@ -11,9 +11,9 @@ using namespace AuthenticationLogic;
 
 namespace
 {
-RoutineSlot login;
-RoutineSlot registration;
-RoutineSlot recovery;
+SingleRoutine login;
+SingleRoutine registration;
+SingleRoutine recovery;
 
 Routine<> AwaitLogin(Routine<BackendLoginResult> request, LoginCallback onResult, ErrorCallback onFailure)
 {

@@ -8,7 +8,7 @@ Loader {
     required property ViewModel viewModel
     property bool shown: viewModel?.active ?? false
     visible: shown
-    z: viewModel?.order ?? 0
+    z: viewModel?.stackingOrder ?? 0
     onShownChanged: updateView()
     onViewModelChanged: updateView()
     Component.onCompleted: updateView()

@@ -72,7 +72,8 @@ TEST_F(PopupManagerTest, AnyOrderOfOpeningHidingAndClosingWorks)
         ASSERT_EQ(popups.GetMostRecentlyOpenedPopup(), expected.open.empty() ? nullptr : expected.open.back())
             << sequence;
         if (!expected.open.empty())
-            ASSERT_LT(popups.Background()->Order(), expected.open.back()->Order()) << sequence;
+            ASSERT_LT(popups.Background()->StackingOrder(), expected.open.back()->StackingOrder())
+                << sequence;
         popups.CloseAllActivePopups();
     }
 }
@@ -87,8 +88,8 @@ TEST_F(PopupManagerTest, BackgroundStaysBehindAPopupThatIsBelowANotice)
         Open(popup);
     second->Close();
     EXPECT_TRUE(HasBackground());
-    EXPECT_LT(popups.Background()->Order(), first->Order());
-    EXPECT_LT(first->Order(), notice->Order());
+    EXPECT_LT(popups.Background()->StackingOrder(), first->StackingOrder());
+    EXPECT_LT(first->StackingOrder(), notice->StackingOrder());
 }
 
 TEST_F(PopupManagerTest, ClosingNotifiesOnceAndMayOpenThePopupAgain)

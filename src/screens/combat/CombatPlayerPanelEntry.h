@@ -39,7 +39,7 @@ private:
     Routine<> FlashProtection();
     Routine<> ShowLifesteal();
 
-    RoutineSlot lunge;
-    RoutineSlot protectionAnimation;
-    RoutineSlot itemEffect;
+    SingleRoutine lunge;
+    SingleRoutine protectionAnimation;
+    SingleRoutine itemEffect;
 };

@@ -30,6 +30,6 @@ private:
     void Refresh();
     Routine<> ShowHitResult(bool wasProtected);
 
-    RoutineSlot headerAnimation;
-    RoutineSlot attackAnimation;
+    SingleRoutine headerAnimation;
+    SingleRoutine attackAnimation;
 };

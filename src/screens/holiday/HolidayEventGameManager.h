@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Enums.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "screens/menu/HeaderButton.h"
 
 struct DonateCurrencyToHolidayEventMessage;
@@ -24,6 +24,6 @@ private:
 
     bool wasActiveAtLastCheck = true;
     bool wasActiveThisSession = false;
-    RoutineSlot checking;
+    SingleRoutine checking;
     Subscriptions subscriptions;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 
 /// The ranks of the player's clan in all categories. They are requested once, and again if the player joins
@@ -19,5 +19,5 @@ private:
     Routine<> PopulatePageAsync(std::string clanName);
 
     std::string populatedFor; ///< Name of the clan whose ranks are displayed. Empty if there is none.
-    RoutineSlot loading;      ///< Continues while the page is hidden.
+    SingleRoutine loading;    ///< Continues while the page is hidden.
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 #include "ui/popups/BaseHardPopup.h"
 
@@ -29,5 +29,5 @@ private:
 
     std::string entityName;
     LeaderboardEntityType entityType{};
-    RoutineSlot loading;
+    SingleRoutine loading;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "screens/leaderboards/LeaderboardsProfileList.h"
 
 /// The player's own ranks in all categories. They are requested once per login.
@@ -19,5 +19,5 @@ private:
     Routine<> PopulatePageAsync();
 
     bool populated = false;
-    RoutineSlot loading; ///< Continues while the page is hidden, so that the request need not be repeated.
+    SingleRoutine loading; ///< Continues while the page is hidden, so that the request need not be repeated.
 };

@@ -33,5 +33,5 @@ private:
     Routine<> DisconnectionRoutine();
 
     Random random;
-    RoutineSlot countdown, delayedDisconnect;
+    SingleRoutine countdown, delayedDisconnect;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/DateTime.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "screens/menu/HeaderButton.h"
 
 /// A header button that opens the quests. Shows a dot if there are unfinished quests or unclaimed rewards.
@@ -16,5 +16,5 @@ private:
     Routine<> WatchDate();
 
     Subscriptions subscriptions;
-    RoutineSlot date;
+    SingleRoutine date;
 };

@@ -57,5 +57,5 @@ private:
     void OfferSymbolJewellery() const;
 
     ItemInfoLogic hoverInfo{productInfo};
-    RoutineSlot bar;
+    SingleRoutine bar;
 };

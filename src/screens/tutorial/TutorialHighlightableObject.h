@@ -2,7 +2,7 @@
 
 #include <QRectF>
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "ui/Widget.h"
 
 /// The highlight over the widget that the player has to click next in the tutorial. Receives the clicks in
@@ -44,6 +44,6 @@ private:
     QRectF highlightedArea;
     bool useHighlightedBackground = false;
     bool isScrolling = false;
-    RoutineSlot scrolling;
+    SingleRoutine scrolling;
     Subscription clicks;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "screens/tutorial/TutorialHighlightableObject.h"
 #include "screens/tutorial/TutorialSteps.h"
 
@@ -28,6 +28,6 @@ private:
     const std::vector<TutorialStep> *steps = nullptr;
     size_t current = 0;
     bool targetIsMissing = false; ///< The target does not exist or is not visible.
-    RoutineSlot goingBack;
+    SingleRoutine goingBack;
     Subscription updates;
 };

@@ -4,7 +4,7 @@
 
 #include "base/DateTime.h"
 #include "base/Event.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "state/SceneSingleton.h"
 
 struct AdBoostReceivedMessage;
@@ -65,6 +65,6 @@ private:
     double countdownStart = 0; ///< When `secondsLeft` was set, in seconds of the frame clock.
     bool paused = false;
     bool isActiveOnServer = false;
-    RoutineSlot countdown;
+    SingleRoutine countdown;
     Routines midnight;
 };

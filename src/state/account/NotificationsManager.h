@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "engine/notifications/NotificationBackend.h"
 #include "state/SceneSingleton.h"
 
@@ -40,5 +40,5 @@ private:
     /// The account's notification channel, named after the player. Accounts on the same device have separate
     /// channels, so that one does not remove the notification of another.
     std::string accountChannel;
-    RoutineSlot updateRoutine;
+    SingleRoutine updateRoutine;
 };

@@ -4,7 +4,7 @@
 #include <unordered_set>
 
 #include "engine/ResponseWait.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "messages/ChatMessages.h"
 #include "state/SceneSingleton.h"
 #include "state/chat/ChatTab.h"
@@ -107,5 +107,5 @@ private:
     /// as unread.
     bool isFirstChat = seenMessages.IsEmpty();
     bool isLoadingHistory = false;
-    RoutineSlot historyRoutine;
+    SingleRoutine historyRoutine;
 };

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "messages/ClanEventMessages.h"
 #include "state/SceneSingleton.h"
 #include "state/clanevents/Minigame.h"
@@ -92,8 +92,8 @@ private:
 
     std::vector<ClanEventParticipant> participants;
     double lastAttackTime = 0; ///< In seconds of the frame clock. All participants attack at the same time.
-    RoutineSlot progressRoutine;
-    RoutineSlot offerRoutine;
+    SingleRoutine progressRoutine;
+    SingleRoutine offerRoutine;
     std::optional<std::pair<TaskType, int>> taskBeforeEvent;
     std::optional<LeftEvent> leftEvent;
     std::optional<DateTime> awayStart;

@@ -3,7 +3,7 @@
 #include <memory>
 #include <optional>
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "messages/CombatMessages.h"
 #include "state/SceneSingleton.h"
 #include "state/combat/CombatLootAndHistoryManager.h"
@@ -179,6 +179,6 @@ private:
     double respawnTime = 0;
     ServerFight serverFight;
     std::optional<DelayedEffects> delayedEffects;
-    RoutineSlot respawn;
-    RoutineSlot effectDelay;
+    SingleRoutine respawn;
+    SingleRoutine effectDelay;
 };

@@ -5,7 +5,7 @@
 #include "base/Subscriptions.h"
 #include "data/items/Item.h"
 #include "data/player/PotionEndTimes.h"
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 
 class PlayerInventory;
 
@@ -43,7 +43,7 @@ private:
     /// together, and each one shows a toast.
     struct ActiveEffect {
         int PotionCount = 0;
-        RoutineSlot EndRoutine; ///< Waits for the end of the potion's effect.
+        SingleRoutine EndRoutine; ///< Waits for the end of the potion's effect.
     };
 
     Routine<> WaitForEnd(PotionType type);

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "messages/PayloadRecords.h"
 #include "messages/RaidMessages.h"
 #include "state/SceneSingleton.h"
@@ -114,5 +114,5 @@ private:
 
     std::unique_ptr<RunningRaid> raid;
     Attack attack;
-    RoutineSlot attackRoutine;
+    SingleRoutine attackRoutine;
 };

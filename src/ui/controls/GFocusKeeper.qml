@@ -10,7 +10,7 @@ Item {
     property bool trapsFocus: false
 
     visible: viewModel.active
-    z: viewModel.order
+    z: viewModel.stackingOrder
 
     // The view receives these keys only while none of its controls has the keyboard focus.
     Keys.onTabPressed: focusFirstControl(true)

@@ -34,6 +34,6 @@ private:
 
     std::vector<BackgroundInfo> backgrounds;
     BackgroundInfo *active;
-    RoutineSlot fade;
+    SingleRoutine fade;
     Subscription scenes;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "ui/widgets/BaseAnimatedButton.h"
 
 /// The button of a navigation tab, with its animation: under the pointer, the button is highlighted and its
@@ -47,5 +47,5 @@ private:
     bool grown = false;
     bool clicked = false;
     bool disabled = false;
-    RoutineSlot enabling;
+    SingleRoutine enabling;
 };

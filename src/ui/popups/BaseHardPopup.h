@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "ui/popups/CloseButton.h"
 
 /// Identifies each popup. Include HardPopup.h only where its values are needed, because it changes with each
@@ -132,7 +132,7 @@ private:
     State state = State::Closed;
     double visibleFrom = 0;
     bool isNew = false; ///< opened less than half a second ago
-    RoutineSlot newTimer;
+    SingleRoutine newTimer;
     OpenReason openReason = OpenReason::OpenedByInput;
     std::function<void()> onClose;
     Routines hideAnimation;

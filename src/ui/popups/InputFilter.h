@@ -5,7 +5,7 @@
 
 #include <vector>
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "ui/popups/PopupManager.h"
 
 /// Filters the window's input events. Declare it in the view that draws the popups. Drops three kinds of
@@ -68,7 +68,7 @@ private:
     bool isRecent = false;
     QPointF lastPosition;
     ClickTargets lastTargets; ///< the clickable items around `lastPosition`
-    RoutineSlot recentTimer;
+    SingleRoutine recentTimer;
     Subscription opening = BaseHardPopup::OnOpenPopup.Subscribe(
         [this](HardPopup popup) { ClearTargetsIn(*popups->GetPopup(popup)); });
 };

@@ -63,7 +63,7 @@ void PopupManager::Add(std::unique_ptr<BaseHardPopup> popup)
 BaseHardPopup &PopupManager::InsertPopup(std::unique_ptr<BaseHardPopup> popup, OwnedPopups::iterator position)
 {
     connect(popup.get(), &ViewModel::activeChanged, this, &PopupManager::stackChanged);
-    connect(popup.get(), &ViewModel::orderChanged, this, &PopupManager::stackChanged);
+    connect(popup.get(), &ViewModel::stackingOrderChanged, this, &PopupManager::stackChanged);
     connect(&popup->window, &Widget::motionChanged, this, &PopupManager::stackChanged);
     return **registeredPopups.insert(position, std::move(popup));
 }

@@ -111,7 +111,7 @@ Item {
             readonly property bool open: modelData.active
 
             anchors.fill: parent
-            z: modelData.order + (modelData.takesInput ? 0 : 1e6) // popups without input are above all others
+            z: modelData.stackingOrder + (modelData.takesInput ? 0 : 1e6) // popups without input are above all others
             viewModel: modelData
             trapsFocus: view.modal === modelData
             onOpenChanged: view.keepView(layer)

@@ -20,7 +20,7 @@ void LogTypo(std::string_view text, bool isTooLarge)
 }
 } // namespace
 
-const AmountPicker::Rules AmountPicker::InventoryRules{SliderScale::SnappedFraction,
+const AmountPicker::Rules AmountPicker::InventoryRules{SliderScale::FractionSnappedOnRelease,
                                                        InvalidInput::SetsOneOrMax};
 
 AmountPicker::AmountPicker()
@@ -68,7 +68,7 @@ void AmountPicker::Set(std::int64_t newAmount, Origin origin)
         field.Correct(std::to_string(amount));
     else if (origin != Origin::Limits || amount != before) // new limits must not disturb the player's typing
         field.SetText(std::to_string(amount));
-    if (rules.Scale != SliderScale::SnappedFraction || !slider.IsBeingDragged())
+    if (rules.Scale != SliderScale::FractionSnappedOnRelease || !slider.IsBeingDragged())
         ShowOnSlider();
     if (amount != before)
         OnChange(amount);
@@ -100,7 +100,7 @@ void AmountPicker::OnSliderMoved(double position)
 
 void AmountPicker::OnSliderReleased()
 {
-    if (rules.Scale != SliderScale::SnappedFraction)
+    if (rules.Scale != SliderScale::FractionSnappedOnRelease)
         return;
     const auto maxAmount = double(limits.Max);
     const double snapped =

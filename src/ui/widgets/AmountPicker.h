@@ -25,9 +25,9 @@ class AmountPicker : public Widget
 public:
     /// The meaning of the slider's position.
     enum class SliderScale {
-        Amount,          ///< the amount itself, from 1 to `Limits::SuggestedMax`
-        Fraction,        ///< a share of `Limits::Max`, from 0 to 1
-        SnappedFraction, ///< like `Fraction`, but snaps to whole amounts when released
+        Amount,                   ///< the amount itself, from 1 to `Limits::SuggestedMax`
+        Fraction,                 ///< a share of `Limits::Max`, from 0 to 1
+        FractionSnappedOnRelease, ///< like `Fraction`, but snaps to whole amounts when released
     };
     /// What happens if the typed text is not a whole number or does not fit into 32 bits.
     enum class InvalidInput {

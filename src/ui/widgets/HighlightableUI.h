@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "ui/Widget.h"
 
 /// A widget that can be highlighted while the rest of the screen is darkened, so that the player uses nothing
@@ -26,5 +26,5 @@ private:
     void SetHighlighted(bool highlighted);
 
     bool highlighted = false;
-    RoutineSlot activation;
+    SingleRoutine activation;
 };

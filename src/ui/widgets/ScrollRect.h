@@ -2,7 +2,7 @@
 
 #include <QPointF>
 
-#include "engine/RoutineSlot.h"
+#include "engine/SingleRoutine.h"
 #include "ui/Widget.h"
 
 /// An area with content that the player can scroll.
@@ -42,5 +42,5 @@ private:
     QPointF position;
     QPointF end;
     bool locked = false;
-    RoutineSlot movements;
+    SingleRoutine movements;
 };

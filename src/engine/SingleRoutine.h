@@ -3,8 +3,8 @@
 #include "engine/Routine.h"
 
 /// Runs one routine at a time. Starting a new routine stops the previous one, so that outdated responses are
-/// ignored. Destroying the slot stops its routine.
-class RoutineSlot
+/// ignored. Destroying the object stops its routine.
+class SingleRoutine
 {
 public:
     void Start(Routine<> routine)
