@@ -18,7 +18,7 @@ namespace
 {
 /// Registers a handler for a response. All popups are closed first, even if the response is invalid.
 template<class Response>
-void AddResponseHandler(void (*apply)(const Response &))
+void AddPopupClosingHandler(void (*apply)(const Response &))
 {
     MessageHandlers::Add(Response::Type, [apply](const Json &json) {
         Popups::CloseAll();
@@ -108,8 +108,8 @@ void OnGemstonesBroken(const BreakGemstonesMessage &message)
 
 void RegisterItemUseHandlers()
 {
-    AddResponseHandler(OnSold);
-    AddResponseHandler(OnChestOpened);
-    AddResponseHandler(OnChestsOpened);
-    AddResponseHandler(OnGemstonesBroken);
+    AddPopupClosingHandler(OnSold);
+    AddPopupClosingHandler(OnChestOpened);
+    AddPopupClosingHandler(OnChestsOpened);
+    AddPopupClosingHandler(OnGemstonesBroken);
 }
