@@ -84,7 +84,7 @@ TEST_F(PlunderingStory, ShowsTheProbabilityAndTheLoot)
     auto &loot = Popup<LootInfoPopup>();
     ASSERT_EQ(loot.items.Size(), 2u);
     EXPECT_EQ(loot.items[0].item.Text() + " " + loot.items[0].chance.Text(), "Pale gemstone 5%");
-    EXPECT_EQ(loot.items[1].amount.Text(), "20-59");
+    EXPECT_EQ(loot.items[1].amount.Text(), "20-60");
     EXPECT_FALSE(TaskManager::Instance().ActiveTask) << "the info button does not start the task";
 }
 

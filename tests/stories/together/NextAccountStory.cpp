@@ -60,6 +60,9 @@ private:
 
 TEST_F(NextAccountStory, TheSecondPlayerSeesNothingOfTheFirst)
 {
+    // Ann plays first, because the order of the clans depends on when their members were online.
+    ASSERT_NO_FATAL_FAILURE(Play(Ann()));
+    ASSERT_NO_FATAL_FAILURE(SignOut(true));
     EnterGame(bo);
     CollectTexts(); // also collects the rewards for new players
     QuitGame();
