@@ -76,5 +76,7 @@ QFont Theme::Type(const char *family, QFont::Weight weight, int size)
     QFont font{QString(family)};
     font.setWeight(weight);
     font.setPixelSize(size);
+    // Qt's software renderer cuts off the tails of letters such as "g" if a hinted text is scaled.
+    font.setHintingPreference(QFont::PreferNoHinting);
     return font;
 }
