@@ -24,7 +24,7 @@ class CombatFightPage : public ViewModel
     CHILD(SkillsAndProtectionsPanel, skillsAndProtections)
     CHILD(CombatFoodUI, food)
     CHILD(CombatLootPanel, loot)
-    WIDGET(leaveView) ///< opens the previous page; the fight continues
+    WIDGET(leaveView) ///< opens the home page; the fight continues
     WIDGET(quickExit) ///< ends the fight and collects the loot
     WIDGET(endBossRun)
     WIDGET(statistics)
