@@ -22,7 +22,7 @@ std::string DescribeChance(float chance)
 std::string DescribeAmount(const EnemyLoot &loot, int multiplier)
 {
     if (loot.ItemAmountMin == 0 && loot.ItemAmountMax == 0)
-        return "1";
+        return std::to_string(multiplier);
     return NumericExtensions::ToKMB(multiplier * loot.ItemAmountMin) + '-' +
            NumericExtensions::ToKMB(multiplier * loot.ItemAmountMax);
 }
