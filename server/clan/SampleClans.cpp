@@ -79,7 +79,7 @@ public:
             clans.AddMember(clan, AddOfflinePlayer(players, name, 14, daysOffline));
         auto &guild = clan.Guild;
         guild.AllMembers.At("Hjordis").HasVaultAccess = true;
-        guild.SetClanInfo(true, ClanCategory::Casual, "English", 30);
+        guild.SetClanInfo(true, ClanCategory::Casual, "English", 25);
         guild.RecruitmentMessage = "Whoever keeps a light burning is welcome.";
         guild.SetHouseId(0);
         guild.SetClanCredits(650);

@@ -85,6 +85,7 @@ TEST_F(JoiningStory, APlayerFindsAClanAndApplies)
 
 TEST_F(JoiningStory, ClansThatAcceptThePlayersLevelAreListedFirst)
 {
+    ann.SetLevel(Skill::Mining, 1); // a total level of 29, as after skipping the tutorial
     PlayWithoutAClan();
     auto &offers = Page().noClan.topClans;
     for (auto &offer : offers) {
@@ -93,6 +94,7 @@ TEST_F(JoiningStory, ClansThatAcceptThePlayersLevelAreListedFirst)
         Decline();
     }
     EXPECT_EQ(offers[0].name.Text(), "1. Lanternkeepers");
+    EXPECT_EQ(offers[1].name.Text(), "2. Tidewalkers") << "more active clans require a higher total level";
     PlayerData::Instance().GameMode = GameMode::Ironman;
     Click(offers[0].apply);
     EXPECT_EQ(Message(), Text("cant_do_that_in_ironman"));
