@@ -6,7 +6,7 @@
 #include "state/ActivityManager.h"
 #include "transport/EventArgs.h"
 
-// Enumerations whose names only the tests need.
+// Names that only the tests use.
 ENUM_MEMBERS(Activity, Task, Fight, GroupFight, ClanEvent, ClanBossFight, Raid, MonsterLobby, GroupLobby,
              EventParty, BossParty, RaidLobby)
 ENUM_MEMBERS(DateTime::Kind, Utc, Local)

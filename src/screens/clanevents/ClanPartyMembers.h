@@ -5,7 +5,7 @@
 #include "ui/Rows.h"
 #include "ui/widgets/MemberRow.h"
 
-/// Lists the clan's members and marks those in the player's party.
+/// Lists the clan's members, and marks the members of the player's party.
 class ClanPartyMembers : public ViewModel
 {
     VIEW_MODEL(ClanPartyMembers)
