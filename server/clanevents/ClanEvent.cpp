@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/MapValues.h"
 #include "data/clanevents/ClanEventRules.h"
 #include "data/combat/CombatExperience.h"
 #include "data/combat/PlayerCombatCalc.h"
