@@ -73,7 +73,7 @@ TEST_F(LostConnectionStory, TheNextSignInContainsTheRewardsOnce)
     };
     Play(Ann());
     for (const auto &[activity, win] : cases) {
-        SCOPED_TRACE(int(activity));
+        SCOPED_TRACE(EnumName(activity));
         Begin(activity);
         ASSERT_TRUE(ActivityManager::IsIn(activity));
         PassSeconds(10);

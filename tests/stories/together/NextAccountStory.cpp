@@ -73,7 +73,7 @@ TEST_F(NextAccountStory, TheSecondPlayerSeesNothingOfTheFirst)
 
     using enum Activity;
     for (const auto activity : {Task, Fight, GroupFight, ClanEvent, ClanBossFight, RaidLobby, Raid}) {
-        SCOPED_TRACE(int(activity));
+        SCOPED_TRACE(EnumName(activity));
         ASSERT_NO_FATAL_FAILURE(Play(Ann()));
         if (activity == Task || activity == Fight) // once for each way of signing out
             CollectTexts("Ann's own words");

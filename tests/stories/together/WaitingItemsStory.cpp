@@ -8,7 +8,7 @@ TEST_F(WaitingItemsStory, ArriveWhenTheActivityHasEnded)
     using enum Activity;
     Play(Ann());
     for (const auto activity : {GroupFight, ClanEvent, ClanBossFight, Raid}) {
-        SCOPED_TRACE(int(activity));
+        SCOPED_TRACE(EnumName(activity));
         Begin(activity);
         ASSERT_TRUE(ActivityManager::IsIn(activity));
         RewardDelivery::DeliverItemLater(Ann(), SampleItems::Stew, 1);
