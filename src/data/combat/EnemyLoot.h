@@ -8,7 +8,7 @@ struct EnemyLoot {
     static constexpr int Nothing = -1; ///< item id of an entry that drops nothing
 
     int ItemId = 0;
-    int ItemAmountMin = 0;
+    int ItemAmountMin = 0; ///< 0, like `ItemAmountMax`, if the amount is always 1
     int ItemAmountMax = 0; ///< exclusive, unless it equals `ItemAmountMin`
     int LevelRequirement = 0;
     bool CanBeRemovedFromDropTable = true;
