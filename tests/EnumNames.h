@@ -6,12 +6,15 @@
 
 #include "base/Enum.h"
 
-/// Makes failed comparisons print the names of enumerators instead of their bytes. The precompiled headers of
-/// the tests include this. If the linker misses `MembersOf` of an enumeration, add its names to
-/// EnumNames.cpp.
+/// Null in tests if the enumeration has no ENUM_MEMBERS.
+template<class E>
+[[gnu::weak]] const EnumMembers &MembersOf();
+
+/// Makes failed comparisons print the names of enumerators, or their numbers if they have no names. gtest
+/// would print their bytes. The precompiled headers of the tests include this.
 template<class E>
     requires(std::is_enum_v<E> && !std::convertible_to<E, int>)
 void PrintTo(const E &value, std::ostream *out)
 {
-    *out << EnumName(value);
+    *out << (&MembersOf<E> ? EnumName(value) : std::to_string(std::int64_t(value)));
 }

@@ -24,6 +24,9 @@
 
 using namespace SampleItems;
 
+ENUM_MEMBERS(Activity, Task, Fight, GroupFight, ClanEvent, ClanBossFight, Raid, MonsterLobby, GroupLobby,
+             EventParty, BossParty, RaidLobby)
+
 void ActivityStory::SetUp()
 {
     FightStory::SetUp();
