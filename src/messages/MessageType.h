@@ -1,6 +1,7 @@
 #pragma once
 
-/// The types of messages between client and game server. Each message struct knows its own type, for example
+/// The types of messages between client and game server. The value of a type is its number in the protocol,
+/// so new types belong at the end. Each message struct knows its own type, for example
 /// `StartTaskMessage::Type`.
 enum class MessageType {
     None,
