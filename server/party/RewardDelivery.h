@@ -5,7 +5,8 @@
 
 class RaidLobbies;
 
-/// Keeps rewards that do not fit into a player's inventory, and delivers them when there are free slots.
+/// Keeps rewards that do not fit into a player's inventory, and delivers them when there are free slots, but
+/// not during a fight, clan event or raid.
 class RewardDelivery
 {
 public:
@@ -13,9 +14,9 @@ public:
 
     /// Adds items to the player's inventory. Returns false if they do not fit, and delivers them later.
     static bool Award(Player &player, int itemId, int amount);
-    /// Saves items that do not fit into the inventory, and delivers them when there is a free slot.
+    /// Saves items that do not fit into the inventory, and delivers them later.
     static void DeliverItemLater(Player &player, int itemId, int amount);
-    /// Empties the player's loot bag. Saves the items, and delivers them when there are free slots.
+    /// Empties the player's loot bag. Saves the items, and delivers them later.
     static void DeliverLootLater(Player &player);
 
 private:

@@ -4,7 +4,8 @@
 #include "engine/SingleRoutine.h"
 #include "screens/menu/HeaderButton.h"
 
-/// A header button that opens the quests. Shows a dot if there are unfinished quests or unclaimed rewards.
+/// A header button that opens the quests. Shows a dot if there are unfinished quests or unclaimed rewards,
+/// but only until the player claims the last reward of the daily or weekly quests.
 class QuestsHeaderButtonLogic : public HeaderButton
 {
 public:
