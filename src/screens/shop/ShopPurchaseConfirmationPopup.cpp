@@ -133,7 +133,8 @@ void ShopPurchaseConfirmationPopup::ShowItem()
     ItemAppearance::ShowIcon(picture, item);
     description.SetMarkup(Markup::Localized(listing->DescriptionLocalizationKey));
     SetMaxAmount(MaxAmount(*listing));
-    ShowCosts(InGold(listing->Cost), {});
+    costs.SetMarkup(Markup::Localized("cost_of_each", {NumericExtensions::ToKMB(listing->Cost)}));
+    costs.SetVisible(listing->Cost > 0);
 }
 
 void ShopPurchaseConfirmationPopup::ShowUpgrade()

@@ -55,6 +55,7 @@ TEST_F(ShopStory, BuysSuppliesAndMarksUnaffordableCosts)
     Type("\t");
     Click(PurchasePopup().amount.field);
     Type("100");
+    EXPECT_EQ(PurchasePopup().costs.Text(), "Takes: 4 gold each");
     TakeScreenshot("shop-arrows");
     Press(PurchasePopup().confirm);
     EXPECT_FALSE(PurchasePopup().IsOpen());
