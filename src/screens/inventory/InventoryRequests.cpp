@@ -1,6 +1,7 @@
 #include "screens/inventory/InventoryRequests.h"
 
 #include "data/items/Enchanting.h"
+#include "data/items/ItemEnchantments.h"
 #include "data/skilling/SkillManager.h"
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
@@ -93,6 +94,8 @@ void InventoryRequests::EnchantEquipped(const Item &scroll, const Item &equipped
 {
     if (scroll.ScrollType != equipped.UsableEnchantmentScroll)
         return Popups::ShowError("wrong_enchantment_scroll");
+    if (ItemEnchantments::EnchantedVersionIsAlreadyOwned(equipped.GetNonEnchantedItem()))
+        return Popups::ShowError("already_have_enchanted_one");
     if (!Enchanting::CanEnchant(equipped, scroll))
         return Popups::ShowError("already_enchanted",
                                  {SkillManager::GetLocalizedName(scroll.EnchantingSkillType)});

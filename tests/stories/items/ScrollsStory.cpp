@@ -116,7 +116,7 @@ TEST_F(ScrollsStory, AScrollChangesTheEnchantedOneOfTwoRings)
 {
     Begin({{WoodcuttingScroll, 1}, {EnchantedRing, 1}});
     Input().Drag(Tile(0), EquipmentTile(EquipmentSlot::Jewellery));
-    EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_enchanted", "Woodcutting"));
+    EXPECT_EQ(Message(), LocalizationManager::GetLocalizedValue("already_have_enchanted_one"));
     CloseMessage();
 }
 
