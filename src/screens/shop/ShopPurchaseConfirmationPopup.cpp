@@ -63,10 +63,7 @@ ShopPurchaseConfirmationPopup::ShopPurchaseConfirmationPopup()
                 OnConfirmButtonPressed();
         });
     WhileActive(cancel.OnClick, [this] { Hide(); });
-    WhileActive(amount.OnChange, [this] {
-        hasChosenTiers = true;
-        Refresh();
-    });
+    WhileActive(amount.OnChange, [this] { Refresh(); });
     WhileActive(ShopPurchases::OnPurchased, [this](const ShopItem &bought, auto &) {
         if (&bought == listing)
             Hide();
@@ -103,7 +100,6 @@ void ShopPurchaseConfirmationPopup::Open(const ShopItem *listing, const Upgrade 
 {
     this->listing = listing;
     this->upgrade = upgrade;
-    hasChosenTiers = false;
     info.SetActive(false);
     amount.Setup({}, {.Max = 1});
     Refresh();
@@ -146,10 +142,10 @@ void ShopPurchaseConfirmationPopup::ShowUpgrade()
     const int tiers = int(amount.Amount());
     picture.SetIconPalette({});
     picture.SetIcon(upgrade->GetSpritePathOfTier(next));
-    title.SetMarkup(upgrade->Tiers > 1 ? Markup::Localized("shop_item_confirmation_text_tiers",
-                                                           {UpgradeTexts::GetName(*upgrade, next),
-                                                            hasChosenTiers ? tiers : next + 1})
-                                       : Markup::Localized(EnumName(upgrade->Type)));
+    title.SetMarkup(upgrade->Tiers > 1
+                        ? Markup::Localized("shop_item_confirmation_text_tiers",
+                                            {UpgradeTexts::GetName(*upgrade, next), next + tiers})
+                        : Markup::Localized(EnumName(upgrade->Type)));
     description.SetMarkup(UpgradeTexts::GetDescription(*listing, next));
     const auto purchase = ShopPurchase::OfUpgrade(*upgrade, tiers);
     ShowCosts(InGold(purchase->Gold), purchase->ItemCosts);

@@ -51,5 +51,4 @@ private:
 
     const ShopItem *listing = nullptr; ///< `nullptr` for a clan upgrade.
     const Upgrade *upgrade = nullptr;  ///< `nullptr` for an item.
-    bool hasChosenTiers = false;
 };

@@ -140,6 +140,20 @@ TEST_F(ShopScreensTest, LimitsTheAmountByThePlayersGold)
     }
 }
 
+TEST_F(ShopScreensTest, NamesTheLastTierOfAPurchase)
+{
+    sample.Gold = 100'000;
+    sample.Upgrades.Set(upgrade_bank_space, 9); // ten tiers
+    EnterShop();
+    auto &popup = OpenPurchase(Card(upgrade_bank_space));
+    EXPECT_EQ(popup.title.Text(), "Inventory space, tier 11");
+    popup.amount.slider.move(5);
+    EXPECT_EQ(popup.title.Text(), "Inventory space, tier 15");
+    popup.amount.slider.move(1);
+    EXPECT_EQ(popup.title.Text(), "Inventory space, tier 11");
+    EXPECT_EQ(OpenPurchase(Card(upgrade_automatic_eating)).title.Text(), "Auto eat");
+}
+
 TEST_F(ShopScreensTest, ChecksGoldAndFreeSlotsBeforeAPurchase)
 {
     sample.Gold = ShopDatabase::SortedShopItems[0]->Cost - 20;
