@@ -3,7 +3,6 @@
 #include "base/NumberFormat.h"
 #include "base/NumericExtensions.h"
 #include "data/pets/PetDatabase.h"
-#include "data/settings/SettingsDatabase.h"
 #include "data/skilling/Plundering.h"
 #include "engine/LocalizationManager.h"
 #include "session/NetworkClient.h"
@@ -54,10 +53,8 @@ void ExplainIdlePet(Skill petSkill)
         return Log::Error("No task type found for skill: " + EnumName(petSkill));
     const auto &first = *tasks.front();
     if (petSkill == Skill::Plundering)
-        return Popups::ShowLocalized(
-            "skilling_pet_info_plundering",
-            {SettingsDatabase::SharedSettings().PlayerShareOfPetTaskWithCostsPercentage,
-             DescribeChance(first)});
+        return Popups::ShowLocalized("skilling_pet_info_plundering",
+                                     {PetTasks::GetPlayerSharePercentage(first), DescribeChance(first)});
     Popups::ShowLocalized(first.Costs.empty() ? "skilling_pet_info_no_costs" : "skilling_pet_info_with_costs",
                           {PetTasks::GetPlayerSharePercentage(first)});
 }

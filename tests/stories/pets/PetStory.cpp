@@ -196,6 +196,9 @@ TEST_F(PetStory, PlunderingSometimesFails)
     Play(Ann());
     OpenPets();
     SelectPet(Skill::Plundering);
+    Click(Tab().selectedSkillPet.info);
+    EXPECT_NE(Message().find("10%"), std::string::npos) << Message();
+    CloseMessage();
     SelectTask("toll_cart");
     Confirm();
     int failures = 0;
@@ -205,6 +208,7 @@ TEST_F(PetStory, PlunderingSometimesFails)
     EXPECT_GT(failures, 2);
     EXPECT_LT(failures, 18);
     EXPECT_EQ(Pets().GetPetExperience(Skill::Plundering), 26 * (20 - failures));
+    EXPECT_NEAR(PlayerData::Instance().Skills.GetExperience(Skill::Plundering), 2.6 * (20 - failures), 0.1);
     EXPECT_GT(PlayerData::Instance().Inventory.Gold(), 0);
     ExpectSynchronized();
 
