@@ -78,12 +78,13 @@ TEST_F(TaskStatisticsTest, IncludesUpgradesAndEquipment)
               550);
 }
 
-TEST_F(TaskStatisticsTest, EstimatesTheValueOfPlunderingLoot)
+TEST_F(TaskStatisticsTest, CountsOnlySuccessfulPlundering)
 {
     player.Levels[Skill::Agility] = 1;
     const auto toll = Of(Plundering, 0);
     EXPECT_EQ(toll.ItemsPerHour, std::nullopt);
-    EXPECT_EQ(toll.ExperiencePerHour, 450 * 26) << "as if every attempt succeeded";
+    EXPECT_NEAR(toll.ExperiencePerHour, 450 * 26 * 0.56125, 0.1) << "failed attempts give no experience";
+    EXPECT_EQ(toll.SecondsUntilNextLevel, 41) << "75 points at 1.824 a second";
     EXPECT_NEAR(double(toll.GoldPerHour), 11'700, 450);
     EXPECT_EQ(Of({.Skill = Skill::Plundering, .BaseTime = 8000}).GoldPerHour, 0);
 }

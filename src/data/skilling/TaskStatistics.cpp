@@ -23,6 +23,10 @@ struct TaskForecast {
     float ConsumableBoostPercentage;
     int CompletionsPerHour =
         int(SecondsPerHour / (BoostManager::GetTaskTimeWithModifiers(Task, Player) / 1000));
+    /// Only plundering can fail. A failed attempt gives neither experience nor loot.
+    float SuccessPercentage = Task.Skill == Skill::Plundering
+                                  ? Plundering::CalculatePlunderingTaskSuccessChance(Task, Player)
+                                  : 100;
 
     std::int64_t GetProductValue() const { return Task.GetProduct() ? Task.GetProduct()->BaseValue : 0; }
     std::int64_t CountProducts(int completions) const;
@@ -81,7 +85,7 @@ double TaskForecast::GetExperience(int completions, bool withAds) const
         bonusItem && Task.Skill == Skill::Mining)
         experience +=
             experienceOf(*bonusItem->Source) * countedCompletions * (float(bonusItem->Chance) / 100);
-    return experience;
+    return experience * double(SuccessPercentage / 100);
 }
 
 std::int64_t TaskForecast::GetGoldFromBonusItems(int completions) const
@@ -125,8 +129,8 @@ std::optional<double> TaskForecast::GetSecondsUntilOutOfMaterials() const
 std::optional<double> TaskForecast::GetSecondsUntilNextLevel(double experience) const
 {
     const double missing = LevelProgress::Of(experience).NextLevelExperience - experience;
-    const float perSecond =
-        Task.ApplyModifiersToExperience(false, Player) * float(CompletionsPerHour) / SecondsPerHour;
+    const float perSecond = Task.ApplyModifiersToExperience(false, Player) * float(CompletionsPerHour) /
+                            SecondsPerHour * (SuccessPercentage / 100);
     if (missing <= 0 || perSecond <= 0)
         return std::nullopt;
     return std::trunc(missing / double(perSecond));
@@ -147,8 +151,7 @@ TaskStatistics TaskStatistics::Of(const JobTask &task, double experience, float 
     statistics.GoldPerHour = forecast.GetGoldFromBonusItems(completions);
     if (isPlundering) {
         statistics.GoldPerHour += TaskEstimates::CalculateEstimatedGoldPerHourFromLoot(
-            task.GetPlunderingLoot(), random, completions,
-            Plundering::CalculatePlunderingTaskSuccessChance(task, player));
+            task.GetPlunderingLoot(), random, completions, forecast.SuccessPercentage);
     } else {
         statistics.ItemsPerHour = forecast.CountProducts(completions);
         statistics.GoldPerHour += forecast.GetProductValue() * *statistics.ItemsPerHour;
