@@ -38,6 +38,15 @@ std::string DescribeExperience(const std::string &amount)
     const auto skill = GetLocalizedValue(PlayerData::Instance().GetSkillForActiveCombatStyle());
     return GetLocalizedValue("combat_exp_per_hour", skill, amount);
 }
+
+/// Describes the simulated experience, which is that of one skill. The measured experience is the total of
+/// all skills that the player trains.
+std::string DescribeSimulatedExperience(const std::string &amount)
+{
+    return PlayerData::Instance().GetSkillForActiveCombatStyle() == "mixed"
+               ? GetLocalizedValue("combat_exp_per_hour_each_skill", amount)
+               : DescribeExperience(amount);
+}
 } // namespace
 
 CombatTaskStatsPopup::CombatTaskStatsPopup()
@@ -126,10 +135,10 @@ void CombatTaskStatsPopup::ShowConstantStats()
 void CombatTaskStatsPopup::ShowExperiencePerHour(int amount)
 {
     if (!PlayerData::Instance().HasActiveAdBoost())
-        return expPerHour.SetText(DescribeExperience(Grouped(amount)));
+        return expPerHour.SetText(DescribeSimulatedExperience(Grouped(amount)));
     const auto boost = float(SettingsDatabase::SharedSettings().DailyAdsExperienceBoostPct);
     const int boosted = NumericExtensions::MultiplyByPercentage(amount, boost);
-    expPerHour.SetText(DescribeExperience(std::to_string(boosted)) + ' ' +
+    expPerHour.SetText(DescribeSimulatedExperience(std::to_string(boosted)) + ' ' +
                        GetLocalizedValue("experience_per_hour_ads_info", Grouped(amount)));
 }
 

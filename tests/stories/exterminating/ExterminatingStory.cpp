@@ -266,6 +266,7 @@ TEST_F(ExterminatingStory, ShowsKillsPerHour)
 
     Click(statistics.toggleView);
     EXPECT_EQ(statistics.toggleView.Text(), Text("view_realtime_stats"));
+    EXPECT_TRUE(statistics.expPerHour.Text().starts_with("Mixed experience per hour in each skill: "));
     EXPECT_EQ(statistics.killsPerHour.Text().find(Text("awaiting_data")), std::string::npos);
     TakeScreenshot("fight-statistics-simulated");
     Click(statistics.toggleView);
