@@ -462,15 +462,16 @@ TEST_F(FightManagerTest, SendsTheAutoEatThresholdOnlyIfItIsOn)
     }
 }
 
-TEST_F(FightManagerTest, PrefersTheThresholdFromTheLoginData)
+TEST_F(FightManagerTest, SavesTheThresholdForEachPlayer)
 {
     SignIn();
     AutoEatSettings::SetThreshold(98);
-    auto &loginThreshold = Player().ToggleableSettings.AutoEatPercentage;
-    loginThreshold = 7;
+    Player().ToggleableSettings.AutoEatPercentage = 7;
+    // Another account on the same device does not use this player's threshold.
+    const auto name = std::exchange(Player().Username, "Somebody else");
     EXPECT_EQ(AutoEatSettings::Threshold(), 7);
-    loginThreshold = 0;
-    EXPECT_EQ(AutoEatSettings::Threshold(), 98) << "the last value on this device";
+    Player().Username = name;
+    EXPECT_EQ(AutoEatSettings::Threshold(), 98);
 }
 
 TEST_F(FightManagerTest, AppliesItemChangesOfAnOfflineFight)

@@ -4,6 +4,7 @@
 #include "screens/items/ItemImagePopup.h"
 #include "state/clanevents/ClanBossFightManager.h"
 #include "state/combat/AutoEatSettings.h"
+#include "state/combat/CombatStateManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -36,7 +37,8 @@ CombatFoodUI::CombatFoodUI(ViewModel *parent) : ViewModel(parent)
     });
     KeepFresh([this] { Initialize(); }, PlayerInventory::OnInventoryUpdated,
               PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased,
-              UpgradeManager::OnUpgradesCleared);
+              UpgradeManager::OnUpgradesCleared, CombatStateManager::OnStateChanged,
+              ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd);
 }
 
 void CombatFoodUI::Initialize()
@@ -63,7 +65,12 @@ void CombatFoodUI::SetUpSettings()
     pickyEater.SetOn(settings.GetSettingValue(PickyEater));
     // The slider stays visible once it was shown.
     eatThreshold.SetVisible(autoEat.IsOn() || pickyEater.IsOn() || eatThreshold.IsVisible());
-    eatThreshold.SetValue(AutoEatSettings::Threshold());
+    // During a fight, shows the threshold that the server uses. A new threshold applies only from the next
+    // fight on.
+    const bool isFighting =
+        FightManager::Instance().IsRunning() || ClanBossFightManager::Instance().IsActive();
+    eatThreshold.SetInteractable(!isFighting);
+    eatThreshold.SetValue(isFighting ? settings.AutoEatPercentage : AutoEatSettings::Threshold());
     ShowThreshold();
 }
 

@@ -13,6 +13,12 @@ namespace
 constexpr auto ThresholdKey = "autoEatThreshold";
 constexpr int DefaultThreshold = 50;
 
+/// The key of the preference that stores the player's choice until the server has received it.
+std::string UnconfirmedThresholdKey(const std::string &username)
+{
+    return "autoEatThresholdOf/" + username;
+}
+
 PlayerToggleableSettings &Settings()
 {
     return PlayerData::Instance().ToggleableSettings;
@@ -22,19 +28,35 @@ bool IsEnabled()
 {
     return Settings().GetSettingValue(AutoEat) || AutoEatSettings::UsingPickyEater();
 }
+
+/// Stores the auto-eat threshold that the server uses now. If it is the one that the player has chosen,
+/// deletes the unconfirmed threshold from the preferences.
+void StoreServerThreshold(int percentage, bool autoEatIsOn)
+{
+    if (percentage <= 0 && !autoEatIsOn)
+        return; // The request had no threshold, so the server keeps its old one.
+    Settings().AutoEatPercentage = percentage;
+    if (percentage == AutoEatSettings::Threshold())
+        Preferences::DeleteKey(UnconfirmedThresholdKey(PlayerData::Instance().Username));
+}
 } // namespace
 
 int AutoEatSettings::Threshold()
 {
-    const int percentage = Settings().AutoEatPercentage;
-    return std::clamp(percentage > 0 ? percentage : Preferences::GetInt(ThresholdKey, DefaultThreshold), 0,
-                      100);
+    // Uses the player's unconfirmed choice if there is one, otherwise the server's value, otherwise the last
+    // value on this device.
+    const int serverThreshold = Settings().AutoEatPercentage;
+    const int fallbackThreshold =
+        serverThreshold > 0 ? serverThreshold : Preferences::GetInt(ThresholdKey, DefaultThreshold);
+    return std::clamp(
+        Preferences::GetInt(UnconfirmedThresholdKey(PlayerData::Instance().Username), fallbackThreshold), 0,
+        100);
 }
 
 void AutoEatSettings::SetThreshold(int percentage)
 {
-    Settings().AutoEatPercentage = percentage;
     Preferences::SetInt(ThresholdKey, percentage);
+    Preferences::SetInt(UnconfirmedThresholdKey(PlayerData::Instance().Username), percentage);
 }
 
 void AutoEatSettings::Set(PlayerToggleableSetting setting, bool on)
@@ -61,8 +83,16 @@ bool AutoEatSettings::UsingPickyEater()
     return Settings().GetSettingValue(PickyEater);
 }
 
+void AutoEatSettings::OnConfirmed(const StartCombatMessage &request)
+{
+    const auto &settings = Settings();
+    StoreServerThreshold(request.EatPercentage,
+                         settings.GetValueOnServer(AutoEat) || settings.GetValueOnServer(PickyEater));
+}
+
 void AutoEatSettings::SendFoodSettings()
 {
     NetworkClient::SendData(SetFoodSettingsGroupCombatMessage{.EatPercentage = GetEatPercentage(),
                                                               .UsingPickyEater = UsingPickyEater()});
+    StoreServerThreshold(GetEatPercentage(), IsEnabled());
 }

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "data/Enums.h"
+#include "messages/MessageNames.h"
 
 /// The player's auto-eat settings for fights. The client sends them to the server when a fight starts. Until
 /// then, the server uses its previous values.
@@ -27,6 +29,9 @@ std::uint8_t GetEatPercentage();
 /// Whether auto-eat selects the food that wastes the least healing. Otherwise it uses the first food in the
 /// inventory.
 bool UsingPickyEater();
+/// Stores the auto-eat threshold from the client's `request`, because the server uses it from now on. Call it
+/// when the server has confirmed the fight.
+void OnConfirmed(const StartCombatMessage &request);
 /// Sends the settings in a separate message. Needed for group fights and clan boss fights, which start
 /// without a `StartCombatMessage` from this client.
 void SendFoodSettings();

@@ -128,6 +128,8 @@ void FightManager::OnReceiveCombatConfirmation(const StartCombatMessage &message
         return Log::Error("The server announced a fight against the unknown monster " +
                           std::to_string(message.TaskId));
     const auto &stats = message.TeamMemberStats;
+    if (const auto request = Requests::GetAnsweredRequest<StartCombatMessage>(); request && !stats)
+        AutoEatSettings::OnConfirmed(*request);
     if (stats && IsRunning())
         return;
     Loot.EmptyBag(); // The server empties its loot bag too.

@@ -14,7 +14,8 @@ public:
     /// Raised when the player has turned a chat channel or its notifications on or off.
     static inline Event<> OnChatChannelChanged;
 
-    /// The auto-eat threshold from the login data, until the player selects another one. 0 if there is none.
+    /// The auto-eat threshold that the server uses. Auto-eat uses food when the health is below this
+    /// percentage.
     int AutoEatPercentage = 0;
     /// The players whom the local player has blocked, as sent by the chat server after connecting.
     std::vector<std::string> BlockedPlayers;

@@ -299,6 +299,8 @@ TEST_F(CombatScreensTest, AutoEatAndPickyEaterExcludeEachOther)
     EXPECT_FALSE(settings.GetSettingValue(AutoEat));
 
     game.Receive(StartClanBossFightMessage{.BossType = ClanEventBossType::MalignantSpider});
+    Clock::Step(0);
+    EXPECT_FALSE(food.eatThreshold.IsInteractable());
     game.sent.Clear();
     food.autoEat.toggle();
     for (int way = 0; way < 2; ++way)

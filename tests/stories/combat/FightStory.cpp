@@ -20,6 +20,8 @@ const SyncCheck fight("fight", [](const Player &serverPlayer, PracticeServer &) 
         EXPECT_EQ(fight.Task()->TaskId, serverPlayer.Fight->TaskId);
         EXPECT_EQ(fight.Loot.LootedItems(), serverPlayer.Loot);
     }
+    EXPECT_EQ(PlayerData::Instance().ToggleableSettings.AutoEatPercentage,
+              Snapshot(serverPlayer).AutoEatPercentage);
     for (const auto weapon : {AttackStyle::None, AttackStyle::Archery, AttackStyle::Magic})
         EXPECT_EQ(PlayerData::Instance().GetCombatStyleFor(weapon), serverPlayer.GetCombatStyleFor(weapon));
 });
@@ -200,22 +202,26 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     EXPECT_EQ(Client().CurrentHealth(), Client().MaxHealth());
 }
 
-TEST_F(FightStory, AppliesAChangedAutoEatThresholdToTheNextFight)
+TEST_F(FightStory, ShowsTheServersAutoEatThreshold)
 {
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
     Play(Ann());
     EnterLobby(Turkey);
-    Page().lobby.food.autoEat.toggle();
-    Begin();
-    Page().fight.food.eatThreshold.SetValueAndNotify(98);
-    Synchronize();
-    EXPECT_EQ(Ann().AutoEatPercentage, 50);
+    Page().lobby.food.eatThreshold.SetValueAndNotify(98);
+    StayOffline("Ann", std::chrono::minutes(1));
+    game->popups.CloseAllActivePopups();
+    EnterLobby(Turkey);
+    EXPECT_EQ(Page().lobby.food.eatThreshold.Value(), 98);
+    Begin(); // does not send the threshold, since auto-eat is off
+    auto &food = Page().fight.food;
+    food.autoEat.toggle();
+    EXPECT_EQ(food.eatThreshold.Value(), 50);
     Click(Page().fight.quickExit);
 
     EnterLobby(Turkey);
     EXPECT_EQ(Page().lobby.food.eatThreshold.Value(), 98);
     Begin();
-    EXPECT_EQ(Ann().AutoEatPercentage, 98);
+    EXPECT_EQ(food.eatThreshold.Value(), 98);
     ExpectSynchronized();
 }
 

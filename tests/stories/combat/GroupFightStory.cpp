@@ -179,8 +179,8 @@ TEST_F(GroupFightStory, SendsAutoEatChangesToTheServer)
     Page().lobby.food.eatThreshold.SetValueAndNotify(98);
     StartFightWith({BotName::Tjark});
     Fighting().food.autoEat.toggle();
-    Synchronize();
-    EXPECT_EQ(Ann().AutoEatPercentage, 98);
+    EXPECT_EQ(Fighting().food.eatThreshold.Value(), 98);
+    ExpectSynchronized();
 }
 
 TEST_F(GroupFightStory, EndsWhenAMemberDies)
