@@ -243,9 +243,15 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
     OnLeftGroup(player);
 }
 
+bool Fights::HasNewKey(const Player &player) const
+{
+    const auto *fight = Find(player);
+    return !player.HasEntered || (fight && fight->KeyOwner == &player);
+}
+
 void Fights::SpendKey(RunningFight &fight)
 {
-    if (auto *keyOwner = std::exchange(fight.KeyOwner, nullptr))
+    if (auto *keyOwner = std::exchange(fight.KeyOwner, nullptr); keyOwner && !HasNewKey(*keyOwner))
         BossKeys::Lock(*keyOwner);
 }
 
@@ -253,14 +259,16 @@ void Fights::ReturnKey(RunningFight &fight)
 {
     auto &keyOwner = *std::exchange(fight.KeyOwner, nullptr);
     const int key = fight.Simulation->Monster().ItemIdRequired;
-    // Gives the player the key back, and locks the boss again. If that is not possible, for example because
-    // the player is offline, the boss stays unlocked instead.
-    if (gameServer.IsSignedIn(keyOwner) && keyOwner.HasEntered && !keyOwner.HasSavedKey &&
-        keyOwner.AddItem(key, 1)) {
+    if (!HasNewKey(keyOwner)) {
+        // Leaves the boss unlocked if the player is offline, or still has the key because of a clan upgrade.
+        if (!gameServer.IsSignedIn(keyOwner) || keyOwner.HasSavedKey) {
+            keyOwner.HasEntered = false;
+            return;
+        }
         BossKeys::Lock(keyOwner);
-        gameServer.Notify(keyOwner, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
     }
-    keyOwner.HasEntered = false;
+    if (RewardDelivery::Award(keyOwner, key, 1))
+        gameServer.Notify(keyOwner, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
 }
 
 void Fights::SetNextMonster(Player &player, const JobTask &monster)
@@ -315,8 +323,8 @@ void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage
         CollectLootAfterFight(player, snapshot);
         RewardDelivery::DeliverLootLater(player);
     }
-    player.HasEntered =
-        std::ranges::any_of(running, [&](const auto &entry) { return entry.second->KeyOwner == &player; });
+    if (std::ranges::none_of(running, [&](const auto &entry) { return entry.second->KeyOwner == &player; }))
+        player.HasEntered = false;
     snapshot.UsedBossKey = player.HasEntered ? 0 : player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.HasEntered ? AttackStyle::None : player.DrawnWeakness;
     if (!player.Fight) // otherwise the player can still collect it
@@ -328,12 +336,8 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     const auto fight = std::make_shared<RunningFight>();
     fight->IsGroup = isGroup;
     SetUpFight(*fight, fighters);
-    if (fight->Simulation->Monster().ItemIdRequired > 0) {
-        for (const auto &[player, other] : running) // the group of the last fight may still be fighting
-            if (other->KeyOwner == fighters.front())
-                other->KeyOwner = nullptr;
+    if (fight->Simulation->Monster().ItemIdRequired > 0)
         fight->KeyOwner = fighters.front();
-    }
     for (const auto *player : fighters)
         running[player] = fight;
     fight->Attacks.Start(RunAttacks(*fight));

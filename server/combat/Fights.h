@@ -91,10 +91,13 @@ private:
     /// the boss key. After a lost connection, `Player::Fight` is kept until the next sign-in, when the fight
     /// is resumed or its loot is collected.
     void RemoveFromFight(Player &player, bool isDisconnected);
+    /// Returns whether the player has used another boss key, or has died in another fight, since leaving a
+    /// boss fight that the others continue. `Player::UsedBossKey` is then no longer the key of that fight.
+    bool HasNewKey(const Player &player) const;
     /// Uses up the boss key. Call this once the fight is won or lost.
-    static void SpendKey(RunningFight &fight);
-    /// Call this if a boss fight ends undecided. Returns the boss key to the player who has used it. If that
-    /// player is offline, the boss stays unlocked instead.
+    void SpendKey(RunningFight &fight);
+    /// Call this if a boss fight ends undecided. Returns the boss key to the player who has used it, or
+    /// leaves the boss unlocked.
     void ReturnKey(RunningFight &fight);
     void EndAfterThisFight(RunningFight &fight);
     /// Returns `nullptr` if the player is not in a fight.

@@ -13,7 +13,7 @@ using namespace SampleItems;
 
 namespace
 {
-enum { Turkey = 0, Griffin = 5, DenKey = 267, Burger = 50 };
+enum { Turkey = 0, Griffin = 5, Devil = 12, DenKey = 267, DevilKey = 268, Burger = 50 };
 
 /// Ada leads the group, and Bo is a member.
 class GroupFightsTest : public ServerTest
@@ -263,6 +263,66 @@ TEST_F(GroupFightsTest, UsesUpTheKeyOnlyIfTheFightIsWonOrLost)
     auto &saved = *server->Players.Find("Ada");
     BareClient again(port, server->Players.IssueTicket(saved), server->WebApi.ConfigVersion());
     EXPECT_EQ(again.LoginData.UsedBossKey, DenKey);
+}
+
+/// In each case, Ada loses her connection in the fight and signs in again, while Bo continues the fight. She
+/// gets the key back if Bo does not win.
+TEST_F(GroupFightsTest, ReturnsTheKeyWhateverItsOwnerDoesMeanwhile)
+{
+    constexpr int tough = 1'000'000, weak = 300;
+    const auto useKey = [&](int key) {
+        ada.AddItem(key, 1);
+        client->Send(UseBossKeyMessage{.ItemId = key});
+        client->Await<UseBossKeyMessage>();
+    };
+    const auto fight = [&](int taskId) {
+        Edit(taskId).EnemyHealth = tough;
+        client->Send(StartCombatMessage{.TaskId = taskId});
+        client->Await<StartCombatMessage>();
+    };
+    const auto die = [&] {
+        auto &turkey = Edit(Turkey);
+        turkey.EnemyStrengthLevel = turkey.EnemyRigourLevel = turkey.EnemyAccuracyBonus = 5000;
+        fight(Turkey);
+        ASSERT_TRUE(StepUntil([&] { return !ada.Fight && !ada.EndedFight; }, 0.005));
+    };
+    const auto fillInventory = [&] {
+        for (const auto &[itemId, item] : ItemDatabase::ItemList)
+            if (item->EquipmentSlot != EquipmentSlot::None)
+                ada.AddItem(itemId, 1);
+    };
+    const struct {
+        const char *Name;
+        std::function<void()> Run;
+        int NextKey; ///< the key of the boss that is unlocked afterwards
+    } cases[] = {
+        {"uses another key", [&] { useKey(DenKey); }, DenKey},
+        {"uses another key and returns again", [&] { useKey(DenKey), SignIn(); }, DenKey},
+        {"fights the same boss", [&] { useKey(DenKey), fight(Griffin); }, DenKey},
+        {"fights another boss", [&] { useKey(DevilKey), fight(Devil); }, DevilKey},
+        {"dies in another fight", die, 0},
+        {"has no room for the key", fillInventory, 0},
+    };
+    Edit(Griffin).EnemyStrengthLevel = Edit(Devil).EnemyStrengthLevel = 0;
+    for (const auto &[name, run, nextKey] : cases)
+        for (const bool isWon : {false, true}) {
+            SCOPED_TRACE(testing::Message() << name << (isWon ? ", Bo wins" : ", Bo leaves"));
+            Edit(Griffin).EnemyHealth = isWon ? weak : tough;
+            ada.UsedBossKey = DenKey;
+            Begin(Griffin);
+            EXPECT_EQ(SignIn().UsedBossKey, 0);
+            run();
+            ASSERT_TRUE(bo.Fight);
+            if (!isWon)
+                other.Send(EndCombatMessage());
+            ASSERT_TRUE(StepUntil([&] { return !bo.Fight; }, 0.005));
+            EXPECT_EQ(SignIn().UsedBossKey, nextKey);
+            ada.RemoveItem(Helm, 1); // makes room
+            client->Synchronize();
+            EXPECT_EQ(ada.RemoveItem(DenKey, 1), !isWon);
+            other.Send(LeaveCombatLobbyMessage());
+            other.Synchronize();
+        }
 }
 
 TEST_F(GroupFightsTest, ReturnsNoKeyThatTheClanHasSaved)
