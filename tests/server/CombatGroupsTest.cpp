@@ -70,6 +70,10 @@ TEST_F(CombatGroupsTest, InvitesOnlyAvailablePlayers)
     client->Send(SendCombatTeamInvitationMessage{.ToUsername = "Bo"});
     EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::CantInviteIronmanToParty);
     bo.GameMode = GameMode::Default;
+    bo.IsVerified = false;
+    client->Send(SendCombatTeamInvitationMessage{.ToUsername = "Bo"});
+    EXPECT_EQ(client->Await<ErrorMessage>().Error, ErrorType::OtherPlayerNeedsToBeRegistered);
+    bo.IsVerified = true;
     BoJoins();
     EXPECT_EQ(Invite(*other, "Runa"), generic_failure); // Bo is not the leader
     EXPECT_EQ(Invite(*client, "Runa"), success);
@@ -165,6 +169,9 @@ TEST_F(CombatGroupsTest, InvitesNobodyInAClanEventOrARaid)
     other->Send(LeaveRaidLobbyMessage());
     other->Await<LeaveRaidLobbyMessage>();
 
+    bo.IsVerified = false;
+    EXPECT_EQ(Invite(*client, "Bo"), generic_failure); // no `ErrorMessage`, because he is in a clan
+    bo.IsVerified = true;
     BoJoins();
 }
 
