@@ -66,6 +66,8 @@ std::optional<ErrorType> OpenRaidLobbies::Accept(GameServer::Session &session, c
     auto *applicant = players.Find(username);
     if (!party || !applicant || party->Applicants.erase(applicant) == 0 || !gameServer.Find(*applicant))
         return ErrorType::ApplicationExpired;
+    if (party->IsFull())
+        return ErrorType::GroupIsFull;
     if (!lobbies.IsBusy(*applicant))
         return lobbies.Join(*party, *applicant) ? std::optional(ErrorType::ApplicationExpired) : std::nullopt;
     const auto error = lobbies.Invite(leader, username, true);

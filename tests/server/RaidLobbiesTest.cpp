@@ -139,6 +139,19 @@ TEST_F(RaidLobbiesTest, ListsOpenLobbiesAndHandlesApplications)
     EXPECT_TRUE(Lobbies(Citadel).empty());
 }
 
+TEST_F(RaidLobbiesTest, AcceptsNoApplicantIntoAFullParty)
+{
+    Create();
+    client->Send(OpenRaidLobbyToOtherPlayersMessage());
+    client->Synchronize(); // otherwise Bo's application might arrive first
+    other->Send(SendApplicationToRaidLobbyMessage{.RaidLeaderUsername = "Ada"});
+    other->Await<ApplicationToRaidLobbySuccessMessage>();
+    for (const auto *name : {"Cid", "Dan", "Eve", "Finn", "Gus"})
+        server->Parties.Join(*server->Parties.FindByPlayer(ada), server->Players.Add(name));
+    client->Send(AcceptRaidLobbyApplicationMessage{.ApplicantUsername = "Bo"});
+    EXPECT_EQ(Error(*client), GroupIsFull);
+}
+
 /// Bo applies, and then starts another activity. When Ada accepts his application, he gets an invitation, and
 /// his activity continues.
 TEST_F(RaidLobbiesTest, InvitesApplicantsWhoHaveBecomeBusy)
