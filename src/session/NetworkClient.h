@@ -62,8 +62,9 @@ public:
     {
         Send(message.MsgType, &message, RecordOf<Message>());
     }
-    /// Sends a request, and lets the player wait: shows the loading popup until the response arrives. If an
-    /// identical request is still unanswered, only shows the popup and returns false.
+    /// Sends a request, and lets the player wait: shows the loading popup until the response arrives. If
+    /// `ExpectedResponses` lists the request and an identical one is still unanswered, only shows the popup
+    /// and returns false.
     template<AnyMessage Message>
     static bool SendAndWait(const Message &message)
     {
