@@ -146,7 +146,7 @@ void ShopPurchaseConfirmationPopup::ShowUpgrade()
                         ? Markup::Localized("shop_item_confirmation_text_tiers",
                                             {UpgradeTexts::GetName(*upgrade, next), next + tiers})
                         : Markup::Localized(EnumName(upgrade->Type)));
-    description.SetMarkup(UpgradeTexts::GetDescription(*listing, next));
+    description.SetMarkup(UpgradeTexts::GetDescription(*listing, next + tiers - 1));
     const auto purchase = ShopPurchase::OfUpgrade(*upgrade, tiers);
     ShowCosts(InGold(purchase->Gold), purchase->ItemCosts);
 }

@@ -152,6 +152,10 @@ TEST_F(ShopScreensTest, NamesTheLastTierOfAPurchase)
     popup.amount.slider.move(1);
     EXPECT_EQ(popup.title.Text(), "Inventory space, tier 11");
     EXPECT_EQ(OpenPurchase(Card(upgrade_automatic_eating)).title.Text(), "Auto eat");
+
+    OpenPurchase(Card(upgrade_offline_progression));
+    popup.amount.slider.move(3);
+    EXPECT_EQ(popup.description.Text(), "Hours added to your offline progress: 3.");
 }
 
 TEST_F(ShopScreensTest, ChecksGoldAndFreeSlotsBeforeAPurchase)
