@@ -171,10 +171,10 @@ void FightManager::Begin()
     for (const auto &fighter : group ? group->Members() : std::vector{self})
         Timers.AddTimer(*fighter);
     WarnAboutWeapon();
-    state.UpdateState(Stage::Fighting, monster);
-    UpdateOwnHealth();
     if (group)
         PrepareGroupFight(*group);
+    state.UpdateState(Stage::Fighting, monster);
+    UpdateOwnHealth();
     OnBegin();
     Log::Info("Started combat. Task: " + monster->Name);
 }

@@ -180,6 +180,12 @@ TEST_F(GroupFightStory, SendsAutoEatChangesToTheServer)
     StartFightWith({BotName::Tjark});
     Fighting().food.autoEat.toggle();
     EXPECT_EQ(Fighting().food.eatThreshold.Value(), 98);
+    LeaveFight();
+
+    EnterLobby(BogWisp);
+    Page().lobby.food.eatThreshold.SetValueAndNotify(40);
+    StartFightWith({BotName::Tjark});
+    EXPECT_EQ(Fighting().food.eatThreshold.Value(), 40);
     ExpectSynchronized();
 }
 
