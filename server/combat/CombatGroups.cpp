@@ -32,8 +32,7 @@ CombatGroups::CombatGroups(GameServer &gameServer, Parties &parties, Players &pl
         const auto *invited = this->players.Find(request.ToUsername);
         if (invited && invited->GameMode == GameMode::Ironman)
             return this->gameServer.Send(session, ErrorMessage{.Error = ErrorType::CantInviteIronmanToParty});
-        // If the leader invites the whole clan, the client hides all refusals, but it would show this error.
-        if (invited && !invited->IsVerified && !invited->Clan.Guild)
+        if (invited && !invited->IsVerified)
             return this->gameServer.Send(session,
                                          ErrorMessage{.Error = ErrorType::OtherPlayerNeedsToBeRegistered});
         this->gameServer.Send(

@@ -224,6 +224,7 @@ void HandleError(const Json &json)
         return NetworkClient::OnLoadoutSaveSuccessful();
     case ErrorType::EventOnCooldown:
     case ErrorType::DailyEventsAlreadyCompleted:
+    case ErrorType::OtherPlayerNeedsToBeRegistered: // a clan that was invited may include guests
         if (!popups.PopupIsActive(HardPopup::GenericPopup) &&
             !popups.PopupIsActive(HardPopup::MinigameEndedPopup))
             ShowErrorMessage(message);

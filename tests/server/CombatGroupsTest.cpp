@@ -169,9 +169,6 @@ TEST_F(CombatGroupsTest, InvitesNobodyInAClanEventOrARaid)
     other->Send(LeaveRaidLobbyMessage());
     other->Await<LeaveRaidLobbyMessage>();
 
-    bo.IsVerified = false;
-    EXPECT_EQ(Invite(*client, "Bo"), generic_failure); // no `ErrorMessage`, because he is in a clan
-    bo.IsVerified = true;
     BoJoins();
 }
 

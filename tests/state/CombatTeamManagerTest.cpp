@@ -106,6 +106,8 @@ TEST_F(CombatTeamManagerTest, InvitesRemainingClanMembersWithoutShowingErrors)
     game->team.InviteClan();
     EXPECT_EQ(game->sent.Take<SendCombatTeamInvitationMessage>().ToUsername, "Cid");
     EXPECT_TRUE(game->sent.IsEmpty());
+    game->Receive(ErrorMessage{.Error = ErrorType::OtherPlayerNeedsToBeRegistered});
+    EXPECT_EQ(game->Message(), GetLocalizedValue("invited_guild_members_count"));
     game->popups.CloseAllActivePopups();
     game->Receive(isBusy);
     EXPECT_EQ(game->Message(), "");
