@@ -243,15 +243,9 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
     OnLeftGroup(player);
 }
 
-bool Fights::HasNewKey(const Player &player) const
-{
-    const auto *fight = Find(player);
-    return !player.HasEntered || (fight && fight->KeyOwner == &player);
-}
-
 void Fights::SpendKey(RunningFight &fight)
 {
-    if (auto *keyOwner = std::exchange(fight.KeyOwner, nullptr); keyOwner && !HasNewKey(*keyOwner))
+    if (auto *keyOwner = std::exchange(fight.KeyOwner, nullptr); keyOwner && !fight.OwnerHasNewKey)
         BossKeys::Lock(*keyOwner);
 }
 
@@ -259,7 +253,7 @@ void Fights::ReturnKey(RunningFight &fight)
 {
     auto &keyOwner = *std::exchange(fight.KeyOwner, nullptr);
     const int key = fight.Simulation->Monster().ItemIdRequired;
-    if (!HasNewKey(keyOwner)) {
+    if (keyOwner.HasEntered && !fight.OwnerHasNewKey) {
         // Leaves the boss unlocked if the player is offline, or still has the key because of a clan upgrade.
         if (!gameServer.IsSignedIn(keyOwner) || keyOwner.HasSavedKey) {
             keyOwner.HasEntered = false;
@@ -323,7 +317,9 @@ void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage
         CollectLootAfterFight(player, snapshot);
         RewardDelivery::DeliverLootLater(player);
     }
-    if (std::ranges::none_of(running, [&](const auto &entry) { return entry.second->KeyOwner == &player; }))
+    if (std::ranges::none_of(running, [&](const auto &entry) {
+            return entry.second->KeyOwner == &player && !entry.second->OwnerHasNewKey;
+        }))
         player.HasEntered = false;
     snapshot.UsedBossKey = player.HasEntered ? 0 : player.UsedBossKey;
     snapshot.KronosAttackStyleWeakness = player.HasEntered ? AttackStyle::None : player.DrawnWeakness;
@@ -336,8 +332,12 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
     const auto fight = std::make_shared<RunningFight>();
     fight->IsGroup = isGroup;
     SetUpFight(*fight, fighters);
-    if (fight->Simulation->Monster().ItemIdRequired > 0)
+    if (fight->Simulation->Monster().ItemIdRequired > 0) {
+        for (const auto &[player, other] : running) // the group of the last fight may still be fighting
+            if (other->KeyOwner == fighters.front())
+                other->OwnerHasNewKey = true;
         fight->KeyOwner = fighters.front();
+    }
     for (const auto *player : fighters)
         running[player] = fight;
     fight->Attacks.Start(RunAttacks(*fight));

@@ -58,6 +58,8 @@ private:
         /// The player whose key unlocked the boss, even if that player has left. `nullptr` once the fight is
         /// decided, because the key cannot be returned any more.
         Player *KeyOwner = nullptr;
+        /// Whether `KeyOwner` has begun a fight with another key, to which `Player::UsedBossKey` now refers.
+        bool OwnerHasNewKey = false;
         bool IsWon = false;
         std::string LastDeadPlayer; ///< name of the player who died last
         /// What the group's clients know about each player.
@@ -91,11 +93,8 @@ private:
     /// the boss key. After a lost connection, `Player::Fight` is kept until the next sign-in, when the fight
     /// is resumed or its loot is collected.
     void RemoveFromFight(Player &player, bool isDisconnected);
-    /// Returns whether the player has used another boss key, or has died in another fight, since leaving a
-    /// boss fight that the others continue. `Player::UsedBossKey` is then no longer the key of that fight.
-    bool HasNewKey(const Player &player) const;
     /// Uses up the boss key. Call this once the fight is won or lost.
-    void SpendKey(RunningFight &fight);
+    static void SpendKey(RunningFight &fight);
     /// Call this if a boss fight ends undecided. Returns the boss key to the player who has used it, or
     /// leaves the boss unlocked.
     void ReturnKey(RunningFight &fight);

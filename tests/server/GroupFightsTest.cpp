@@ -280,11 +280,11 @@ TEST_F(GroupFightsTest, ReturnsTheKeyWhateverItsOwnerDoesMeanwhile)
         client->Send(StartCombatMessage{.TaskId = taskId});
         client->Await<StartCombatMessage>();
     };
-    const auto die = [&] {
-        auto &turkey = Edit(Turkey);
-        turkey.EnemyStrengthLevel = turkey.EnemyRigourLevel = turkey.EnemyAccuracyBonus = 5000;
-        fight(Turkey);
-        ASSERT_TRUE(StepUntil([&] { return !ada.Fight && !ada.EndedFight; }, 0.005));
+    const auto die = [&](int taskId) {
+        auto &monster = Edit(taskId);
+        monster.EnemyStrengthLevel = monster.EnemyRigourLevel = monster.EnemyAccuracyBonus = 5000;
+        fight(taskId);
+        ASSERT_TRUE(StepUntil([&] { return !ada.Fight; }, 0.005));
     };
     const auto fillInventory = [&] {
         for (const auto &[itemId, item] : ItemDatabase::ItemList)
@@ -300,7 +300,9 @@ TEST_F(GroupFightsTest, ReturnsTheKeyWhateverItsOwnerDoesMeanwhile)
         {"uses another key and returns again", [&] { useKey(DenKey), SignIn(); }, DenKey},
         {"fights the same boss", [&] { useKey(DenKey), fight(Griffin); }, DenKey},
         {"fights another boss", [&] { useKey(DevilKey), fight(Devil); }, DevilKey},
-        {"dies in another fight", die, 0},
+        {"dies in another fight", [&] { die(Turkey), StepUntil([&] { return !ada.EndedFight; }); }, 0},
+        {"dies in another boss fight with a lost connection",
+         [&] { useKey(DevilKey), client->FailSyncRequests(), die(Devil), SignIn(); }, DevilKey},
         {"has no room for the key", fillInventory, 0},
     };
     Edit(Griffin).EnemyStrengthLevel = Edit(Devil).EnemyStrengthLevel = 0;
