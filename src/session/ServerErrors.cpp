@@ -224,7 +224,7 @@ void HandleError(const Json &json)
         return NetworkClient::OnLoadoutSaveSuccessful();
     case ErrorType::EventOnCooldown:
     case ErrorType::DailyEventsAlreadyCompleted:
-    case ErrorType::OtherPlayerNeedsToBeRegistered: // a clan that was invited may include guests
+    case ErrorType::OtherPlayerNeedsToBeRegistered: // must not replace the message that the clan was invited
         if (!popups.PopupIsActive(HardPopup::GenericPopup) &&
             !popups.PopupIsActive(HardPopup::MinigameEndedPopup))
             ShowErrorMessage(message);

@@ -172,7 +172,7 @@ void FightManager::Begin()
         Timers.AddTimer(*fighter);
     WarnAboutWeapon();
     if (group)
-        PrepareGroupFight(*group);
+        PrepareGroupFight(*group); // sends the auto-eat threshold, which the fight page shows when it opens
     state.UpdateState(Stage::Fighting, monster);
     UpdateOwnHealth();
     OnBegin();
