@@ -66,7 +66,7 @@ TEST_F(NotificationsManagerTest, ReportsTheEndOfTheLatestTask)
 
     Start(TaskType::Smelting, 0);
     ASSERT_EQ(device.Scheduled.size(), 1);
-    EXPECT_EQ(device.Scheduled[0].Title, "Out of materials");
+    EXPECT_EQ(device.Scheduled[0].Title, "Work has ended");
     EXPECT_EQ(device.Scheduled[0].Due, Constants::GetOfflineProgressEndTime().ToUtc());
     EXPECT_EQ(device.Dismissals, 1);
 

@@ -155,7 +155,7 @@ TEST_F(ShopScreensTest, NamesTheLastTierOfAPurchase)
 
     OpenPurchase(Card(upgrade_offline_progression));
     popup.amount.slider.move(3);
-    EXPECT_EQ(popup.description.Text(), "Hours added to your offline progress: 3.");
+    EXPECT_EQ(popup.description.Text(), "Hours added to your offline progress in all: 3.");
 }
 
 TEST_F(ShopScreensTest, ChecksGoldAndFreeSlotsBeforeAPurchase)

@@ -241,7 +241,9 @@ TEST_F(UITaskTest, OpensTheRefinementPopupOnlyWithMaterials)
     Clock::Step(1);
     Give(PaleGemstone, 1);
     tile.button.click();
-    EXPECT_EQ(game.Message(), "You carry nothing of the grade that this takes: Standard.");
+    EXPECT_EQ(
+        game.Message(),
+        "Your inventory has nothing of this grade: Standard. To refine what you wear, take it off first.");
     Give(BronzeSpear, 1);
     tile.button.click();
     EXPECT_TRUE(game.popups.GetPopup<WeaponUpgradePopup>()->IsOpen());
