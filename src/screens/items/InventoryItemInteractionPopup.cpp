@@ -29,7 +29,7 @@ InventoryItemInteractionPopup::InventoryItemInteractionPopup()
     WhileActive(PlayerInventory::OnInventoryUpdated, [this] { OnInventoryUpdated(); });
     // Equipment and potions change how much food heals and what items sell for.
     KeepFresh([this] { Refresh(); }, PlayerEquipment::OnEquipItem, PlayerEquipment::OnUnequipItem,
-              PlayerPotions::OnPotionEffectsModified);
+              PlayerPotions::OnPotionEffectsModified, PlayerData::OnHealthChanged);
 }
 
 void InventoryItemInteractionPopup::Initialize(const Item &item, QRectF itemImagePosition)
@@ -97,13 +97,15 @@ void InventoryItemInteractionPopup::OnInventoryUpdated()
 void InventoryItemInteractionPopup::Refresh()
 {
     ItemAppearance::ShowName(nameText, *item);
-    const auto owned = PlayerData::Instance().GetItemAmount(item->ItemId);
+    const auto &player = PlayerData::Instance();
+    const auto owned = player.GetItemAmount(item->ItemId);
     info.image.SetText(NumericExtensions::ToKMB(owned));
     // Shows the selected amount, so that the player does not equip a single arrow by mistake.
     equip.SetMarkup(
         Markup::Localized(item->EquipmentSlot == EquipmentSlot::Pet ? "equip_pet" : "equip") +
         (amount.Amount() < owned ? " (" + Grouped(amount.Amount()) + " / " + Grouped(owned) + ")" : ""));
     eat.SetMarkup(Markup::Localized("eat", {item->GetHealing()}));
+    eat.SetInteractable(player.CurrentHealth() < player.MaxHealth());
     const auto price = ItemUse::GetPrice(*item, int(amount.Amount()));
     sell.SetMarkup(price > ItemUse::MaxGoldForSale
                        ? Markup::TrustedText("-")

@@ -220,11 +220,10 @@ TEST_F(ItemActionsTest, EatingHealsImmediatelyUpToFullHealth)
     game.player.Inventory.AddItem(ItemDatabase::GetItem(CookedFish), 2, false);
     game.player.SetCurrentHealth(10);
     Choose(CookedFish);
-    popup.eat.click();
-    EXPECT_TRUE(game.sent.IsEmpty());
-    EXPECT_TRUE(popup.IsOpen());
+    EXPECT_FALSE(popup.eat.IsInteractable());
 
     game.player.SetCurrentHealth(1);
+    Clock::Step(0.1);
     game.fight.Setup(TaskDatabase::GetTask(TaskType::Combat, 0));
     popup.eat.click();
     EXPECT_EQ(game.Message(), GetLocalizedValue("cant_eat_from_inventory_in_combat"));
