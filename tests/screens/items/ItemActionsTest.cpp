@@ -12,7 +12,7 @@
 #include "tests/LogLines.h"
 #include "tests/SampleItems.h"
 #include "tests/Texts.h"
-#include "tests/state/SignedInPlayer.h"
+#include "tests/state/PlayerTest.h"
 #include "ui/navigation/TutorialState.h"
 #include "ui/popups/ConfirmationPopup.h"
 #include "ui/popups/HardPopup.h"
@@ -228,6 +228,20 @@ TEST_F(ItemActionsTest, EatingHealsImmediatelyUpToFullHealth)
     popup.eat.click();
     EXPECT_EQ(game.Message(), GetLocalizedValue("cant_eat_from_inventory_in_combat"));
     EXPECT_FALSE(popup.IsOpen());
+}
+
+TEST_F(PlayerTest, ATwoHandedWeaponNeedsSlotsForTheItemsInBothHands)
+{
+    sample = SamplePlayer({{Bow, 1}, {Ore, 1}});
+    sample.Equipment = {{Shield, Spear}, 0};
+    FillSample(1);
+    auto &inventory = SignIn().Inventory;
+    RegisterItemPopups(game->popups);
+    auto &popup = Popups::Prepare<InventoryItemInteractionPopup>();
+    popup.Initialize(GetItem(Bow), {});
+    EXPECT_FALSE(popup.equip.IsInteractable());
+    inventory.RemoveItem(GetItem(Ore), 1);
+    EXPECT_TRUE(popup.equip.IsInteractable());
 }
 
 TEST_F(ItemActionsTest, RejectsWhatTheServerWouldReject)
