@@ -6,7 +6,10 @@
 InventorySearch::InventorySearch(ViewModel *parent) : ViewModel(parent)
 {
     WhileActive(query.OnSubmit, [this] { OnSearchButtonPressed(); });
-    WhileActive(search.OnClick, [this] { OnSearchButtonPressed(); });
+    WhileActive(search.OnClick, [this] {
+        OnSearchButtonPressed();
+        query.SetFocused(true);
+    });
     WhileActive(reset.OnClick, [this] { OnSearchResetButtonPressed(); });
     WhileActive(toggleSearch.OnClick, [this] { OnToggleButtonPressed(); });
     WhileActive(query.OnEdit, [this] { OnQueryEdited(); });

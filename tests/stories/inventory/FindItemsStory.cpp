@@ -121,6 +121,9 @@ TEST_F(FindItemsStory, TheSearchIsHiddenOnAPhoneUntilItIsOpened)
 {
     UsePhone();
     Tap(Grid().search.toggleSearch);
+    Tap(Grid().search.search);
+    Type("pick");
+    EXPECT_EQ(Found(), "Copper pickaxe");
     Tap(Filter(SortingType::Weapon));
     EXPECT_EQ(Found(), "Bronze spear");
     TakeScreenshot("inventory-search-phone");
