@@ -2,6 +2,7 @@
 
 #include "base/NumberFormat.h"
 #include "screens/market/OfferTexts.h"
+#include "state/market/PlayerMarket.h"
 #include "state/market/PlayerMarketApiManager.h"
 #include "ui/popups/Popups.h"
 
@@ -27,7 +28,7 @@ PlayerMarketSearch::PlayerMarketSearch(ViewModel *parent) : ViewModel(parent)
                     [this](int price) { OnPriceChosen(*selectedItem, price, false); });
     }
     WhileActive(suggestions.OnItemSelected, [this](const Item &item) { SelectItemAsync(item); });
-    KeepFresh([this] { Refresh(); });
+    KeepFresh([this] { Refresh(); }, PlayerMarket::OnOffersChanged);
 }
 
 void PlayerMarketSearch::Setup(const Item *item)
@@ -75,5 +76,6 @@ void PlayerMarketSearch::ShowPrices(Rows<MarketPriceVolumeEntry> &rows,
     priceLevels.resize(std::min(priceLevels.size(), PricesOfEachSide));
     rows.Fill(priceLevels, [isBuyOffer](MarketPriceVolumeEntry &row, const PriceWithVolume &priceLevel) {
         row.Setup(priceLevel, isBuyOffer);
+        row.text.SetInteractable(!PlayerMarket::Instance().Offers().IsFull());
     });
 }

@@ -368,6 +368,12 @@ TEST_F(MarketStory, RejectsANinthOfferAndPlayersWhoMayNotTrade)
     AdvanceTime(0.2);
     EXPECT_NE(Message().find("8"), std::string::npos) << Message();
     CloseMessage();
+    PlaceBotOffer("Tjark buys copper_ore 10 8");
+    Click(Page().front.search);
+    Page().search.SelectItemAsync(ItemDatabase::GetItem(Ore));
+    ASSERT_TRUE(WaitUntil([] { return Page().search.details.IsVisible(); }));
+    EXPECT_FALSE(Page().search.buyPrices[0].text.IsInteractable());
+    TakeScreenshot("market-search-full");
     ExpectSynchronized();
 
     PlayerData::Instance().GameMode = GameMode::Ironman;
