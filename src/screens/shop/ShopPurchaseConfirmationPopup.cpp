@@ -157,11 +157,11 @@ void ShopPurchaseConfirmationPopup::SetMaxAmount(std::int64_t maxAmount)
     amount.SetVisible(maxAmount > 1);
 }
 
-/// Shows the price, for example `Takes: 2.5K gold, 20 Ironoak plank`.
+/// Shows the price, for example `Takes: 2.5K gold, 20 × Ironoak plank`.
 void ShopPurchaseConfirmationPopup::ShowCosts(std::string price, const std::vector<ItemIdWithCost> &items)
 {
     for (const auto &[itemId, needed] : items)
-        price += (price.empty() ? "" : ", ") + NumberFormat::Grouped(needed) + ' ' +
+        price += (price.empty() ? "" : ", ") + NumberFormat::Grouped(needed) + " × " +
                  ItemDatabase::GetItem(itemId).GetLocalizedName(true);
     costs.SetMarkup(Markup::Localized("costs") + LocalizationManager::Colon() + price);
     costs.SetVisible(!price.empty());

@@ -109,6 +109,7 @@ TEST_F(ShopStory, AHouseRequiresMaterialsAndGivesExperience)
     EXPECT_EQ(costIcons(), "tick tick tick");
 
     Press(Card(upgrade_housing).button);
+    EXPECT_EQ(PurchasePopup().costs.Text(), "Takes: 2.5K gold, 20 × Spruce plank");
     TakeScreenshot("shop-house");
     Press(PurchasePopup().confirm);
     EXPECT_EQ(ClosePurchasePopup(), "You now own tier 1 of this upgrade: House");
