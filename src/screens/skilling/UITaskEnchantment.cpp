@@ -22,7 +22,7 @@ std::string GetMaterial(EnchantmentScrollType type)
     case EnchantmentScrollType::Common:
         return GetLocalizedValue("silver");
     case EnchantmentScrollType::Rare:
-        return GetLocalizedValue("gold");
+        return GetLocalizedValue("gold_metal");
     case EnchantmentScrollType::Exceptional:
         return GetLocalizedValue("diamond");
     default:
