@@ -10,10 +10,10 @@ Item {
     required property ChatboxPopup viewModel
 
     readonly property bool needsScrolling: tabs.implicitWidth > width
-    property bool followsSelection: true ///< Keeps the selected tab visible until the player scrolls.
+    property Item followed: null ///< The tab that stays visible until the player scrolls.
 
     implicitHeight: 41
-    onVisibleChanged: if (visible) keepSelectedVisible()
+    onVisibleChanged: if (visible) followSelected()
 
     GLine { y: 40; width: parent.width; height: 1 }
     Flickable {
@@ -26,7 +26,7 @@ Item {
         interactive: view.needsScrolling
         clip: interactive
         boundsBehavior: Flickable.StopAtBounds
-        onMovementStarted: view.followsSelection = false
+        onMovementStarted: view.followed = null
         onWidthChanged: revealTimer.start()
         onContentWidthChanged: revealTimer.start()
 
@@ -37,7 +37,9 @@ Item {
                 model: view.viewModel.channels
                 ChatTabButton {
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
-                    onSelectedChanged: if (selected) view.keepSelectedVisible()
+                    onSelectedChanged: if (selected) view.follow(this)
+                    // Shows the tab that the player's own private message has added. The message would seem lost otherwise.
+                    Component.onCompleted: if (row.leave.visible && !row.mark.visible) view.follow(this)
                 }
             }
         }
@@ -70,26 +72,26 @@ Item {
             }
         }
     }
-    // Scrolls to the selected tab when all tabs have their final positions.
-    Timer { id: revealTimer; interval: 0; onTriggered: if (view.followsSelection) view.revealSelected() }
+    // Scrolls when all tabs have their final positions.
+    Timer { id: revealTimer; interval: 0; onTriggered: if (view.followed) view.reveal(view.followed) }
     WheelHandler {
         enabled: view.needsScrolling
         onWheel: event => view.scroll(-event.angleDelta.y)
     }
 
-    function keepSelectedVisible() {
-        followsSelection = true
+    function follow(tab: Item) {
+        followed = tab
         revealTimer.start()
     }
-    function revealSelected() {
+    function followSelected() {
         for (let i = 0; i < tabRepeater.count; ++i) {
             const tab = tabRepeater.itemAt(i) as ChatTabButton
             if (tab?.selected)
-                reveal(tab)
+                follow(tab)
         }
     }
     function scroll(distance: real) {
-        followsSelection = false
+        followed = null
         strip.contentX = Math.max(0, Math.min(strip.contentWidth - strip.width, strip.contentX + distance))
     }
     function reveal(tab: Item) {

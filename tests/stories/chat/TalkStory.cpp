@@ -241,8 +241,8 @@ TEST_F(ChatStory, SendsPrivateMessages)
     OpenChat();
     Type("/pm runa are you there\n");
     ASSERT_TRUE(WaitUntil([&] { return FindTab("Runa"); }));
-    ASSERT_TRUE(Input().TabTo(Tab("Runa").button)); // keyboard focus scrolls the tab into view
-    Type("\n");
+    TakeScreenshot("chat-new-tab");
+    Click(Tab("Runa").button); // the tabs have scrolled to the new one
     EXPECT_TRUE(WaitForMessage("are you there"));
     AdvanceTime(2.1);
     EXPECT_TRUE(WaitUntil([&] { return Chat().lines.Size() == 2; })) << "the bot responds";
