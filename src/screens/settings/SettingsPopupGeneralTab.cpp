@@ -16,7 +16,7 @@ SettingsPopupGeneralTab::SettingsPopupGeneralTab(ViewModel *parent)
     // Sets the sliders' ranges before subscribing to `OnMove`. `SetRange` may change a slider's value, which
     // would then be saved as the player's choice.
     fpsLock.SetRange(10, 240, true);
-    brightness.SetRange(0, 255, true);
+    brightness.SetRange(0, 100, true);
 
     WhileActive(fpsLock.OnMove, [this](double value) { OnFpsSliderValueChanged(value); });
     WhileActive(brightness.OnMove, [this](double value) { OnBrightnessSliderValueChanged(value); });

@@ -23,7 +23,8 @@ public:
     explicit GameBackgroundManager(ViewModel *parent);
 
     void SetBackground(BackgroundType type);
-    /// Sets the picture's brightness in percent. Values above 100 are saved, but have the same effect as 100.
+    /// Sets the picture's brightness in percent. Values above 100, which earlier versions saved, have the
+    /// same effect as 100.
     void SetBrightness(float percent);
 
     const BackgroundInfo &ActiveBackground() const { return *active; }

@@ -93,13 +93,13 @@ TEST_F(SettingsStory, EscapeClosesTheLanguageListFirst)
 TEST_F(SettingsStory, OpeningThePopupChangesNothing)
 {
     Preferences::SetInt("fpsLock", 1000);
-    Preferences::SetInt("brightness", -5);
+    Preferences::SetInt("brightness", 255);
     OpenFromTheLobby();
     auto &general = dynamic_cast<SettingsPopupGeneralTab &>(*Settings().GetTab(SettingsTab::General));
     EXPECT_EQ(general.fpsLock.Value(), 240);
-    EXPECT_EQ(general.brightness.Value(), 0);
+    EXPECT_EQ(general.brightness.Value(), 100);
     EXPECT_EQ(Preferences::GetInt("fpsLock"), 1000);
-    EXPECT_EQ(Preferences::GetInt("brightness"), -5);
+    EXPECT_EQ(Preferences::GetInt("brightness"), 255);
     EXPECT_FALSE(Preferences::HasKey("screenSleepPrevention"));
     const auto &info = Turn<SettingsPopupInfoTab>(SettingsTab::Info);
     EXPECT_FALSE(info.dataDeletion.IsInteractable());
