@@ -127,9 +127,11 @@ ChatResponseType Conversations::Whisper(Player &writer, const std::string &recei
     auto *receiver = players.Find(receiverName);
     if (!receiver || !chatServer.IsSignedIn(*receiver))
         return ChatResponseType::OtherPlayerIsOffline;
-    if (!cleanText || receiver == &writer || receiver->Chat.HidesMessagesOf(writer.Username) ||
-        receiver->Chat.HasDisabled(ChannelId::privatemessage))
+    if (!cleanText || receiver == &writer)
         return ChatResponseType::GenericFailure;
+    if (receiver->Chat.HidesMessagesOf(writer.Username) ||
+        receiver->Chat.HasDisabled(ChannelId::privatemessage))
+        return ChatResponseType::MissingPriviledges;
 
     const ChatboxPrivateMessage message{.SendingPlayer = writer.Username,
                                         .ReceivingPlayer = receiver->Username,

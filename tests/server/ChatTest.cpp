@@ -128,7 +128,7 @@ TEST_F(ChatTest, HasSeparateBlockListsForGameAndChat)
     EXPECT_FALSE(adaReceives("blocked in the chat, too"));
     boClient.Await<ChatboxPrivateMessage>();
     boClient.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ada", .Message = "why?"});
-    EXPECT_EQ(RequestError(boClient), ChatResponseType::GenericFailure);
+    EXPECT_EQ(RequestError(boClient), ChatResponseType::MissingPriviledges);
 
     const std::pair<const char *, ErrorType> refusals[] = {{"BO", ErrorType::PlayerAlreadyBlocked},
                                                            {"Nobody", ErrorType::PlayerNotFound}};

@@ -395,7 +395,7 @@ TEST_F(ChatStory, BlocksAPlayer)
     ASSERT_TRUE(WaitUntil([&] { return Ann().Chat.HidesMessagesOf("Bo"); }));
     SendChatMessage(bo, "second");
     bo.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Ann", .Message = "why?"});
-    EXPECT_EQ(bo.Await<ChatActionResponseMessage>().ResponseType, ChatResponseType::GenericFailure);
+    EXPECT_EQ(bo.Await<ChatActionResponseMessage>().ResponseType, ChatResponseType::MissingPriviledges);
     Synchronize();
     EXPECT_EQ(CountLines("second"), 0);
     auto bosGame = Join(Bo());
