@@ -21,6 +21,7 @@ struct Guild {
     static constexpr int IRONMAN_CREDIT_MULTIPLIER = 3;
     /// The house id in messages for a clan without a house. The first house has the id 0.
     static constexpr int NoHouse = -1;
+    static constexpr int MaxRequiredTotalLevel = 2280;
 
     std::string Name;
     Members AllMembers; ///< the keys are player names, case-sensitive
@@ -71,7 +72,7 @@ struct Guild {
     void SetClanInfo(bool isRecruiting, ClanCategory category, std::string primaryLanguage,
                      int minimumTotalLevelRequired);
     /// True if applicants can be required to have that total level.
-    static bool CanRequireTotalLevel(int level) { return level >= 0 && level <= 2280; }
+    static bool CanRequireTotalLevel(int level) { return level >= 0 && level <= MaxRequiredTotalLevel; }
 
     /// Throws for `Skill::None`.
     int GetLevelInSkill(Skill skill) const;

@@ -104,7 +104,7 @@ void GuildManagementUI::OnSetMinimumTotalLevelButtonPressed()
     if (*level == GuildManager::GetOurGuild().MinimumTotalLevelRequired)
         return Log::Info("Already set to this value");
     if (!Guild::CanRequireTotalLevel(*level))
-        return Popups::ShowLocalized("invalid_input");
+        return Popups::ShowLocalized("invalid_input", {Guild::MaxRequiredTotalLevel});
     NetworkClient::SendData(GuildUpdateMinimumTotalLevelRequirementMessage{.MinimumTotalLevel = *level});
 }
 

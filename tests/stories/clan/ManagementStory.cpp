@@ -59,7 +59,8 @@ TEST_F(ManagementStory, ALeadersSettingsReachAllMembers)
     EXPECT_EQ(settings.category.Text(), Text("category") + ": " + Text("casual"));
 
     settings.minimumTotalLevel.edit("2281");
-    ExpectError(settings.setMinimumTotalLevel, Text("invalid_input"));
+    ExpectError(settings.setMinimumTotalLevel,
+                LocalizationManager::GetLocalizedValue("invalid_input", "2280"));
     Click(settings.minimumTotalLevel);
     Type("2280"); // replaces the previous value
     Press(settings.setMinimumTotalLevel);
