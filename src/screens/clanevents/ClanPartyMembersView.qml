@@ -8,6 +8,11 @@ GList {
     required property ClanPartyMembers viewModel
 
     model: viewModel.members
-    delegate: RowLayer { width: view.availableWidth }
+    delegate: MemberRowView {
+        required property MemberRow row
+        viewModel: row
+        width: view.availableWidth
+        showHovered: false // a click does nothing
+    }
     Accessible.name: qsTr("members")
 }
