@@ -38,7 +38,9 @@ ClanBulletinPopup::ClanBulletinPopup()
     WhileActive(edit.OnClick, [this] { OpenEditView(); });
     WhileActive(back.OnClick, [this] { OpenBoardView(); });
     WhileActive(save.OnClick, [this] { OnUpdateInfoButtonPressed(); });
-    WhileActive(invitationCodeInput.OnSubmit, [this] { OnUpdateInfoButtonPressed(); });
+    WhileActive(invitationCodeInput.OnSubmit, [this] { save.click(); });
+    for (auto *input : {&messageInput, &invitationCodeInput})
+        WhileActive(input->OnEdit, [this] { UpdateSaveButton(); });
     WhileActive(openInvitationLink.OnClick, [this] { OnOpenDiscordLinkButtonPressed(); });
     KeepFresh([this] {
         SetupMessage();
@@ -88,6 +90,7 @@ void ClanBulletinPopup::OpenEditView()
     const auto &text = unconfirmed && PlayerData::IsOwnName(unconfirmedAuthor) ? *unconfirmed : board;
     messageInput.SetText(text.Message);
     invitationCodeInput.SetText(text.DiscordInvitationCode);
+    UpdateSaveButton();
     CancelPreviousAndStart(SwitchView(boardView, editView));
 }
 
@@ -98,12 +101,20 @@ Routine<> ClanBulletinPopup::SwitchView(Widget &from, Widget &to)
     to.SetScale(1, SwitchSeconds);
 }
 
+GuildBulletinBoardInfoMessage ClanBulletinPopup::EditedBoard() const
+{
+    return {.Message = messageInput.Text(), .DiscordInvitationCode = invitationCodeInput.Text()};
+}
+
+void ClanBulletinPopup::UpdateSaveButton()
+{
+    const auto edited = EditedBoard();
+    save.SetInteractable(!edited.Message.empty() && !HasSameContent(edited, board));
+}
+
 void ClanBulletinPopup::OnUpdateInfoButtonPressed()
 {
-    const GuildBulletinBoardInfoMessage next{.Message = messageInput.Text(),
-                                             .DiscordInvitationCode = invitationCodeInput.Text()};
-    if (next.Message.empty() || HasSameContent(next, board))
-        return;
+    const auto next = EditedBoard();
     if (!IsInvitationCode(next.DiscordInvitationCode))
         return Popups::ShowLocalized("invalid_discord_code");
     if (GuildNames::LengthOf(next.Message) > GuildNames::MaxBulletinLength)

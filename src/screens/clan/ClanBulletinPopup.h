@@ -34,6 +34,9 @@ private:
     void OpenBoardView();
     void OpenEditView();
     static Routine<> SwitchView(Widget &from, Widget &to);
+    /// The content as typed by the player.
+    GuildBulletinBoardInfoMessage EditedBoard() const;
+    void UpdateSaveButton();
     void OnUpdateInfoButtonPressed();
     void OnOpenDiscordLinkButtonPressed();
 

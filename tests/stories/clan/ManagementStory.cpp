@@ -121,9 +121,11 @@ TEST_F(ManagementStory, TheMessageBoardOpensOnlyWhenItHasChanged)
 
     Click(Board().edit);
     AdvanceTime(0.2);
+    EXPECT_FALSE(Board().save.IsInteractable()) << "nothing has changed";
     Board().messageInput.edit(QString(501, 'x'));
     ExpectError(Board().save, LocalizationManager::GetLocalizedValue("clan_message_too_long", "500"));
     Board().messageInput.edit("");
+    EXPECT_FALSE(Board().save.IsInteractable()) << "the message is empty";
     Click(Board().messageInput);
     Type("Storm ahead.\nStay <b>in port</b>.\t");
     Type("https://rooms.example/lamps");
