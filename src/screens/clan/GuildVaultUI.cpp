@@ -36,6 +36,7 @@ void GuildVaultUI::Refresh()
     items.Fill(std::move(knownItems));
 
     gold.SetText(NumericExtensions::ToKMB(guild->Vault.Gold));
+    gold.SetInteractable(guild->Vault.Gold > 0);
     usedSlots.SetMarkup(
         Markup::Localized("total_space", {guild->Vault.Items.Size(), guild->GetMaxStorageCount()}));
     purchasedSlots.SetMarkup(

@@ -91,11 +91,13 @@ TEST_F(VaultStory, TheVaultPaysForAHouseAndCreditsForAnUpgrade)
     auto other = Join(bo);
     OpenTab(Page().vault);
     EXPECT_TRUE(Page().vault.emptyText.IsVisible());
+    EXPECT_FALSE(Page().vault.gold.IsInteractable());
     DepositItem(Plank, "44");
     DepositItem(Loaf, "2");
     DepositItem(Ore, "10");
     Deposit(dynamic_cast<PlayerHeader &>(Frame().status[0]).gold.goldButton, "6000");
     EXPECT_EQ(Clan().Vault.Gold, 6000);
+    EXPECT_TRUE(Page().vault.gold.IsInteractable());
     EXPECT_EQ(Page().vault.usedSlots.Text(), "Kinds of items: 3 / 30");
     for (const int itemId : {Plank, Loaf, Ore, Gold})
         EXPECT_EQ(other.Await<SendItemToGuildMessage>().ItemId, itemId);
