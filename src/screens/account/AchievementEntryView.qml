@@ -7,6 +7,7 @@ import Game.ui
 GRow {
     required property AchievementEntry viewModel
 
+    showHovered: false
     widget: viewModel.achievement
     minHeight: 54
     note: viewModel.howEarned.text

@@ -6,6 +6,7 @@ GRow {
     id: row
     required property TradingHistoryEntry viewModel
 
+    showHovered: false // a click does nothing
     widget: viewModel.item
     note: Theme.plainText(viewModel.processedItems.text)
     value: Theme.plainText(viewModel.time.text)
