@@ -24,9 +24,9 @@ TEST_F(CupStory, ShowsTheClansOwnRank)
 
     Click(OwnPage().combat);
     for (auto &entry : OwnPage().entries)
-        if (entry.objective.Text() == "Griffin best time")
+        if (entry.objective.Text() == "Griffin: best time")
             speed = DescribeEntry(entry);
-    EXPECT_TRUE(speed.starts_with("#1 Griffin best time: 00:03.004 (")) << speed;
+    EXPECT_TRUE(speed.starts_with("#1 Griffin: best time: 00:03.004 (")) << speed;
     EXPECT_TRUE(speed.ends_with(" UTC)")) << speed;
     TakeScreenshot("cup-own-combat");
 

@@ -10,10 +10,10 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-/// Returns a text such as `Griffin kills`.
+/// Returns a text such as `Griffin: kills`.
 std::string NameWithSuffix(std::string_view suffixKey, const std::string &objective, ObjectiveType type)
 {
-    return ObjectiveAppearance::NameOf(objective, type) + " " +
+    return ObjectiveAppearance::NameOf(objective, type) + LocalizationManager::Colon() +
            LocalizationManager::GetLocalizedWord(suffixKey);
 }
 } // namespace
