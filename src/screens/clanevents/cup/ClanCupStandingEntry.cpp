@@ -93,6 +93,6 @@ void ClanCupStandingEntry::ShowTime(const BestTimeInfo &time)
 
 void ClanCupStandingEntry::OnStandingPressed()
 {
-    if (!globalStandingClanName.empty())
+    if (OpensClan())
         ClanRecruitmentResultPopup::LoadAndOpen(globalStandingClanName);
 }

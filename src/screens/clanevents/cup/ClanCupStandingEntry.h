@@ -12,6 +12,7 @@ class ClanCupStandingEntry : public ViewModel
     WIDGET(rank)
     WIDGET(objective) ///< the objective's icon and name, or its icon and a clan's name
     WIDGET(score)
+    Q_PROPERTY(bool opensClan READ OpensClan CONSTANT) ///< whether a click opens a clan's recruitment page
 
 public:
     explicit ClanCupStandingEntry(ViewModel *parent);
@@ -20,6 +21,7 @@ public:
     void SetupGlobalRanking(const std::string &objectiveName, const std::string &clanName, int rank,
                             int score, ObjectiveType type);
     void SetupTimeBasedWithClanName(const TimeBasedStanding &standing, const std::string &objectiveName);
+    bool OpensClan() const { return !globalStandingClanName.empty(); }
 
 private:
     void SetupScoreBased(const ScoreBasedStandingWithObjective &standing);

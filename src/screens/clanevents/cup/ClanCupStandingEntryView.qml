@@ -22,6 +22,7 @@ Item {
         id: row
         x: 52
         width: parent.width - x
+        showHovered: hovered && view.viewModel.opensClan
         widget: view.viewModel.objective
         value: view.viewModel.score.text
         Accessible.name: Theme.accessibleName([view.viewModel.rank.text, text, value])
