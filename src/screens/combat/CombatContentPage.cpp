@@ -80,8 +80,8 @@ int CombatContentPage::ZoneOf(const UITask *tile) const
 void CombatContentPage::OpenMonster(const UITask *monster)
 {
     const auto &combat = CombatStateManager::Instance();
-    if (combat.State() == CombatState::InLobbyGroup || combat.State() == CombatState::InGroupCombat)
-        return FightManager::Instance().EndCombat(true); // closes the group and stays on this page
+    if (combat.State() == CombatState::InLobbyGroup)
+        return Popups::ShowError("leave_monster_first");
     if (combat.IsInCombat())
         return Popups::ShowError("already_in_combat");
     if (combat.State() == CombatState::InLobbySolo)

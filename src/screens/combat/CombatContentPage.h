@@ -21,7 +21,7 @@ public:
     explicit CombatContentPage(ViewModel *parent);
 
     /// Opens the monster's lobby, like a click on the monster's tile. Shows an error if the player is already
-    /// fighting.
+    /// fighting or in a group's lobby.
     void GoToMonster(std::string_view monsterName) { OpenMonster(FindTileByName(monsterName)); }
     void GoToMonster(const JobTask &monster) { OpenMonster(FindTile(monster.TaskId)); }
     /// Returns the index of the combat zone that is shown, which is also the zone's id. Returns -1 while the

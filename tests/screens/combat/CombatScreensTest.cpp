@@ -147,6 +147,14 @@ TEST_F(CombatScreensTest, OpensAMonsterUnlessThePlayerIsFighting)
     page.GoToMonster("turkey");
     EXPECT_EQ(game.Message(), GetLocalizedValue("already_in_combat"));
     EXPECT_EQ(game.fight.Task()->Name, "thorn_boar");
+    game.popups.CloseAllActivePopups();
+
+    game.fight.EndCombat(true);
+    game.Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}},
+                                                             .TaskId = Griffin});
+    page.GoToMonster("turkey");
+    EXPECT_EQ(game.Message(), GetLocalizedValue("leave_monster_first"));
+    EXPECT_EQ(State(), CombatState::InLobbyGroup) << "the player stays in the group";
 }
 
 TEST_F(CombatScreensTest, IgnoresAFightThatTheServerWillEnd)
