@@ -14,10 +14,9 @@ CombatFoodEntry::CombatFoodEntry(ViewModel *parent) : ViewModel(parent)
 {
     queuedText.SetAlpha(0);
     WhileActive(slot.OnClick, [this] { ManuallyConsumeItem(); });
-    WhileActive(slot.OnHover, [this](bool hovered) { ShowFoodDetails(hovered); });
 }
 
-void CombatFoodEntry::ShowFoodDetails(bool hovered)
+void CombatFoodEntry::showDetails(bool hovered)
 {
     if (!hovered || !item)
         return info.Close();
@@ -31,6 +30,7 @@ void CombatFoodEntry::Setup(const ::Item *item)
     this->item = item;
     ItemAppearance::ShowInSlot(slot, item);
     slot.SetText(item ? NumericExtensions::ToKMB(PlayerFacts::Local().GetItemAmount(item->ItemId)) : "");
+    slot.SetInteractable(FightManager::Instance().IsRunning() && CanManuallyInteractWithFood());
 }
 
 /// Returns true if the player may eat manually. Players who have bought auto-eat or picky eater must turn
@@ -48,8 +48,6 @@ bool CombatFoodEntry::CanManuallyInteractWithFood()
 
 void CombatFoodEntry::ManuallyConsumeItem()
 {
-    if (!item || !FightManager::Instance().IsRunning() || !CanManuallyInteractWithFood())
-        return;
     info.Close();
     NetworkClient::SendData(ManualCombatEatMessage{.ItemId = item->ItemId});
     queuedText.SetOffset({});

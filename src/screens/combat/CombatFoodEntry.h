@@ -18,10 +18,11 @@ public:
     const ::Item *Item() const { return item; }
 
     void ManuallyConsumeItem();
+    /// Shows or hides the food's details. Called by the view, also while the food cannot be eaten.
+    Q_INVOKABLE void showDetails(bool hovered);
 
 private:
     static bool CanManuallyInteractWithFood();
-    void ShowFoodDetails(bool hovered);
 
     const ::Item *item = nullptr;
     PopoverHandle info;

@@ -7,6 +7,7 @@ GSlot {
     required property CombatFoodEntry viewModel
 
     widget: viewModel.slot
+    onHoveredChanged: viewModel.showDetails(hovered)
 
     GText {
         anchors.horizontalCenter: parent.horizontalCenter

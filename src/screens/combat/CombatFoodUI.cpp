@@ -79,7 +79,7 @@ void CombatFoodUI::Set(PlayerToggleableSetting setting, bool on)
     AutoEatSettings::Set(setting, on);
     if (on && (FightManager::Instance().Group() || ClanBossFightManager::Instance().IsActive()))
         AutoEatSettings::SendFoodSettings();
-    SetUpSettings(); // turning on one setting turns the other off
+    Initialize(); // Turning on one setting turns the other off, and disables the food.
 }
 
 bool CombatFoodUI::MayTurnPickyEater(bool on) const

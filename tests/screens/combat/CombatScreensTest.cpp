@@ -316,6 +316,23 @@ TEST_F(CombatScreensTest, AutoEatAndPickyEaterExcludeEachOther)
     EXPECT_EQ(game.sent.Take<SetFoodSettingsGroupCombatMessage>().EatPercentage, 50);
 }
 
+TEST_F(CombatScreensTest, DisablesFoodThatThePlayerCannotEatManually)
+{
+    const GameBackgroundManager background(nullptr);
+    const ParticleEffectManager particles(nullptr);
+    Give(CookedFish, 2);
+    Tile(Turkey).button.click();
+    EXPECT_FALSE(page.lobby.food.foods[0].slot.IsInteractable()) << "no fight has begun";
+    game.Receive(StartCombatMessage{.TaskId = Turkey});
+    auto &food = page.fight.food;
+    EXPECT_TRUE(food.foods[0].slot.IsInteractable());
+    Unlock(UpgradeType::upgrade_automatic_eating); // also turns on auto-eat
+    Clock::Step(0);
+    EXPECT_FALSE(food.foods[0].slot.IsInteractable());
+    food.autoEat.toggle();
+    EXPECT_TRUE(food.foods[0].slot.IsInteractable());
+}
+
 TEST_F(CombatScreensTest, WidensATileThatIsAloneInItsRow)
 {
     auto &fen = page.taskPanels[2]; // has three monsters
