@@ -20,7 +20,7 @@ GPanel {
 
         Repeater {
             model: view.viewModel.loot
-            RowLayer { width: view.slotSize; height: view.slotSize }
+            RowLayer { width: view.slotSize; height: view.slotSize; onLoaded: (item as GSlot).showHovered = false }
         }
     }
     GLine {
