@@ -69,7 +69,7 @@ void CombatTaskStatsPopup::Setup(const JobTask *task, std::shared_ptr<CombatSess
     this->npcAttackStyle = npcAttackStyle;
     this->npcAttackStyleWeakness = npcAttackStyleWeakness;
     titleText.SetText(GetLocalizedValue("fighting_enemy", GetLocalizedValue(task->Name)));
-    ShowToggle();
+    ShowButtons();
     if (!viewingRealtimeStats)
         ShowSimulatedStats();
     ShowConstantStats();
@@ -142,10 +142,11 @@ void CombatTaskStatsPopup::ShowExperiencePerHour(int amount)
                        GetLocalizedValue("experience_per_hour_ads_info", Grouped(amount)));
 }
 
-void CombatTaskStatsPopup::ShowToggle()
+void CombatTaskStatsPopup::ShowButtons()
 {
     toggleView.SetText(
         GetLocalizedValue(viewingRealtimeStats ? "simulate_expected_stats" : "view_realtime_stats"));
+    reset.SetInteractable(viewingRealtimeStats);
 }
 
 void CombatTaskStatsPopup::OnResetButtonPressed()
@@ -158,5 +159,5 @@ void CombatTaskStatsPopup::OnToggleViewStateButtonPressed()
 {
     viewingRealtimeStats = !viewingRealtimeStats;
     viewingRealtimeStats ? ShowRealtimeStats() : ShowSimulatedStats();
-    ShowToggle();
+    ShowButtons();
 }

@@ -39,7 +39,7 @@ private:
     void ShowSimulatedStats();
     void ShowConstantStats();
     void ShowExperiencePerHour(int amount);
-    void ShowToggle();
+    void ShowButtons();
     void OnResetButtonPressed();
     void OnToggleViewStateButtonPressed();
 

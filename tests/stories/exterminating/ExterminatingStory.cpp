@@ -268,6 +268,7 @@ TEST_F(ExterminatingStory, ShowsKillsPerHour)
     EXPECT_EQ(statistics.toggleView.Text(), Text("view_realtime_stats"));
     EXPECT_TRUE(statistics.expPerHour.Text().starts_with("Mixed experience per hour in each skill: "));
     EXPECT_EQ(statistics.killsPerHour.Text().find(Text("awaiting_data")), std::string::npos);
+    EXPECT_FALSE(statistics.reset.IsInteractable());
     TakeScreenshot("fight-statistics-simulated");
     Click(statistics.toggleView);
     EXPECT_EQ(statistics.toggleView.Text(), Text("simulate_expected_stats"));
