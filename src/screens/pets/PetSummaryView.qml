@@ -13,6 +13,7 @@ Item {
         width: 60
         height: 60
         icon.name: view.viewModel.pet.icon
+        hoverEnabled: false
         focusPolicy: Qt.NoFocus
         Accessible.ignored: true
     }
