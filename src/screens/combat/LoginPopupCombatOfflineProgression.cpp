@@ -76,7 +76,7 @@ std::string DescribeFood(const OrderedMap<int, int> &eaten)
     auto text = GetLocalizedValue("combat_offline_progress_food_consumed");
     bool first = true;
     for (const auto &[food, amount] : ToKnownStacks(eaten))
-        text += (std::exchange(first, false) ? " " : ", ") + Grouped(amount) + " " +
+        text += (std::exchange(first, false) ? " " : ", ") + Grouped(amount) + " × " +
                 ItemDatabase::GetItem(food).GetLocalizedName(false);
     return text;
 }
