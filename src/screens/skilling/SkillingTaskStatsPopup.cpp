@@ -69,7 +69,7 @@ void SkillingTaskStatsPopup::Setup()
 void SkillingTaskStatsPopup::ShowTask()
 {
     const auto &running = *TaskManager::Instance().ActiveTask;
-    titleText.SetText(GetLocalizedValue(EnumKey(running.TaskType)) + ' ' +
+    titleText.SetText(GetLocalizedValue(EnumKey(running.TaskType)) + LocalizationManager::Colon() +
                       GetLocalizedValue(running.Task->Name));
     if (running.ItemReward) {
         ItemAppearance::ShowIcon(taskImage, *running.ItemReward);

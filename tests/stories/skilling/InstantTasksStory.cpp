@@ -218,7 +218,7 @@ TEST_F(InstantTasksStory, ShowsATasksValueAndTheSourcesOfItsBoosts)
     Click(Page().statistics);
     auto &statistics = Popup<SkillingTaskStatsPopup>();
     ASSERT_TRUE(statistics.IsOpen());
-    EXPECT_EQ(statistics.titleText.Text(), "Mining Copper ore");
+    EXPECT_EQ(statistics.titleText.Text(), "Mining: Copper ore");
     EXPECT_EQ(statistics.items.Text(), "Items per hour: 937") << "4 % faster";
     EXPECT_FALSE(statistics.materials.IsVisible());
     statistics.Close();
