@@ -53,7 +53,7 @@ TEST_F(ItemTextsTest, DescriptionsContainTheItemsOwnNumbers)
     player.Upgrades[UpgradeType::upgrade_toolbelt] = 1;
     const std::pair<int, const char *> cases[] = {
         {26, "by 12% against this monster: Cave lurker"},
-        {27, "10% harder"},
+        {28, "10% more strength"},
         {20, "5% more Mining experience"},
         {560, "at hand for: <sprite name="},
         {24, "Boosts Mining by 5%"},
@@ -62,7 +62,7 @@ TEST_F(ItemTextsTest, DescriptionsContainTheItemsOwnNumbers)
         {59, "15% chance to get the worth of your work in gold as well, for 20 minutes"},
         {736, "20% chance that a spell hits up to 25% harder, for 15 minutes"},
         {25, "8% chance to steal life, with a power of 1.5"},
-        {14, "5% harder"},
+        {14, "5% more strength"},
     };
     for (const auto &[id, part] : cases) {
         const auto description = GetItem(id).GetLocalizedDescription(player);
