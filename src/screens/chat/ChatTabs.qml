@@ -8,6 +8,7 @@ import Game.ui
 Item {
     id: view
     required property ChatboxPopup viewModel
+    readonly property Chatbox inputArea: viewModel.inputArea as Chatbox
 
     readonly property bool needsScrolling: tabs.implicitWidth > width
     property Item followed: null ///< The tab that stays visible until the player scrolls.
@@ -39,7 +40,9 @@ Item {
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
                     onSelectedChanged: if (selected) view.follow(this)
                     // Shows the tab that the player's own private message has added. The message would seem lost otherwise.
-                    Component.onCompleted: if (row.leave.visible && !row.mark.visible) view.follow(this)
+                    // When private tabs appear for another reason, they are unread or the text field has no focus.
+                    Component.onCompleted: if (row.leave.visible && !row.mark.visible && view.inputArea.input.focused)
+                        view.follow(this)
                 }
             }
         }

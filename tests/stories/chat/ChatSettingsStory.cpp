@@ -65,6 +65,31 @@ TEST_F(ChatSettingsStory, HidesAndMutesChannels)
     EXPECT_TRUE(WaitUntil([&] { return Chat().IsOpen(); }));
 }
 
+TEST_F(ChatSettingsStory, TheSelectedTabStaysInView)
+{
+    auto bo = JoinChat(Bo());
+    Play(Ann());
+    for (const auto *name : {"Eskil", "Signe", "Tjark", "Kelda", "Halvard"})
+        ChatboxManager::Instance().SetupChannel(ChannelId::privatemessage, name);
+    OpenChat();
+    Type("/pm Bo hello\n");
+    ASSERT_TRUE(WaitUntil([&] { return FindTab("Bo"); }));
+    Click(Tab("Bo").button);
+    ChatboxManager::Instance().Select(ChannelId::general);
+    const auto isInView = [&] {
+        AdvanceTime(0.3);
+        return Tab("General").button.Bounds().left() > Chat().window.Bounds().left();
+    };
+    EXPECT_TRUE(isInView());
+
+    Click(Chat().settings);
+    auto &tab = dynamic_cast<SettingsPopupChatTab &>(*Popup<SettingsPopup>().GetTab(SettingsTab::Chat));
+    Click(Row(tab, "Whispers").enabled);
+    Click(Row(tab, "Whispers").enabled);
+    Popup<SettingsPopup>().close.click();
+    EXPECT_TRUE(isInView()) << "a hidden channel is shown again";
+}
+
 TEST_F(ChatSettingsStory, BlocksPlayersWithoutAChatConnection)
 {
     Play(Ann());
