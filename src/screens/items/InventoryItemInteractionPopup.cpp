@@ -77,6 +77,7 @@ void InventoryItemInteractionPopup::ShowButtons()
     drink.SetVisible(item->PotionType != PotionType::None);
     open.SetVisible(activation == ItemActivatableType::TreasureChest);
     breakGemstones.SetVisible(item->Name.find("gemstone") != std::string::npos);
+    breakGemstones.SetInteractable(ItemUse::FindTaskOfGemstone(*item) != nullptr);
     readEnchantments.SetVisible(item->EnchantingSkillType != Skill::None);
     sell.SetVisible(!item->CanNotBeSoldToGameShop);
     removeCosmeticEffect.SetVisible(item->IsCosmeticVariant());

@@ -24,7 +24,14 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-enum : int { PaleGemstone = 225, MiningScroll = 436, PatronSeal = 337, PetMole = 749, FirstPage = 685 };
+enum : int {
+    PaleGemstone = 225,
+    MossyGemstone = 227,
+    MiningScroll = 436,
+    PatronSeal = 337,
+    PetMole = 749,
+    FirstPage = 685
+};
 
 class ItemActionsTest : public testing::Test
 {
@@ -270,6 +277,9 @@ TEST_F(ItemActionsTest, RejectsWhatTheServerWouldReject)
     Choose(PaleGemstone);
     popup.breakGemstones.click();
     EXPECT_EQ(game.Message(), GetLocalizedValue("missing_level_requirements"));
+
+    Choose(MossyGemstone);
+    EXPECT_FALSE(popup.breakGemstones.IsInteractable()) << "breaking it gives no experience";
 }
 
 TEST_F(ItemActionsTest, RemovesACosmeticEffectOnlyFromOwnedItems)
