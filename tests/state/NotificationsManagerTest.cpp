@@ -72,7 +72,7 @@ TEST_F(NotificationsManagerTest, ReportsTheEndOfTheLatestTask)
 
     game->player.UpdateUsername("Tim");
     EXPECT_EQ(device.Scheduled.at(0).Group, "Tim");
-    EXPECT_TRUE(device.Scheduled[0].Body.starts_with("Tim has")) << device.Scheduled[0].Body;
+    EXPECT_TRUE(device.Scheduled[0].Body.starts_with("Tim rests")) << device.Scheduled[0].Body;
     Start(TaskType::Mining, 0);
     EXPECT_EQ(device.Scheduled.size(), 1);
 }
