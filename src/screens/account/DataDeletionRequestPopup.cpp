@@ -7,12 +7,11 @@ DataDeletionRequestPopup::DataDeletionRequestPopup()
 {
     reason.SetLimit(500);
     WhileActive(sendRequest.OnClick, [this] { OnProcessDeletionButtonPressed(); });
+    KeepFresh([this] { sendRequest.SetInteractable(!reason.Text().empty()); }, reason.OnEdit);
 }
 
 void DataDeletionRequestPopup::OnProcessDeletionButtonPressed()
 {
-    if (reason.Text().empty())
-        return;
     const auto send = [this, message = reason.Text()] {
         NetworkClient::SendData(RequestAccountDeletionMessage{.Message = message});
         Hide(); // prevents a second request

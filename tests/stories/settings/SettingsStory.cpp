@@ -187,8 +187,7 @@ TEST_F(SettingsStory, TheInfoTabOpensItsLinks)
 
     Click(info.dataDeletion);
     auto &request = Popup<DataDeletionRequestPopup>();
-    Click(request.sendRequest);
-    EXPECT_FALSE(Popup<ConfirmationPopup>().IsOpen()) << "a reason is required";
+    EXPECT_FALSE(request.sendRequest.IsInteractable()) << "a reason is required";
     Type("No time");
     Click(request.sendRequest);
     Click(Popup<ConfirmationPopup>().accept);
