@@ -1,7 +1,4 @@
 #include <sys/resource.h>
-#include <unistd.h>
-
-#include <algorithm>
 
 #include "tests/transport/ConnectionTest.h"
 #include "transport/Network.h"
@@ -118,20 +115,16 @@ TEST_F(FramedTcpServerTest, WaitsWhileTooManyFilesAreOpen)
     server->Start();
     rlimit before{};
     getrlimit(RLIMIT_NOFILE, &before);
-    std::vector<int> openFiles;
     const auto remote = RemoteSocket::ConnectTo(port, [&] {
-        // Limits the process to 200 open files, and then opens files until the limit is reached.
-        const rlimit fewFiles{200, before.rlim_max};
-        setrlimit(RLIMIT_NOFILE, &fewFiles);
-        for (int file = dup(0); file >= 0; file = dup(0))
-            openFiles.push_back(file);
+        // Lets the process open no further file, even if another one is closed meanwhile.
+        const rlimit standardStreams{3, before.rlim_max};
+        setrlimit(RLIMIT_NOFILE, &standardStreams);
     });
     remote.Write(Frame{.Payload = "me too"});
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] starting on " + address);
     EXPECT_EQ(atServer.Log.Take(), "[FramedTcpServer] listener exception: Too many open files");
     std::this_thread::sleep_for(2 * QuietPeriod);
     EXPECT_EQ(server->Connections(), 0);
-    std::ranges::for_each(openFiles, close);
     setrlimit(RLIMIT_NOFILE, &before);
     EXPECT_EQ(atServer.Received.Take(), "me too");
 }
