@@ -24,14 +24,7 @@ using LocalizationManager::GetLocalizedValue;
 
 namespace
 {
-enum : int {
-    PaleGemstone = 225,
-    MossyGemstone = 227,
-    MiningScroll = 436,
-    PatronSeal = 337,
-    PetMole = 749,
-    FirstPage = 685
-};
+enum : int { PaleGemstone = 225, MiningScroll = 436, PatronSeal = 337, PetMole = 749, FirstPage = 685 };
 
 class ItemActionsTest : public testing::Test
 {
@@ -278,6 +271,7 @@ TEST_F(ItemActionsTest, RejectsWhatTheServerWouldReject)
     popup.breakGemstones.click();
     EXPECT_EQ(game.Message(), GetLocalizedValue("missing_level_requirements"));
 
+    constexpr int MossyGemstone = 227;
     Choose(MossyGemstone);
     EXPECT_FALSE(popup.breakGemstones.IsInteractable()) << "breaking it gives no experience";
 }
