@@ -8,7 +8,6 @@ import Game.ui
 Item {
     id: view
     required property ChatboxPopup viewModel
-    readonly property Chatbox inputArea: viewModel.inputArea as Chatbox
 
     readonly property bool needsScrolling: tabs.implicitWidth > width
     property Item followed: null ///< The tab that stays visible until the player scrolls.
@@ -37,12 +36,13 @@ Item {
                 id: tabRepeater
                 model: view.viewModel.channels
                 ChatTabButton {
+                    readonly property bool gotWhisper: row.leave.visible && text === view.viewModel.whisperReceiver.text
+
                     onActiveFocusChanged: if (activeFocus) view.reveal(this)
                     onSelectedChanged: if (selected) view.follow(this)
-                    // Shows the tab that the player's own private message has added. The message would seem lost otherwise.
-                    // When private tabs appear for another reason, they are unread or the text field has no focus.
-                    Component.onCompleted: if (row.leave.visible && !row.mark.visible && view.inputArea.input.focused)
-                        view.follow(this)
+                    // Shows where a private message has gone. When the player types again, shows the selected tab, which gets
+                    // the new text.
+                    onGotWhisperChanged: gotWhisper ? view.follow(this) : view.followSelected()
                 }
             }
         }

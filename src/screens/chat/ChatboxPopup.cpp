@@ -6,12 +6,18 @@
 #include "screens/settings/SettingsPopup.h"
 #include "state/chat/ChatboxManager.h"
 #include "state/chat/NetworkClientChatService.h"
+#include "state/player/PlayerData.h"
 #include "ui/popups/OpenPopup.h"
 
 ChatboxPopup::ChatboxPopup()
 {
     WhileActive(settings.OnClick, [] { Popups::Open<SettingsPopup>(SettingsTab::Chat); });
     WhileActive(leaveChat.OnClick, [] { NetworkClientChatService::Instance().Disconnect(); });
+    WhileActive(ChatboxManager::OnLinesChanged, [this](const ChatTab &tab) {
+        if (tab.IsPrivate() && PlayerData::IsOwnName(tab.Lines.back().Sender))
+            whisperReceiver.SetText(tab.OtherPlayerUsername);
+    });
+    WhileActive(inputArea.input.OnEdit, [this] { whisperReceiver.SetText(""); });
     KeepFresh([this] { RefreshTabs(); }, ChatboxManager::OnTabsChanged);
     KeepFresh([this] { RefreshLines(); }, ChatboxManager::OnTabsChanged, ChatboxManager::OnLinesChanged);
 }
@@ -60,6 +66,8 @@ void ChatboxPopup::RefreshLines()
             lines.Add().Setup(tab.Lines[i]);
             hasOwnMessage |= lines[i].Kind() == "own";
         }
+    if (hasTabChanged)
+        whisperReceiver.SetText("");
     if (hasTabChanged || hasOwnMessage)
         Q_EMIT newestRequested();
 }

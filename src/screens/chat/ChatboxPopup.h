@@ -16,6 +16,9 @@ class ChatboxPopup : public BaseHardPopup
     CHILD(Chatbox, inputArea)
     WIDGET(settings)
     WIDGET(leaveChat)
+    /// The receiver of the private message that the player has just sent. Empty as soon as the player types
+    /// again or opens another tab.
+    WIDGET(whisperReceiver)
 
 public:
     ChatboxPopup();

@@ -204,6 +204,37 @@ TEST_F(ChatStory, ShowsUnreadMarksOfTabsThatDoNotFit)
     TakeScreenshot("chat-tabs-last-phone");
 }
 
+TEST_F(ChatStory, ShowsWhereAPrivateMessageHasGoneUntilThePlayerTypesAgain)
+{
+    Play(Ann());
+    for (const auto *name : {"Eskil", "Signe", "Tjark", "Kelda", "Halvard", "Sunniva"})
+        server->Console.Run(std::string("whisper ") + name + " Ann Hello!");
+    ASSERT_TRUE(WaitUntil([] { return ChatboxManager::Instance().Tabs().size() == 12; }));
+    auto bo = JoinChat(Bo());
+    OpenChat();
+    const auto isInView = [&](const std::string &tab) {
+        AdvanceTime(0.3);
+        const auto &button = Tab(tab).button;
+        return button.VisibleBounds() == button.Bounds();
+    };
+    for (const bool tabIsNew : {true, false}) {
+        SCOPED_TRACE(tabIsNew);
+        if (!tabIsNew)
+            UsePhone();
+        Click(Chat().inputArea.input);
+        Type("/pm Bo hello");
+        EXPECT_TRUE(isInView("General"));
+        Type("\n");
+        bo.Await<ChatboxPrivateMessage>();
+        ASSERT_TRUE(WaitUntil([&] { return FindTab("Bo") && isInView("Bo"); }));
+        EXPECT_FALSE(isInView("General"));
+        TakeScreenshot(tabIsNew ? "chat-sent-whisper" : "chat-sent-whisper-phone");
+        Type("t");
+        EXPECT_TRUE(isInView("General")) << "the selected tab will get the text";
+        Chat().inputArea.input.Change("");
+    }
+}
+
 TEST_F(ChatStory, OpensFromTheMenuAndDuringAFight)
 {
     Play(Ann());
