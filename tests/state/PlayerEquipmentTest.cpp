@@ -84,12 +84,13 @@ TEST_F(PlayerEquipmentTest, RejectsItemsThatDoNotFitWithAReason)
         std::string message;
     };
     const auto full = GetLocalizedValue("inventory_is_full2");
+    const auto notEnoughSpace = GetLocalizedValue("not_enough_inventory_space");
     for (const auto &[worn, item, freeSlots, message] : {
              Case{{}, RefinedSpear, 5, "You need Rigour level 10 to equip this."},
              Case{{Spear}, Pickaxe, 0, full},
              Case{{Bow}, Shield, 0, full},
-             Case{{Shield}, Bow, 0, ""},
-             Case{{Shield, Spear}, Bow, 1, ""},
+             Case{{Shield}, Bow, 0, notEnoughSpace},
+             Case{{Shield, Spear}, Bow, 1, notEnoughSpace},
          }) {
         SCOPED_TRACE(GetItem(item).Name);
         sample = SamplePlayer({{item, 1}});

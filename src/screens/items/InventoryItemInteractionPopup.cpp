@@ -105,10 +105,6 @@ void InventoryItemInteractionPopup::Refresh()
     equip.SetMarkup(
         Markup::Localized(item->EquipmentSlot == EquipmentSlot::Pet ? "equip_pet" : "equip") +
         (amount.Amount() < owned ? " (" + Grouped(amount.Amount()) + " / " + Grouped(owned) + ")" : ""));
-    // No message explains these two errors.
-    const auto equipError = player.Equipment.Worn().CheckEquip(*item, player.Inventory.Slots());
-    equip.SetInteractable(equipError != EquipError::NoSlotForLeftHandItem &&
-                          equipError != EquipError::NoSlotsForBothHands);
     eat.SetMarkup(Markup::Localized("eat", {item->GetHealing()}));
     eat.SetInteractable(player.CurrentHealth() < player.MaxHealth());
     const auto price = ItemUse::GetPrice(*item, int(amount.Amount()));

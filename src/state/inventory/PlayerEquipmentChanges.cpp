@@ -24,7 +24,10 @@ void ShowReason(EquipError error, const Item &item)
     case EquipError::NoSlotForReplacedItem:
         return Popups::ShowError("inventory_is_full2");
     case EquipError::NoSlotForLeftHandItem:
-        return Log::Warning("Equipped left hand item cannot be added to inventory");
+        Log::Warning("Equipped left hand item cannot be added to inventory");
+        [[fallthrough]];
+    case EquipError::NoSlotsForBothHands:
+        return Popups::ShowError("not_enough_inventory_space");
     default:
         return;
     }

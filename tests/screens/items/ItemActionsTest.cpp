@@ -239,9 +239,12 @@ TEST_F(PlayerTest, ATwoHandedWeaponNeedsSlotsForTheItemsInBothHands)
     RegisterItemPopups(game->popups);
     auto &popup = Popups::Prepare<InventoryItemInteractionPopup>();
     popup.Initialize(GetItem(Bow), {});
-    EXPECT_FALSE(popup.equip.IsInteractable());
+    popup.equip.click();
+    EXPECT_EQ(game->Message(), GetLocalizedValue("not_enough_inventory_space"));
+    EXPECT_TRUE(game->sent.IsEmpty());
     inventory.RemoveItem(GetItem(Ore), 1);
-    EXPECT_TRUE(popup.equip.IsInteractable());
+    popup.equip.click();
+    EXPECT_EQ(game->sent.Take<EquipItemMessage>().ItemId, Bow);
 }
 
 TEST_F(ItemActionsTest, RejectsWhatTheServerWouldReject)
