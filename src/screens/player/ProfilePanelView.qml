@@ -137,7 +137,7 @@ GPage {
                         BoostText { rightPadding: 8; widget: view.viewModel.equipmentBoost }
                         Repeater {
                             model: view.viewModel.boosts
-                            RowLayer { anchors.verticalCenter: parent.verticalCenter }
+                            RowLayer { anchors.verticalCenter: parent?.verticalCenter }
                         }
                         BoostText {
                             widget: view.viewModel.moreBoosts

@@ -79,6 +79,12 @@ TEST_F(ProfileStory, TheProfileIsTheFirstPageAndStaysUpToDate)
     Popup<ExperienceHoverPopup>().Close();
     Tap(Page().boosts[0].boost);
     EXPECT_TRUE(Popup<ShortHoverInfoPopup>().IsOpen());
+
+    for (const int item : {EnchantedRing, Pickaxe})
+        NetworkClient::SendData(UnequipItemMessage{.ItemId = item});
+    Synchronize();
+    AdvanceTime(0.1);
+    EXPECT_TRUE(Sees("Equipment: 0%"));
 }
 
 TEST_F(ProfileStory, ShowsANewAndARichPlayer)
