@@ -43,7 +43,7 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
     Click(Form().suggestions.query);
     EXPECT_TRUE(Sees("Type a part of an item's name."));
     Type("silver");
-    EXPECT_TRUE(Sees("Your inventory has nothing like that."));
+    EXPECT_TRUE(Sees("Nothing found."));
     Form().suggestions.query.Change("copper o");
     TakeScreenshot("market-form-suggestions");
     ASSERT_EQ(Form().suggestions.entries.Size(), 1u);
