@@ -139,19 +139,19 @@ void Market::Create(const GameServer::Session &session, PlayerOffer offer)
 void Market::Match(Player &player, PlayerOffer &offer)
 {
     const bool isBuying = offer.IsBuyOffer;
-    std::vector<std::pair<Player *, int>> trades;
+    std::vector<std::tuple<Player *, int, int>> trades;
     for (const auto &[owner, openOffer] : Find(offer.Record.ItemId, !isBuying)) {
         const int gold = owner == &player ? 0 : Trade(offer, *openOffer);
         if (gold == 0)
             continue;
-        trades.emplace_back(owner, gold);
+        trades.emplace_back(owner, gold, (isBuying ? *openOffer : offer).Record.AllGoldProcessedInTrade);
         gameServer.Notify(*owner, UpdatePlayerMarketOfferMessage{.Offer = openOffer->Record});
     }
     if (trades.empty())
         return;
     gameServer.Notify(player, UpdatePlayerMarketOfferMessage{.Offer = offer.Record});
-    for (const auto &[other, gold] : trades)
-        OnTraded(isBuying ? player : *other, isBuying ? *other : player, gold);
+    for (const auto &[other, gold, sellersTotal] : trades)
+        OnTraded(isBuying ? player : *other, isBuying ? *other : player, gold, sellersTotal);
 }
 
 /// Trades at the price of the older offer. The buyer has paid in advance, and gets the difference back if

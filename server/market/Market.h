@@ -24,9 +24,9 @@ public:
 
     /// Raised when a player has put an item up for sale. The client has already been notified.
     Event<Player &> OnItemListed;
-    /// Raised with the buyer, the seller and the price when a player has bought from another one. Both
-    /// clients have already been notified.
-    Event<Player &, Player &, std::int64_t> OnTraded;
+    /// Raised when a player has bought from another one, with the buyer, the seller, the price, and the gold
+    /// that the seller's offer has brought so far. Both clients have already been notified.
+    Event<Player &, Player &, std::int64_t, std::int64_t> OnTraded;
 
     Market(World &world, Players &players, GameServer &gameServer);
 

@@ -128,7 +128,7 @@ void PlayerShops::Buy(const GameServer::Session &session, const PurchasePlayerSh
                                                                    .Price = request.ItemPrice,
                                                                    .ShopOwnerName = seller->Username});
     if (isSold)
-        market.OnTraded(buyer, *seller, cost);
+        market.OnTraded(buyer, *seller, cost, cost);
 }
 
 /// Sells the item. Returns false if it is no longer for sale at this price or in this amount, or if the buyer

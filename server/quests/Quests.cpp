@@ -102,9 +102,11 @@ Quests::Quests(GameServer &gameServer, SignIn &signIn, Tasks &tasks, Fights &fig
     subscriptions.Subscribe(market.OnItemListed, [this](Player &player) {
         Count(player, QuestFilters::OfType(QuestType::ListItem));
     });
-    subscriptions.Subscribe(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t gold) {
+    subscriptions.Subscribe(market.OnTraded, [this](Player &buyer, Player &seller, std::int64_t price,
+                                                    std::int64_t sellersTotal) {
         Count(buyer, QuestFilters::OfType(QuestType::PurchaseItemFromPlayer));
-        if (gold > 1000)
+        // An offer may be sold in parts. Counts it once, when its total exceeds 1000 gold.
+        if (sellersTotal > 1000 && sellersTotal - price <= 1000)
             Count(seller, QuestFilters::OfType(QuestType::SellItemOverThousandGold));
     });
     subscriptions.Subscribe(gameServer.OnActivityStarted, [](Player &player) { player.Quests.Run.reset(); });

@@ -442,6 +442,21 @@ TEST_F(QuestsTest, CountsTradesAndGroupActivities)
     EXPECT_EQ(Entry(Daily, SellItemOverThousandGold).Completions, 0) << "only 990 gold";
 }
 
+TEST_F(QuestsTest, CountsAnOfferThatIsSoldInPartsOnce)
+{
+    ada.IsVerified = true;
+    ada.AddItem(Ore, 80);
+    SignIn();
+    ReplaceQuests({{Daily, SellItemOverThousandGold, 2}});
+    for (int offer = 1; offer <= 2; ++offer) {
+        client->Send(CreateSellOfferMessage{.ItemId = Ore, .Amount = 40, .Price = 50});
+        client->Synchronize();
+        for (int part = 0; part < 4; ++part)
+            server->Console.Run("market-offer Torvald buys copper_ore 10 50");
+        EXPECT_EQ(Entry(Daily, SellItemOverThousandGold).Completions, offer);
+    }
+}
+
 TEST_F(QuestsTest, DoesTheChosenActionsOffline)
 {
     using enum QuestPlayerAction;
