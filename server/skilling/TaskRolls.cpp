@@ -34,7 +34,8 @@ void TaskRolls::Roll(TaskCompletion &completion, const Player &player, Random &r
         ++completion.ItemAmount;
     if (happens(TaskChances::GetChanceToSaveMaterials(task, player)))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts;
-    if (happens(TaskChances::GetChanceToCook(task, player)))
+    if (happens(TaskChances::GetChanceToCook(task, player)) &&
+        player.CanAddItem(task.GetProduct()->ItemCounterpartId, completion.ItemAmount))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeAutoCook;
     if (const auto bonusItem = TaskChances::GetBonusItem(task, player);
         bonusItem && happens(bonusItem->Chance))

@@ -7,6 +7,7 @@
 #include "engine/GameTime.h"
 #include "server/SampleData.h"
 #include "server/skilling/TaskCycles.h"
+#include "tests/SampleItems.h"
 
 namespace
 {
@@ -83,4 +84,17 @@ TEST_F(TaskRollsTest, AddUpTheGoldChancesOfBothPotions)
         RunCycles(TaskType::Woodcutting, 0);
         EXPECT_NEAR(goldRewards, percentage * 10, percentage * 3) << EnumName(potions.front());
     }
+}
+
+TEST_F(TaskRollsTest, CookOnlyFishThatFits)
+{
+    using namespace SampleItems;
+    player.Upgrades = {{UpgradeType::upgrade_auto_cook, 0}};
+    for (const auto &[itemId, item] : ItemDatabase::ItemList) // until the inventory is full
+        if (itemId != CookedFish)
+            player.AddItem(itemId, 1);
+    EXPECT_EQ(RunCycles(TaskType::Fishing, 0)[UpgradeAutoCook], 0);
+    player.RemoveItem(Ore, 1);
+    player.AddItem(CookedFish, 1);
+    EXPECT_GT(RunCycles(TaskType::Fishing, 0)[UpgradeAutoCook], 0);
 }
