@@ -41,8 +41,11 @@ void Buy(Bot &bot, const Item &item, int amount, int price)
     bot.Send(CreateBuyOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
 }
 
+/// Offers the item for sale. A bot that has too few gets more first, as if it had gathered or bought some.
 void Sell(Bot &bot, const Item &item, int amount, int price)
 {
+    if (bot.Player.GetItemAmount(item.ItemId) < amount)
+        bot.Player.AddItem(item.ItemId, amount);
     bot.Send(CreateSellOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
 }
 
@@ -58,8 +61,6 @@ void Renew(Bot &keeper, const Item &item)
     Collect(keeper);
     if (!HasOffer(keeper, item, true))
         Buy(keeper, item, AmountPerOffer, GetBuyPrice(item));
-    if (keeper.Player.GetItemAmount(item.ItemId) < AmountPerOffer)
-        keeper.Player.AddItem(item.ItemId, StartingAmount); // as if the bot had gathered some
     if (!HasOffer(keeper, item, false))
         Sell(keeper, item, AmountPerOffer, GetAskingPrice(item));
 }

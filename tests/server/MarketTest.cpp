@@ -195,6 +195,16 @@ TEST_F(MarketTest, ABotAcceptsAFifthOfGoodOffersAtATime)
     EXPECT_EQ(left(dear), 11);
 }
 
+TEST_F(MarketTest, ABotSellsAnyAmount)
+{
+    ada.Gold = 1'000'000;
+    const auto id = Buy(Coal, 10'000, 20).Id;
+    server->Bots.EnableHabits("market");
+    for (int i = 0; i < 4; ++i)
+        Clock::Step(5.1);
+    EXPECT_EQ(ada.Offers.Find(id)->Record.ClaimableItems, 10'000);
+}
+
 TEST_F(MarketTest, BotsBuyBasicItemsWithinMinutes)
 {
     server->Bots.EnableHabits("market");
