@@ -4,32 +4,35 @@
 
 #include "server/WebApi.h"
 #include "server/market/Market.h"
+#include "server/market/MarketBots.h"
 
 namespace
 {
-/// Returns each price (`Key`) with the total amount of its offers (`Value`), in the order of the offers.
-std::vector<PriceWithVolume> GroupByPrice(const std::vector<Market::OpenOffer> &offers)
+/// The merchant bot trades any amount of an item, but the client displays a number.
+constexpr float MerchantsAmount = 10'000;
+
+/// Returns the price of each open offer (`Key`) with the total amount at that price (`Value`), best price
+/// first. If there are no offers, returns the price that the merchant bot accepts.
+std::vector<PriceWithVolume> GetPrices(Market &market, const Item &item, bool buying)
 {
     std::vector<PriceWithVolume> prices;
-    for (const auto &[owner, offer] : offers) {
+    for (const auto &[owner, offer] : market.Find(item.ItemId, buying)) {
         if (prices.empty() || prices.back().Key != offer->Record.Price)
             prices.push_back({.Key = offer->Record.Price});
         prices.back().Value += float(offer->Record.AmountLeft);
     }
+    if (prices.empty())
+        prices.push_back({buying ? GetMaxPrice(item) : GetAskingPrice(item), MerchantsAmount});
     return prices;
-}
-
-PriceWithVolume GetBestPrice(const std::vector<PriceWithVolume> &prices)
-{
-    return prices.empty() ? PriceWithVolume() : prices.front();
 }
 
 std::optional<GuidePriceResult> GetLatestPrices(Market &market, int itemId)
 {
-    if (!ItemDatabase::FindItem(itemId))
+    const auto *item = ItemDatabase::FindItem(itemId);
+    if (!item)
         return std::nullopt;
-    const auto selling = GetBestPrice(GroupByPrice(market.Find(itemId, false)));
-    const auto buying = GetBestPrice(GroupByPrice(market.Find(itemId, true)));
+    const auto selling = GetPrices(market, *item, false).front();
+    const auto buying = GetPrices(market, *item, true).front();
     return GuidePriceResult{.ItemId = itemId,
                             .LowestSellPrice = selling.Key,
                             .LowestPriceVolume = selling.Value,
@@ -40,12 +43,13 @@ std::optional<GuidePriceResult> GetLatestPrices(Market &market, int itemId)
 
 std::optional<ItemPriceDetails> GetDetails(Market &market, int itemId)
 {
-    if (!ItemDatabase::FindItem(itemId))
+    const auto *item = ItemDatabase::FindItem(itemId);
+    if (!item)
         return std::nullopt;
     const auto &sums = market.Sums();
     return ItemPriceDetails{.ItemId = itemId,
-                            .LowestSellPricesWithVolume = GroupByPrice(market.Find(itemId, false)),
-                            .HighestBuyPricesWithVolume = GroupByPrice(market.Find(itemId, true)),
+                            .LowestSellPricesWithVolume = GetPrices(market, *item, false),
+                            .HighestBuyPricesWithVolume = GetPrices(market, *item, true),
                             .AveragePrice1Day = sums.GetAveragePrice(itemId, 1),
                             .AveragePrice7Days = sums.GetAveragePrice(itemId, 7),
                             .AveragePrice30Days = sums.GetAveragePrice(itemId, 30),

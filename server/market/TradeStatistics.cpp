@@ -5,6 +5,7 @@
 #include "base/NumericExtensions.h"
 #include "data/items/ItemDatabase.h"
 #include "engine/GameTime.h"
+#include "server/market/MarketBots.h"
 
 namespace
 {
@@ -40,7 +41,7 @@ int TradeStatistics::GetAveragePrice(int itemId, int days) const
 {
     const auto sum = Sum(itemId, days);
     if (sum.Items == 0)
-        return ItemDatabase::GetItem(itemId).BaseValue;
+        return GetAskingPrice(ItemDatabase::GetItem(itemId));
     return NumericExtensions::RoundToInt(double(sum.Gold) / double(sum.Items));
 }
 

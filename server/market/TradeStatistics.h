@@ -20,7 +20,7 @@ struct TradeStatistics {
     void Add(int itemId, std::int64_t items, std::int64_t gold);
     /// Returns how many items were traded in the last `days` days.
     std::int64_t CountItemsInLastDays(int itemId, int days) const;
-    /// Returns the average price of one item. Returns the item's base value if it was not traded.
+    /// Returns the average price of one item. Returns the price at which bots sell it if it was not traded.
     int GetAveragePrice(int itemId, int days) const;
 
 private:

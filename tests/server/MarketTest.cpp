@@ -155,7 +155,7 @@ TEST_F(MarketTest, CollectsNothingThatDoesNotFit)
 TEST_F(MarketTest, WeightsAveragePricesByAmount)
 {
     TradeStatistics sums;
-    EXPECT_EQ(sums.GetAveragePrice(Ore, 1), 6) << "its value, where nothing was traded";
+    EXPECT_EQ(sums.GetAveragePrice(Ore, 1), 8) << "the bots' price, where nothing was traded";
     sums.Add(Ore, 10, 100);
     GameTime::Set(GameTime::Now() + 48h);
     sums.Add(Ore, 20, 400);

@@ -8,6 +8,7 @@
 #include "data/holiday/HolidayEventRules.h"
 #include "data/items/Enchanting.h"
 #include "data/items/ItemUse.h"
+#include "data/market/OfferPricing.h"
 #include "data/market/TradeRules.h"
 #include "data/pets/PetDatabase.h"
 #include "data/player/UpgradeDatabase.h"
@@ -20,6 +21,7 @@
 #include "data/skilling/TaskDatabase.h"
 #include "server/items/ChestLoot.h"
 #include "server/market/MarketBots.h"
+#include "server/market/TradeStatistics.h"
 #include "tests/data/TestPlayer.h"
 #include "tests/server/ServerTest.h"
 
@@ -320,5 +322,14 @@ TEST_F(PracticeWorldTest, AllowsNoProfitFromReselling)
         for (const auto &[found, amount] : OpenChests())
             worth += amount * GetHighestSellPrice(ItemDatabase::GetItem(found));
         EXPECT_LE(worth / Chests, price) << "what is in a " << item.Name;
+    }
+}
+
+TEST_F(PracticeWorldTest, HasUsualPricesOnTheMarket)
+{
+    for (const auto *item : TradeRules::GetTradedItems()) {
+        const int average = TradeStatistics().GetAveragePrice(item->ItemId, 1);
+        EXPECT_FALSE(OfferPricing::IsExpensive(GetAskingPrice(*item), average)) << item->Name;
+        EXPECT_FALSE(OfferPricing::IsCheap(GetMaxPrice(*item), average)) << item->Name;
     }
 }

@@ -89,7 +89,7 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
     EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 0);
     Click(Page().front.createSellOffer);
     SelectItem("copper o");
-    EXPECT_EQ(Form().price.Text(), "20") << "without a buy offer, the average of the day is used";
+    EXPECT_EQ(Form().price.Text(), "8") << "without a buy offer, the merchant's price is used";
     Click(Form().abort);
     server->WebApi.ForcedStatuses = {{"/PlayerMarket/player/recent/{player}", 503}};
     Click(Page().front.tradingHistory);
@@ -117,7 +117,7 @@ TEST_F(MarketStory, BuysAtTheSellersPrice)
     EXPECT_EQ(Form().price.Text(), "30");
     EnterAmountAndPrice("15", "45");
     Click(Form().confirm);
-    EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "45 is far above the average of 26";
+    EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "45 is far above the usual 35";
     EXPECT_EQ(Owned(Gold), 5000);
     Press(Popup<ConfirmationPopup>().accept);
     EXPECT_EQ(Owned(Gold), 5000 - 675);
@@ -210,6 +210,28 @@ TEST_F(MarketStory, AListedPriceCanBeAccepted)
     TakeScreenshot("market-form-buy-phone");
     Click(Form().abort);
     TakeScreenshot("market-front-phone");
+}
+
+TEST_F(MarketStory, SuggestedPricesAreAcceptedWithoutAWarning)
+{
+    server->Bots.EnableHabits("market");
+    Ann().Gold = 100'000;
+    Ann().AddItem(Loaf, 200);
+    Play(Ann());
+    OpenMarket();
+    for (const auto &[createOffer, item] :
+         {std::pair(&Page().front.createBuyOffer, "coal"), {&Page().front.createSellOffer, "woodsman's l"}}) {
+        Click(*createOffer);
+        ASSERT_NO_FATAL_FAILURE(SelectItem(item));
+        TakeScreenshot("market-form-suggested-price");
+        Form().quantity.Change("200");
+        Press(Form().confirm);
+        ASSERT_TRUE(Page().front.IsActive()) << "no confirmation dialog opens";
+    }
+    AdvanceTime(26);
+    Synchronize();
+    for (const int place : {0, 1})
+        EXPECT_EQ(PlayerMarket::Instance().Offers().Places.at(place)->Record.AmountLeft, 0);
 }
 
 TEST_F(MarketStory, ShowsOffersInEveryState)
