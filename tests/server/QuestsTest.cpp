@@ -59,6 +59,15 @@ protected:
         auto *entry = list ? list->Find(type) : nullptr;
         return entry ? *entry : NetworkQuestEntry();
     }
+    /// Returns the types of quests that Ada can get now.
+    std::set<QuestType> GetOfferedQuests()
+    {
+        std::set<QuestType> offered;
+        for (int draw = 0; draw < 100; ++draw)
+            for (const auto &entry : QuestGenerator::GenerateList(ada, Daily, server->Random).Quests)
+                offered.insert(entry.QuestType);
+        return offered;
+    }
     /// Waits for the next message of this type while Ada's task continues.
     template<AnyMessage Message>
     Message Next()
@@ -198,14 +207,13 @@ TEST_F(QuestsTest, RenewsTheListsAfterTheClockWasAhead)
 TEST_F(QuestsTest, OffersOnlySuitableQuests)
 {
     ada.GameMode = GameMode::Ironman;
+    ada.IsVerified = true;
     ada.SetLevel(Skill::Strength, 60);
     ada.Quests.DoneForGood = {QuestEasyTinOre};
-    std::set<QuestType> offered;
-    for (int draw = 0; draw < 100; ++draw)
-        for (const auto &entry : QuestGenerator::GenerateList(ada, Daily, server->Random).Quests)
-            offered.insert(entry.QuestType);
+    const auto offered = GetOfferedQuests();
     EXPECT_TRUE(offered.contains(QuestCombatKillGoblinInSingleHit));
-    EXPECT_FALSE(offered.contains(ListItem)) << "not for ironmen";
+    for (const auto type : {ListItem, SellItemOverThousandGold, PurchaseItemFromPlayer, CreateCombatGroup})
+        EXPECT_FALSE(offered.contains(type)) << EnumName(type) << " is not for ironmen";
     EXPECT_FALSE(offered.contains(QuestEasyTinOre)) << "once is enough";
     EXPECT_FALSE(offered.contains(QuestEasyBronzeHelmet)) << "she can't smith yet";
     EXPECT_FALSE(offered.contains(QuestCombatKillBear)) << "that is for a week";
@@ -384,6 +392,28 @@ TEST_F(QuestsTest, CountsFightsScrollsAndStyles)
     EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, UseCommonScroll);
     client->Send(ReadMultipleEnchantmentScrollsMessage{.ScrollItemId = scroll, .Amount = 5});
     EXPECT_EQ(Next<QuestCompletedMessage>().QuestType, ReadCommonScroll);
+}
+
+TEST_F(QuestsTest, AsksForAnEnchantmentOnlyIfOneIsLeft)
+{
+    constexpr int miningScroll = 436, woodcuttingScroll = 437, tideRing = 46, enchantedTideRing = 47;
+    ada.SetLevel(Skill::Magic, 5);
+    for (const int itemId : {int(Ring), tideRing})
+        ada.AddItem(itemId, 1);
+    for (const int itemId : {miningScroll, woodcuttingScroll})
+        ada.AddItem(itemId, 2);
+    SignIn();
+    ReplaceQuests({});
+    for (const auto &[scroll, ring] : {std::pair(miningScroll, int(Ring)),
+                                       {woodcuttingScroll, int(EnchantedRing)},
+                                       {miningScroll, tideRing},
+                                       {woodcuttingScroll, enchantedTideRing}}) {
+        EXPECT_TRUE(GetOfferedQuests().contains(UseCommonScroll));
+        client->Send(EnchantItemMessage{.ScrollItemId = scroll, .TargetItemId = ring});
+        client->Synchronize();
+    }
+    EXPECT_EQ(ada.GetItemAmount(miningScroll) + ada.GetItemAmount(woodcuttingScroll), 0);
+    EXPECT_FALSE(GetOfferedQuests().contains(UseCommonScroll));
 }
 
 TEST_F(QuestsTest, CountsTradesAndGroupActivities)
