@@ -4,6 +4,7 @@
 
 #include "base/ClockDigits.h"
 #include "base/Utf8.h"
+#include "data/market/TradeRules.h"
 #include "data/settings/SettingsDatabase.h"
 #include "engine/Clock.h"
 #include "engine/GameTime.h"
@@ -32,6 +33,11 @@ void SplitNameFromText(ChatboxPrivateMessage &message, Players &players)
             message.Message = text.substr(std::min(end + 1, text.size()));
         }
     }
+}
+
+bool IsPremium(const Player &player)
+{
+    return player.Inventory.Contains(TradeRules::BoundPremiumItemId);
 }
 
 /// Returns the text in a single line, or `std::nullopt` if it is empty or too long.
@@ -99,10 +105,13 @@ ChatResponseType Conversations::Say(Player &writer, ChannelId channel, const std
     const ChatboxMessage message{.ChannelId = std::uint8_t(channel),
                                  .Message = FormatMessage(writer.Username, *cleanText, GameTime::Now()),
                                  .GameMode = std::uint8_t(writer.GameMode),
+                                 .IsPremium = IsPremium(writer),
                                  .GuildName = clan ? std::optional(clan->Name()) : std::nullopt,
                                  .Sender = writer.Username};
-    MongoChatMessage line{
-        .Message = message.Message, .Sender = writer.Username, .GameMode = int(writer.GameMode)};
+    MongoChatMessage line{.Message = message.Message,
+                          .Sender = writer.Username,
+                          .Premium = message.IsPremium,
+                          .GameMode = int(writer.GameMode)};
     if (channel == ChannelId::clan_private)
         AddLine(clan->ChatLines, std::move(line), MaxClanMessages);
     else
@@ -137,6 +146,7 @@ ChatResponseType Conversations::Whisper(Player &writer, const std::string &recei
                                         .ReceivingPlayer = receiver->Username,
                                         .Message =
                                             FormatMessage(writer.Username, *cleanText, GameTime::Now()),
+                                        .SendingPlayerIsPremium = IsPremium(writer),
                                         .GameMode = writer.GameMode};
     chatServer.Notify(writer, message);
     chatServer.Notify(*receiver, message);

@@ -1,5 +1,5 @@
+#include "data/market/TradeRules.h"
 #include "messages/ChatMessages.h"
-
 #include "tests/server/ServerTest.h"
 
 namespace
@@ -56,6 +56,26 @@ TEST_F(ChatTest, SendsMessagesToEveryoneInTheChannel)
     Say(adaClient, "wool", ChannelId::trade);
     Say(adaClient, "done");
     EXPECT_TRUE(boClient.Receive<ChatboxMessage>().Message.ends_with("done"));
+}
+
+TEST_F(ChatTest, MarksMessagesOfPremiumPlayers)
+{
+    ada.AddItem(TradeRules::BoundPremiumItemId, 1);
+    Run("clan-join Ada Lanternkeepers");
+    Enter(adaClient, ada);
+    Enter(boClient, bo);
+    Say(adaClient, "hej");
+    EXPECT_TRUE(boClient.Receive<ChatboxMessage>().IsPremium);
+    adaClient.Send(ChatboxPrivateMessage{.ReceivingPlayer = "Bo", .Message = "psst"});
+    EXPECT_TRUE(boClient.Receive<ChatboxPrivateMessage>().SendingPlayerIsPremium);
+    Say(boClient, "hej");
+    EXPECT_FALSE(boClient.Receive<ChatboxMessage>().IsPremium);
+
+    Say(adaClient, "for later", ChannelId::clan_private);
+    Say(adaClient, "done");
+    boClient.Receive<ChatboxMessage>();
+    BareClient again(chatPort);
+    EXPECT_TRUE(Enter(again, ada).GuildChatHistoryMessages.at(0).Premium);
 }
 
 TEST_F(ChatTest, RejectsForbiddenWritersAndMessages)

@@ -35,8 +35,7 @@ std::int64_t TradeRules::GoldAfterTax(std::int64_t gold)
 
 int TradeRules::GetReceivedItemId(int itemId)
 {
-    constexpr int boundPremiumItem = 551;
     const int premiumItem =
         SettingsDatabase::SharedSettings().PremiumPermanentItemId; // 0 if the game has no such item
-    return premiumItem != 0 && itemId == premiumItem ? boundPremiumItem : itemId;
+    return premiumItem != 0 && itemId == premiumItem ? BoundPremiumItemId : itemId;
 }

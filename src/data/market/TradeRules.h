@@ -8,6 +8,9 @@ struct Item;
 /// Rules for trading items and gold between players.
 namespace TradeRules
 {
+/// The premium account item after its purchase. It cannot be traded again.
+constexpr int BoundPremiumItemId = 551;
+
 bool IsTradeable(const Item &item);
 /// All items that can be traded on the market, in the order of the game data.
 std::vector<const Item *> GetTradedItems();
