@@ -16,6 +16,7 @@ enum : int {
     BankSpace = 9,
     LastNegotiation = 16,
     SpearListing = 18,
+    Teamwork = 42,
     ArcheryCapes = 56
 };
 
@@ -45,6 +46,7 @@ TEST_F(ShopTest, RejectsInvalidRequestsWithoutAnyChange)
                                                                                     {BankSpace, 0},
                                                                                     {BankSpace, 97},
                                                                                     {LastNegotiation, 1},
+                                                                                    {Teamwork, 1},
                                                                                     {ArcheryCapes, 1}})
         EXPECT_EQ(ErrorOf(listing, amount), ErrorType::ShopPurchaseFailed) << listing << " × " << amount;
     ada.SetLevel(Skill::Archery, 90);
