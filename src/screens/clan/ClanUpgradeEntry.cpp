@@ -35,11 +35,11 @@ void ClanUpgradeEntry::Setup(const Upgrade &upgrade)
         row.ShowByPicture(item, cost.Amount, clan->Vault.HasEnoughOfItem(item, cost.Amount));
     });
 
-    // Upgrades that are not available to ironmen are shown to them as purchased.
-    const bool isBought =
-        clan->UpgradeIsUnlocked(upgrade.Type) || !upgrade.IsFor(PlayerData::Instance().GameMode);
-    purchased.SetVisible(isBought);
-    button.SetVisible(!isBought);
+    const bool isPurchased = clan->UpgradeIsUnlocked(upgrade.Type);
+    const bool isAvailable = upgrade.IsFor(PlayerData::Instance().GameMode);
+    purchased.SetVisible(isPurchased);
+    notForIronmen.SetVisible(!isPurchased && !isAvailable);
+    button.SetVisible(!isPurchased && isAvailable);
     button.SetMarkup(Markup::Localized("upgrade_credit_cost", {NumberFormat::Grouped(price.Credits)}));
 }
 

@@ -14,6 +14,7 @@ class ClanUpgradeEntry : public ViewModel
     WIDGET(nameText)
     WIDGET(description)
     WIDGET(purchased)
+    WIDGET(notForIronmen)
     ROWS(SkillRequirementEntry, skills)
     ROWS(CostRow, items)
 

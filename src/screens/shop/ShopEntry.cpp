@@ -14,7 +14,7 @@ using ItemDatabase::GetItem;
 
 ShopEntry::ShopEntry(ViewModel *parent, const ShopItem &listing) : ViewModel(parent), listing(listing)
 {
-    for (auto *part : {&tier, &customRequirement, &purchased})
+    for (auto *part : {&tier, &customRequirement, &purchased, &notForIronmen})
         part->SetVisible(false);
     WhileActive(button.OnClick, [this] { OnButtonPress(); });
 }
@@ -56,8 +56,9 @@ void ShopEntry::ShowUpgrade()
     tier.SetVisible(upgrade.Tiers > 1);
     customRequirement.SetMarkup(Markup::Localized(upgrade.CustomRequirementLocKey));
     customRequirement.SetVisible(!upgrade.CustomRequirementLocKey.empty());
-    // Upgrades that are not available to ironmen are shown as purchased.
-    ShowPurchased(owned >= upgrade.Tiers || !upgrade.IsFor(PlayerData::Instance().GameMode));
+    const bool isPurchased = owned >= upgrade.Tiers;
+    notForIronmen.SetVisible(!isPurchased && !upgrade.IsFor(PlayerData::Instance().GameMode));
+    ShowPurchased(isPurchased);
 }
 
 void ShopEntry::ShowCape()
@@ -74,7 +75,7 @@ void ShopEntry::ShowCape()
 void ShopEntry::ShowPurchased(bool isPurchased)
 {
     purchased.SetVisible(isPurchased);
-    button.SetInteractable(!isPurchased);
+    button.SetInteractable(!isPurchased && !notForIronmen.IsVisible());
 }
 
 void ShopEntry::ShowPrice(const ShopPurchase &purchase)

@@ -18,6 +18,7 @@ class ShopEntry : public ViewModel
     WIDGET(description)
     WIDGET(customRequirement)
     WIDGET(purchased)
+    WIDGET(notForIronmen)
     ROWS(ShopEntryItemCostEntry, costs)
     ROWS(SkillRequirementEntry, levels)
 

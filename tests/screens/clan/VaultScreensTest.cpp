@@ -217,5 +217,7 @@ TEST_F(VaultScreensTest, UpdatesUpgradesWithTheVaultAndGameMode)
     game.player.GameMode = GameMode::Ironman;
     GuildManager::OnGuildDetailsChanged();
     Clock::Step(0.1);
-    EXPECT_FALSE(groups.button.IsVisible()) << "ironmen cannot use group upgrades";
+    EXPECT_FALSE(groups.button.IsVisible() || groups.purchased.IsVisible());
+    EXPECT_TRUE(groups.notForIronmen.IsVisible());
+    EXPECT_FALSE(offer.notForIronmen.IsVisible()) << "the clan owns it";
 }

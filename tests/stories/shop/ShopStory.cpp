@@ -1,5 +1,7 @@
 #include "tests/stories/shop/ShopStory.h"
 
+#include <QAccessible>
+
 #include <limits>
 
 #include "base/Json.h"
@@ -185,15 +187,23 @@ TEST_F(ShopStory, UpgradesApplyImmediately)
     ExpectSynchronizedAfterRestart();
 }
 
-TEST_F(ShopStory, AnIronmanAlreadyOwnsTheNegotiationUpgrade)
+TEST_F(ShopStory, AnIronmanCannotBuySomeUpgrades)
 {
     ann.GameMode = GameMode::Ironman;
     ann.Gold = 900'000;
+    ann.Upgrades.Set(upgrade_teamwork, 0);
     Play(ann);
     auto &card = Card(upgrade_last_negotiation);
-    EXPECT_TRUE(card.purchased.IsVisible());
+    EXPECT_FALSE(Sees("Bought"));
+    EXPECT_TRUE(Sees("An ironman cannot do that."));
+    EXPECT_TRUE(QAccessible::queryAccessibleInterface(card.button.View())
+                    ->text(QAccessible::Name)
+                    .endsWith("An ironman cannot do that."))
+        << "for screen readers";
     Click(card.button);
     EXPECT_FALSE(PurchasePopup().IsOpen());
+    TakeScreenshot("shop-ironman");
+    EXPECT_TRUE(Card(upgrade_teamwork).purchased.IsVisible()) << "bought before it was closed to ironmen";
     ExpectSynchronizedAfterRestart();
 }
 
