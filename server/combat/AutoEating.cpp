@@ -39,6 +39,16 @@ const Item *AutoEating::Choose(const Player &player, int chosenItemId)
     return IsEnabled(player) ? ChooseForHealth(player, player.CurrentHealth()) : nullptr;
 }
 
+const Item *AutoEating::ChooseBeforeHit(const Player &player, int chosenItemId, int damage)
+{
+    if (damage < player.CurrentHealth() || !player.Inventory.Contains(chosenItemId))
+        return nullptr;
+    const auto &food = ItemDatabase::GetItem(chosenItemId);
+    Belongings belongings = player; // a copy, to try it
+    belongings.Eat(food, player);
+    return belongings.TakeDamage(damage, player) > 0 ? &food : nullptr;
+}
+
 const Item *AutoEating::ChooseForHealth(const Player &player, int health)
 {
     const int threshold = player.AutoEatPercentage.value_or(AutoEating::DefaultThreshold);

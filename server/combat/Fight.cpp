@@ -258,9 +258,16 @@ EnemyHit Fight::Hit(size_t index)
         hit.Damage /= 2;
     if (player.IsInTutorial())
         hit.Damage = std::min(hit.Damage, player.CurrentHealth() - 1);
-    hit.Health = player.TakeDamage(hit.Damage, player);
-    if (const auto *food = hit.Kills() ? nullptr : AutoEating::Choose(player, fighter.ChosenFood)) {
+    const auto *food = AutoEating::ChooseBeforeHit(player, fighter.ChosenFood, hit.Damage);
+    if (food)
         player.Eat(*food, player);
+    hit.Health = player.TakeDamage(hit.Damage, player);
+    if (!food && !hit.Kills()) {
+        food = AutoEating::Choose(player, fighter.ChosenFood);
+        if (food)
+            player.Eat(*food, player);
+    }
+    if (food) {
         fighter.ChosenFood = 0;
         hit.FoodItemId = food->ItemId;
         hit.Health = player.CurrentHealth();

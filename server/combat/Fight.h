@@ -31,7 +31,7 @@ struct PlayerHit {
 struct EnemyHit {
     size_t FighterIndex = 0;
     int Damage = 0;
-    int FoodItemId = 0; ///< eaten after the hit; 0 for none
+    int FoodItemId = 0; ///< eaten because of the hit; 0 for none
     int Health = 0;     ///< the fighter's health after the hit and the food
     /// The monster's attack style after this hit. It only changes with the last hit of an attack, because one
     /// attack can hit several players.

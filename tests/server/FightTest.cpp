@@ -141,15 +141,33 @@ TEST_F(FightTest, EatsTheRequestedOrAutomaticFood)
     }
 }
 
+TEST_F(FightTest, RequestedFoodPreventsADeath)
+{
+    monster.EnemyRigourLevel = monster.EnemyAccuracyBonus = 1000;
+    monster.EnemyStrengthLevel = 97; // maximum damage 11
+    monster.EnemyHealth = 100'000;
+    auto fight = Begin();
+    for (int meals = 0; meals < 20; ++meals) {
+        player.AddItem(Pizza, 1); // heals 20
+        player.Health = 1;
+        fight.Find(player)->ChosenFood = Pizza;
+        const auto hit = First<EnemyHit>(fight);
+        ASSERT_EQ(hit.FoodItemId, Pizza);
+        EXPECT_EQ(hit.Health, 21 - hit.Damage);
+        EXPECT_EQ(player.CurrentHealth(), hit.Health);
+        EXPECT_EQ(player.GetItemAmount(Pizza), 0);
+    }
+}
+
 TEST_F(FightTest, DeadPlayersDoNotEatAndRecover)
 {
-    player.AddItem(Pizza, 1);
+    player.AddItem(Fish, 1); // does not heal enough
     player.Health = 1;
     monster.EnemyRigourLevel = monster.EnemyStrengthLevel = 1000;
     monster.EnemyAccuracyBonus = 1000;
     monster.EnemyHealth = 100'000;
     auto fight = Begin();
-    fight.Find(player)->ChosenFood = Pizza;
+    fight.Find(player)->ChosenFood = Fish;
     auto hit = First<EnemyHit>(fight);
     while (!hit.Kills() && hit.Damage == 0)
         hit = First<EnemyHit>(fight);

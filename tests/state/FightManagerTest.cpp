@@ -287,6 +287,13 @@ TEST_F(FightManagerTest, RemovesFoodImmediatelyAndHealsAfterADelay)
     Clock::Step(0.25);
     EXPECT_EQ(Player().CurrentHealth(), full);
     EXPECT_EQ(log.Count("unknown item"), 1);
+
+    // The burger has saved the player's life.
+    game->Receive(EnemyHitsPlayerMessage{
+        .DamageInflicted = std::uint8_t(full + 1), .FoodConsumedItemId = Burger, .PlayerCurrentHealth = 4});
+    EXPECT_EQ(Player().CurrentHealth(), 1);
+    Clock::Step(0.25);
+    EXPECT_EQ(Player().CurrentHealth(), 4);
 }
 
 TEST_F(FightManagerTest, DeathEndsOnlyTheFightInWhichItHappened)

@@ -172,7 +172,8 @@ void FightManager::OnEnemyHitPlayer(const EnemyHitsPlayerMessage &hit)
 }
 
 /// Subtracts the damage of a hit. If the player eats because of the hit, calculates the health before eating,
-/// because `hit.PlayerCurrentHealth` already includes the food.
+/// because `hit.PlayerCurrentHealth` already includes the food. This is at least 1, because food that the
+/// player has requested can prevent a death.
 void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessage &hit)
 {
     const bool eats = hit.FoodConsumedItemId > 0;
@@ -184,10 +185,12 @@ void FightManager::TakeDamage(const Fighter &victim, const EnemyHitsPlayerMessag
                                      ? std::max(1, victim->CurrentHealth - hit.DamageInflicted)
                                      : hit.PlayerCurrentHealth);
     }
-    if (!eats && hit.PlayerCurrentHealth > 0)
-        PlayerData::Instance().SetCurrentHealth(hit.PlayerCurrentHealth);
+    auto &player = PlayerData::Instance();
+    if (hit.PlayerCurrentHealth == 0)
+        player.ApplyDamage(hit.DamageInflicted, true);
     else
-        PlayerData::Instance().ApplyDamage(hit.DamageInflicted, true);
+        player.SetCurrentHealth(eats ? std::max(1, player.CurrentHealth() - hit.DamageInflicted)
+                                     : hit.PlayerCurrentHealth);
 }
 
 /// Raises `OnPlayerAte`. Also unlocks the achievement for eating a burger, which requires that the local

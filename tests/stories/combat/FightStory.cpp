@@ -202,6 +202,27 @@ TEST_F(FightStory, ProtectionFoodAndDeathMatchTheServer)
     EXPECT_EQ(Client().CurrentHealth(), Client().MaxHealth());
 }
 
+TEST_F(FightStory, RequestedFoodPreventsADeath)
+{
+    enum { Pizza = 51 };
+    ChangeMonster(BogWisp, [](auto &wisp) {
+        wisp["EnemyMagicLevel"] = 97; // hits up to 11
+        wisp["EnemyMagicAccuracyBonus"] = 1000;
+        wisp["EnableProtections"] = false;
+    });
+    Ann().AddItem(Pizza, 1); // heals 20
+    Ann().Health = 1;
+    Play(Ann());
+    EnterLobby(BogWisp);
+    Begin();
+    Click(Page().fight.food.foods[0].slot);
+    ASSERT_TRUE(FightsUntil([] { return Held(Pizza) == 0; }));
+    AdvanceTime(0.3); // until the food has healed
+    EXPECT_TRUE(Fight().IsRunning());
+    EXPECT_GT(Client().CurrentHealth(), 1);
+    ExpectSynchronized();
+}
+
 TEST_F(FightStory, ShowsTheServersAutoEatThreshold)
 {
     Ann().Upgrades = {{UpgradeType::upgrade_automatic_eating, 0}};
