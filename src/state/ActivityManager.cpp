@@ -20,6 +20,8 @@
 #include "state/raids/RaidManager.h"
 #include "state/raids/RaidsLobbyManager.h"
 #include "state/skilling/TaskManager.h"
+#include "ui/popups/ConfirmationPopup.h"
+#include "ui/popups/OpenPopup.h"
 #include "ui/popups/Popups.h"
 
 using enum Activity;
@@ -150,6 +152,8 @@ constexpr Obstacle InRaid{In<Raid>, "cant_do_that_while_in_raid"};
 /// The player is in a raid party that waits in its lobby, possibly while a task is running.
 constexpr Obstacle InRaidLobby{In<RaidLobby>, "leave_raid_party_first"};
 
+constexpr Obstacle LosesKey{[] { return FightManager::Instance().CostsOwnKey(); },
+                            "leave_boss_fight_confirmation", Reaction::Warn};
 constexpr Obstacle LosesUncollectedLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
 constexpr Obstacle LootDoesNotFit{HasLootWithoutSpace, "leave_combat_item_warning", Reaction::Warn};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
@@ -157,26 +161,31 @@ constexpr Obstacle EndsFightOrLobby{InFightOrLobby.Applies, EndsFight.Text, Reac
 constexpr Obstacle LittleSpace{ShouldWarnAboutSpace, "missing_inventory_space_clan_events", Reaction::Ask};
 constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Reaction::Ask};
 
-/// The obstacles of each activity. The player sees only the first one that applies.
+/// The obstacles of each activity. The player sees only the first one that applies, but all warnings
+/// together. A player can fight while waiting in a `BossParty`. The fight ends when the player starts the
+/// party's `ClanBossFight`, or joins one that is already running.
 const std::map<std::pair<StartMethod, Activity>, std::vector<Obstacle>> Obstacles{
-    {{StartMethod::Begin, Task}, {InClanEvent, LosesUncollectedLoot}},
+    {{StartMethod::Begin, Task}, {InClanEvent, LosesKey, LosesUncollectedLoot}},
     {{StartMethod::Begin, Fight}, {InClanEvent, InRaid, InRaidLobby, NoSpaceForBossLoot}},
     {{StartMethod::Begin, GroupLobby}, {GuestAccount, IronmanAccount, InClanEvent, InRaid, InRaidLobby}},
-    {{StartMethod::Join, GroupLobby}, {InClanEvent, InClanBossFight, GuestAccount, EndsFight}},
+    {{StartMethod::Join, GroupLobby}, {InClanEvent, InClanBossFight, GuestAccount, LosesKey, EndsFight}},
     {{StartMethod::Apply, GroupLobby},
      {GuestAccount, IronmanAccount, InRaid, InRaidLobby, InClanEvent, InClanBossFight}},
     {{StartMethod::Join, GroupFight}, {NoSpaceForBossLoot, InClanEvent}},
-    {{StartMethod::Begin, EventParty}, {InRaid, InRaidLobby, InClanEvent, LootDoesNotFit, EndsFightOrLobby}},
+    {{StartMethod::Begin, EventParty},
+     {InRaid, InRaidLobby, InClanEvent, LosesKey, LootDoesNotFit, EndsFightOrLobby}},
     {{StartMethod::Join, EventParty},
-     {InRaid, InRaidLobby, InClanEvent, LootDoesNotFit, LittleSpace, Invitation}},
+     {InRaid, InRaidLobby, InClanEvent, LosesKey, LootDoesNotFit, LittleSpace, Invitation}},
+    {{StartMethod::Begin, ClanEvent}, {LosesKey}},
     {{StartMethod::Join, ClanEvent}, {InRaid, InRaidLobby, LootDoesNotFit}},
     {{StartMethod::Begin, BossParty}, {InRaid, InRaidLobby, InClanEvent, InClanBossFight}},
     {{StartMethod::Join, BossParty},
      {InRaid, InRaidLobby, InClanBossFight, InClanEvent, LittleSpace, Invitation}},
+    {{StartMethod::Begin, ClanBossFight}, {LosesKey}},
     {{StartMethod::Begin, RaidLobby},
      {GuestAccount, InAnyLobby, InFightOrLobby, NoSpaceForRaidLoot, InClanEvent, InClanBossFight}},
     {{StartMethod::Join, RaidLobby},
-     {GuestAccount, InClanEvent, InGroupLobby, NoSpaceForRaidLoot, EndsFight}},
+     {GuestAccount, InClanEvent, InGroupLobby, NoSpaceForRaidLoot, LosesKey, EndsFight}},
     {{StartMethod::Apply, RaidLobby}, {GuestAccount, IronmanAccount, InGroupLobby, InFightOrGroup}},
 };
 
@@ -205,6 +214,16 @@ void ShowReason(const Obstacle &obstacle)
                           {.HidePopupOnTop = obstacle.Reaction == Reaction::ShowReasonInsteadOfPopup});
 }
 
+/// Returns the question about the obstacle. If the player would lose several things, names them all.
+std::string GetQuestion(StartMethod method, Activity activity, const Obstacle &obstacle)
+{
+    auto question = Markup::Localized(obstacle.Text);
+    for (const auto &other : Obstacles.at({method, activity}))
+        if (other.Reaction == Reaction::Warn && other.Text != obstacle.Text && other.Applies())
+            question += "<br><br>" + Markup::Localized(other.Text);
+    return question;
+}
+
 bool Request(StartMethod method, Activity activity, const std::function<void()> &request)
 {
     const auto *obstacle = FindObstacle(method, activity);
@@ -213,8 +232,10 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
     if (!obstacle)
         request();
     else if (obstacle->Reaction >= Reaction::Ask)
-        Popups::Ask(obstacle->Text, request,
-                    {.actionKey = titleKey, .dangerous = obstacle->Reaction == Reaction::Warn});
+        Popups::Open<ConfirmationPopup>(Question{.actionKey = titleKey,
+                                                 .confirmAction = request,
+                                                 .confirmationText = GetQuestion(method, activity, *obstacle),
+                                                 .dangerous = obstacle->Reaction == Reaction::Warn});
     else
         ShowReason(*obstacle);
     return !obstacle;

@@ -81,3 +81,38 @@ TEST(ActivityManagerTest, EndsOnlyTheLobbyInWhichATaskWasRequested)
         EXPECT_EQ(ActivityManager::IsIn(Activity::GroupLobby), expectedLobby == Activity::GroupLobby);
     }
 }
+
+TEST(ActivityManagerTest, AsksBeforeAnActivityCostsTheBossKey)
+{
+    using enum Activity;
+    constexpr int griffin = 5, ore = 1;
+    SignedInPlayer game;
+    // Returns the question, or an empty text if the request was sent immediately.
+    const auto ask = [&](auto request, Activity activity) {
+        return request(activity, [] {}) ? "" : game.popups.GetPopup<ConfirmationPopup>()->question.Text();
+    };
+    const auto keyQuestion = Markup::Localized("leave_boss_fight_confirmation");
+    game.Receive(StartCombatMessage{.TaskId = griffin});
+    for (const auto activity : {Task, ClanEvent, EventParty, ClanBossFight})
+        EXPECT_EQ(ask(ActivityManager::Begin, activity), keyQuestion) << int(activity);
+    for (const auto activity : {GroupLobby, EventParty, RaidLobby})
+        EXPECT_EQ(ask(ActivityManager::Join, activity), keyQuestion) << int(activity);
+    EXPECT_EQ(ask(ActivityManager::Begin, BossParty), "") << "the fight continues";
+    game.sent.Clear();
+    ClanBossParty::Start();
+    ClanEventParty::Instance().Start(false);
+    game.popups.GetPopup<ConfirmationPopup>()->accept.click(); // "Nobody can join it afterwards."
+    EXPECT_EQ(game.popups.GetPopup<ConfirmationPopup>()->question.Text(), keyQuestion);
+    EXPECT_TRUE(game.sent.IsEmpty());
+
+    game.Receive(PlayerHitsEnemyMessage{.Damage = 1, .Loot = {{ore, 1}}});
+    EXPECT_EQ(ask(ActivityManager::Begin, Task),
+              keyQuestion + "<br><br>" + Markup::Localized("looted_items_would_be_lost"));
+    game.fight.EndCombat(false);
+
+    game.Receive(StartCombatMessage{.TaskId = griffin,
+                                    .TeamMemberStats = {{{.Username = "Bo"}, {.Username = "Ann"}}}});
+    EXPECT_EQ(ask(ActivityManager::Begin, Task), "") << "it is the leader's key";
+    game.Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
+    EXPECT_EQ(ask(ActivityManager::Begin, Task), "") << "Ann leads now, but has not used a key";
+}

@@ -4,10 +4,14 @@
 #include "session/NetworkClient.h"
 #include "state/ActivityManager.h"
 
-void ClanBossParty::RequestToJoin(ClanEventBossType type)
+void ClanBossParty::RequestToJoin(ClanEventBossType type, bool isFightRunning)
 {
-    ActivityManager::Begin(Activity::BossParty, [type] {
-        NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type});
+    const auto join = [type] { NetworkClient::SendAndWait(JoinClanBossFightMessage{.BossType = type}); };
+    ActivityManager::Begin(Activity::BossParty, [=] {
+        if (isFightRunning)
+            ActivityManager::Begin(Activity::ClanBossFight, join);
+        else
+            join();
     });
 }
 
@@ -32,5 +36,6 @@ void ClanBossParty::InviteClan()
 
 void ClanBossParty::Start()
 {
-    NetworkClient::SendAndWait(StartClanBossFightMessage());
+    ActivityManager::Begin(Activity::ClanBossFight,
+                           [] { NetworkClient::SendAndWait(StartClanBossFightMessage()); });
 }

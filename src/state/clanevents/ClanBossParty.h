@@ -13,7 +13,8 @@ public:
     const ClanBossInfo *Boss() const { return target; }
 
     // Requests
-    static void RequestToJoin(ClanEventBossType type);
+    /// Joins the party. If the clan is already fighting the boss, joins the fight.
+    static void RequestToJoin(ClanEventBossType type, bool isFightRunning = false);
     static void AcceptInvitation(ClanEventBossType type);
     void Leave() const;
     void InviteClan();

@@ -91,8 +91,10 @@ void ClanEventParty::InviteClan()
 void ClanEventParty::Start(bool autoRun) const
 {
     const auto start = [type = target, autoRun] {
-        if (!Requests::ShowLoadingIfUnanswered<StartClanEventMessage>())
-            NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
+        ActivityManager::Begin(Activity::ClanEvent, [=] {
+            if (!Requests::ShowLoadingIfUnanswered<StartClanEventMessage>())
+                NetworkClient::SendData(StartClanEventMessage{.EventType = type, .AutoRun = autoRun});
+        });
     };
     if (PlayerData::Instance().GameMode == GameMode::Ironman)
         start();

@@ -188,7 +188,9 @@ void FightManager::ApplyFightStart()
     if (!self)
         self = std::make_shared<CombatTeamPlayer>(CombatTeamPlayer{.Username = username});
     ActivityManager::OnStartedByServer(Activity::Fight);
-    if (!serverFight.Group || serverFight.Group->LocalPlayerIsTeamLeader()) // Only the leader uses a key.
+    const bool leads = !serverFight.Group || serverFight.Group->LocalPlayerIsTeamLeader();
+    serverFight.UsesOwnKey = leads && serverFight.Monster->ItemIdRequired > 0; // Only the leader uses a key.
+    if (serverFight.UsesOwnKey)
         BossKeyManager::Instance().LockBoss(*serverFight.Monster);
 }
 
@@ -284,10 +286,13 @@ void FightManager::LeaveWithLoot()
     };
     if (!Task()->IsBoss)
         return leave();
-    const auto group = Group();
-    const bool costsKey = Task()->ItemIdRequired > 0 && (!group || group->LocalPlayerIsTeamLeader());
-    Popups::Ask(costsKey ? "leave_boss_fight_confirmation" : "are_you_sure", IfStillRunning(leave),
+    Popups::Ask(CostsOwnKey() ? "leave_boss_fight_confirmation" : "are_you_sure", IfStillRunning(leave),
                 {.actionKey = "leave_fight", .dangerous = true});
+}
+
+bool FightManager::CostsOwnKey() const
+{
+    return IsRunning() && serverFight.UsesOwnKey;
 }
 
 /// Returns a function that calls `action` only if the current fight is still running.

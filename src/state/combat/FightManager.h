@@ -109,6 +109,8 @@ public:
     /// Collects the loot and ends the fight, because the player wants to leave. Asks for confirmation if the
     /// monster is a boss or some loot does not fit.
     void LeaveWithLoot();
+    /// Whether the player loses a boss key by leaving the fight.
+    bool CostsOwnKey() const;
     /// Returns a function that calls `action` only if the current fight is still running. For confirmation
     /// dialogs, because the fight can end before the player confirms.
     std::function<void()> IfStillRunning(std::function<void()> action) const;
@@ -133,6 +135,7 @@ private:
         std::shared_ptr<CombatTeam> Group; ///< `nullptr` in a solo fight.
         AttackStyle NpcAttackStyleWeakness = {};
         int EnemyHealth = 0;
+        bool UsesOwnKey = false;  ///< Whether the local player's key has unlocked the boss.
         bool IsLastOfRun = false; ///< Whether this is the last of several fights in a row against a boss.
     };
 

@@ -50,6 +50,22 @@ TEST_F(ClanBossPagesTest, ShowsTheTiersOfItsBossUntilMidnight)
     EXPECT_EQ(line.Text(), "Faster attacks: tier 0");
 }
 
+TEST_F(ClanBossPagesTest, AsksForTheBossKeyOnlyIfTheClanIsFighting)
+{
+    constexpr int griffin = 5;
+    ViewModel parent;
+    ClanBossEntryView page(&parent, *ClanBossDatabase::ClanBossInfos.At(MalignantSpider));
+    parent.SetActive(true);
+    game.Receive(StartCombatMessage{.TaskId = griffin});
+    for (const std::uint8_t fighters : {1, 0}) {
+        game.Receive(RequestClanBossInfoMessage{.BossType = MalignantSpider, .PlayersInFight = fighters});
+        game.sent.Clear();
+        page.enterParty.click();
+        EXPECT_EQ(game.sent.IsEmpty(), fighters > 0) << "joining a party does not end the player's fight";
+    }
+    EXPECT_TRUE(game.popups.GetPopup<ConfirmationPopup>()->IsOpen());
+}
+
 TEST_F(ClanBossPagesTest, SellsOnlyTheNextTierUntilMidnight)
 {
     auto &popup = Popups::Open<ClanBossModifiersPopup>(skeleton);

@@ -3,6 +3,7 @@
 #include "screens/combat/LoginPopupCombatOfflineProgression.h"
 #include "screens/combat/PvMStatsPopup.h"
 #include "screens/player/ProfilePanel.h"
+#include "screens/skilling/ContentPageTasks.h"
 #include "server/NetworkSimulation.h"
 #include "session/Requests.h"
 #include "tests/stories/combat/FightStory.h"
@@ -129,6 +130,29 @@ TEST_F(BossStory, TheWelcomePopupListsAFightThatEndedWhileDisconnected)
     StartSeries();
     ReconnectAfter([&] { return !Ann().Loot.IsEmpty(); });
     EXPECT_EQ(Held(Chest), 1);
+    ExpectSynchronized();
+}
+
+TEST_F(BossStory, ATaskAsksForTheKeyAndTheLoot)
+{
+    StartSeries();
+    ASSERT_TRUE(FightsUntil([] { return Held(DenKey) == 3 && Fight().RespawnTimer() == 0; }));
+    game->popups.CloseAllActivePopups();
+    Click(Page().fight.leaveView);
+    Open(Content::Mining);
+    auto &tile = *ActivePage<ContentPageTasks>().FindTile(0);
+    auto &dialog = Popup<ConfirmationPopup>();
+    Click(tile.button);
+    EXPECT_EQ(dialog.question.Text(),
+              Text("leave_boss_fight_confirmation") + "<br><br>" + Text("looted_items_would_be_lost"));
+    TakeScreenshot("fight-task-costs-key");
+    Click(dialog.decline);
+    EXPECT_TRUE(Fight().IsRunning());
+    Click(tile.button);
+    Click(dialog.accept);
+    ASSERT_TRUE(WaitUntil([] { return !Fight().IsRunning(); }));
+    EXPECT_EQ(Held(DenKey), 3);
+    EXPECT_EQ(Held(Chest), 0);
     ExpectSynchronized();
 }
 

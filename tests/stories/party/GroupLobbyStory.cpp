@@ -224,7 +224,7 @@ TEST_F(GroupStory, AnAcceptedApplicationAsksBeforeItEndsTheFight)
     TapToast(Text("combat_invite"));
     AdvanceTime(0.3);
     Press(Popup<GroupInvitationsPopup>().invitations[0].accept);
-    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("doing_this_will_cancel_combat_short"));
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("leave_boss_fight_confirmation"));
     Press(Popup<ConfirmationPopup>().accept);
     ExpectGroup("Bo Ann");
     ExpectSynchronized();

@@ -87,5 +87,5 @@ void ClanBossEntryView::OnBuyModifiersButtonPressed() const
 void ClanBossEntryView::OnEnterPartyButtonPressed()
 {
     if (RequirementsMet())
-        ClanBossParty::RequestToJoin(bossInfo.BossType);
+        ClanBossParty::RequestToJoin(bossInfo.BossType, fighterCount.value_or(0) > 0);
 }
