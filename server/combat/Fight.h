@@ -79,6 +79,8 @@ public:
     /// Time since the fight began.
     double ElapsedMilliseconds() const { return currentTime; }
     double MillisecondsToNextHit() const;
+    /// Returns whether the last monster is dead, and neither side has attacked since.
+    bool IsBetweenMonsters() const { return spawnTime > currentTime; }
     /// Advances the fight to the next attack, and applies that attack.
     std::variant<PlayerHit, EnemyAttack> NextHit();
     /// Call this when a fighter's equipment, levels or potions may have changed.

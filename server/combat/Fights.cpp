@@ -219,7 +219,9 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
     auto &fight = *removed.mapped();
     const bool isDead = fight.Simulation->Find(player)->IsDead && !isUnconfirmedDeath;
     const bool wasLeader = &fight.Leader() == &player;
-    if (fight.KeyOwner == &player && !isDisconnected)
+    // A single player who leaves between two boss fights gets the next fight's key back.
+    const bool keepsKey = isDisconnected || (!fight.IsGroup && fight.Simulation->IsBetweenMonsters());
+    if (fight.KeyOwner == &player && !keepsKey)
         SpendKey(fight);
     fight.Simulation->Leave(player);
     const auto others = fight.Players();

@@ -7,6 +7,7 @@
 #include "messages/CombatMessages.h"
 #include "messages/ItemMessages.h"
 #include "messages/TaskMessages.h"
+#include "server/clan/Clans.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
@@ -185,6 +186,62 @@ TEST_F(FightsTest, RepeatsABossFightUntilTheRunIsEnded)
     const auto stats = client->Await<PvmStatsMessage>().Stats;
     EXPECT_EQ(stats.At(PvmStatType::Griffin), 2);
     EXPECT_EQ(stats.At(PvmStatType::Kronos), 0);
+}
+
+/// Ada has used the key for the second of several boss fights, and stops before it begins. She can still
+/// fight as often as if she had continued.
+TEST_F(FightsTest, LosesNoKeyBetweenTwoBossFights)
+{
+    auto &griffin = Edit(Griffin);
+    griffin.EnemyHealth = 1;
+    griffin.EnemyStrengthLevel = 0;
+    griffin.EnemyAttackInterval = 100; // attacks first
+    ada.Upgrades = {{UpgradeType::upgrade_boss_slayer, 0}};
+    const auto yoink = UpgradeType::clan_upgrade_yoink;
+    server->Clans.Add("Oarsmen", ada).Guild.AddUnlockedUpgrade(yoink);
+    const auto leave = [&] {
+        client->Send(EndCombatMessage());
+        client->Synchronize();
+    };
+    const struct {
+        const char *Name;
+        std::function<void()> Stop;
+        int ReturnedKeys;
+    } cases[] = {
+        {"leaves", leave, 1},
+        {"starts a task", [&] { client->Send(StartTaskMessage{.TaskType = int(TaskType::Woodcutting)}); }, 1},
+        {"loses the connection", [&] { server->GameServer.SignOut(*server->GameServer.Find(ada)); }, 1},
+        {"has no room for the key",
+         [&] {
+             for (const auto &[itemId, item] : ItemDatabase::ItemList)
+                 if (itemId != DenKey)
+                     ada.AddItem(itemId, 1);
+             leave();
+             ada.RemoveItem(Ore, 1);
+         },
+         1},
+        {"leaves after the first attack", [&] { Next<EnemyHitsPlayerMessage>(), leave(); }, 0},
+    };
+    for (const bool isSaved : {false, true})
+        for (const auto &[name, stop, returnedKeys] : cases) {
+            SCOPED_TRACE(testing::Message() << name << (isSaved ? ", and the clan has saved the key" : ""));
+            const_cast<Upgrade *>(UpgradeDatabase::Upgrades.At(yoink))->TierUnlocks = {isSaved ? 100 : 0};
+            ada.Inventory = {};
+            ada.AddItem(DenKey, isSaved ? 1 : 2);
+            ada.UsedBossKey = 0;
+            SignInAgain();
+            client->Send(UseBossKeyMessage{.ItemId = DenKey});
+            Begin(Griffin);
+            NextKill();
+            client->Synchronize();
+            while (client->Take<EnemyHitsPlayerMessage>()) {
+            }
+            stop();
+            ASSERT_TRUE(StepUntil([&] { return !ada.Fight || !server->GameServer.Find(ada); }, 0));
+            const bool isUnlocked = SignInAgain().UsedBossKey == DenKey;
+            client->Synchronize();
+            EXPECT_EQ(ada.GetItemAmount(DenKey) + isUnlocked, returnedKeys + isSaved);
+        }
 }
 
 TEST_F(FightsTest, RollsTheWeaknessAndExtraLootOfTheLastBoss)

@@ -359,8 +359,16 @@ TEST_F(FightManagerTest, WarnsThatLeavingABossFightCostsTheKey)
     game->bossKeys.RequestKeyUse(Monster(Griffin));
     game->Receive(UseBossKeyMessage{.ItemId = DenKey});
     game->sent.Clear();
-    Begin(Griffin).LeaveWithLoot();
-    EXPECT_EQ(Dialog().question.Text(), GetLocalizedValue("leave_boss_fight_confirmation"));
+    auto &fight = Begin(Griffin);
+    const auto ask = [&] {
+        fight.LeaveWithLoot();
+        return Dialog().question.Text();
+    };
+    EXPECT_EQ(ask(), GetLocalizedValue("leave_boss_fight_confirmation"));
+    Kill();
+    EXPECT_EQ(ask(), GetLocalizedValue("are_you_sure")) << "the server returns the key for the next fight";
+    Clock::Step(5);
+    EXPECT_EQ(ask(), GetLocalizedValue("leave_boss_fight_confirmation")) << "the boss is back";
 }
 
 TEST_F(FightManagerTest, AsksOnceBeforeLeavingLootBehind)

@@ -292,7 +292,10 @@ void FightManager::LeaveWithLoot()
 
 bool FightManager::CostsOwnKey() const
 {
-    return IsRunning() && serverFight.UsesOwnKey;
+    // Between two boss fights, a single player gets the next fight's key back. The server returns it until
+    // the first attack, so the player still has time to confirm when the boss appears.
+    const bool keepsKey = !serverFight.Group && RespawnTimer() > 0;
+    return IsRunning() && serverFight.UsesOwnKey && !keepsKey;
 }
 
 /// Returns a function that calls `action` only if the current fight is still running.

@@ -156,6 +156,23 @@ TEST_F(BossStory, ATaskAsksForTheKeyAndTheLoot)
     ExpectSynchronized();
 }
 
+TEST_F(BossStory, LeavingBetweenTwoFightsReturnsTheKey)
+{
+    StartSeries();
+    ASSERT_TRUE(FightsUntil([] { return Held(DenKey) == 3; }));
+    game->popups.CloseAllActivePopups();
+    Click(Page().fight.leaveView);
+    Click(Banner().exitCombat);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("are_you_sure"));
+    Click(Popup<ConfirmationPopup>().accept);
+    ASSERT_TRUE(WaitUntil([] { return Held(DenKey) == 4; }));
+    TakeScreenshot("fight-key-returned");
+    EXPECT_EQ(Held(Chest), 1);
+    ExpectSynchronized();
+    EnterLobby(Griffin);
+    EXPECT_TRUE(Popup<ConfirmationPopup>().IsOpen()) << "the next fight requires this key";
+}
+
 TEST_F(BossStory, ASeriesOfFightsContinuesUntilItIsEnded)
 {
     StartSeries();
