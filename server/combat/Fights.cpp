@@ -257,13 +257,13 @@ void Fights::ReturnKey(RunningFight &fight)
     const int key = fight.Simulation->Monster().ItemIdRequired;
     if (keyOwner.HasEntered && !fight.OwnerHasNewKey) {
         // Leaves the boss unlocked if the player is offline, or still has the key because of a clan upgrade.
-        if (!gameServer.IsSignedIn(keyOwner) || keyOwner.HasSavedKey) {
+        if (!gameServer.IsSignedIn(keyOwner) || fight.IsKeySaved) {
             keyOwner.HasEntered = false;
             return;
         }
         BossKeys::Lock(keyOwner);
     }
-    if (RewardDelivery::Award(keyOwner, key, 1))
+    if (!fight.IsKeySaved && RewardDelivery::Award(keyOwner, key, 1))
         gameServer.Notify(keyOwner, InformClientAddedItemMessage{.ItemId = key, .ItemAmount = 1});
 }
 
@@ -339,6 +339,7 @@ void Fights::Run(const std::vector<Player *> &fighters, bool isGroup)
             if (other->KeyOwner == fighters.front())
                 other->OwnerHasNewKey = true;
         fight->KeyOwner = fighters.front();
+        fight->IsKeySaved = fighters.front()->HasSavedKey;
     }
     for (const auto *player : fighters)
         running[player] = fight;

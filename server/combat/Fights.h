@@ -60,6 +60,7 @@ private:
         Player *KeyOwner = nullptr;
         /// Whether `KeyOwner` has begun a fight with another key, to which `Player::UsedBossKey` now refers.
         bool OwnerHasNewKey = false;
+        bool IsKeySaved = false; ///< a clan upgrade has kept the key in the inventory
         bool IsWon = false;
         std::string LastDeadPlayer; ///< name of the player who died last
         /// What the group's clients know about each player.

@@ -175,4 +175,5 @@ void Fights::UseKeyForNextFight(RunningFight &fight)
     BossKeys::UseKeyForNextFight(gameServer, leader, fight.Simulation->Monster(),
                                  fight.Simulation->Weakness(), random);
     fight.KeyOwner = &leader;
+    fight.IsKeySaved = leader.HasSavedKey;
 }

@@ -337,11 +337,15 @@ TEST_F(GroupFightsTest, ReturnsNoKeyThatTheClanHasSaved)
     ada.AddItem(DenKey, 1);
     client->Send(UseBossKeyMessage{.ItemId = DenKey});
     EXPECT_TRUE(client->Await<UseBossKeyMessage>().SaveKey);
-    for (int visit = 0; visit < 2; ++visit) {
+    for (const bool usesKeyAgain : {false, true, false}) {
         Begin(Griffin);
         client.reset();
         Next<PlayerLeftGroupCombatMessage>(other);
         EXPECT_EQ(SignIn().UsedBossKey, 0) << "he goes on with it";
+        if (usesKeyAgain) {
+            client->Send(UseBossKeyMessage{.ItemId = DenKey});
+            EXPECT_TRUE(client->Await<UseBossKeyMessage>().SaveKey);
+        }
         other.Send(LeaveCombatLobbyMessage());
         other.Send(EndCombatMessage());
         other.Synchronize();
