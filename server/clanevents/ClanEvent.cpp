@@ -8,6 +8,7 @@
 #include "data/settings/SettingsDatabase.h"
 #include "data/skilling/JobTask.h"
 #include "engine/Clock.h"
+#include "server/party/RewardDelivery.h"
 
 ClanEvent::ClanEvent(std::string clanName, ClanEventType type, ::Skill skill,
                      const std::vector<Player *> &players, Random &random)
@@ -112,13 +113,14 @@ ClanEvent::RoundResult ClanEvent::AttackEnemy(Random &random)
 }
 
 /// Rolls for loot after a hit. The amount grows with the damage, because strong players would otherwise earn
-/// more elsewhere. Returns `std::nullopt` if the player gets nothing or has no free slot.
+/// more elsewhere. Returns `std::nullopt` if the player gets nothing, or gets the loot only after the event
+/// because the inventory is full.
 std::optional<ItemIdWithCost> ClanEvent::RollLoot(Player &player, int damage, Random &random)
 {
     constexpr int averageHitsPerDrop = 4;
     const auto row = random.Next(averageHitsPerDrop) == 0 ? loot.GetLoot() : std::nullopt;
     const int amount = row ? int(row->ItemAmount) * damage : 0;
-    if (!row || row->ItemId == EnemyLoot::Nothing || !player.AddItem(row->ItemId, amount))
+    if (!row || row->ItemId == EnemyLoot::Nothing || !RewardDelivery::Award(player, row->ItemId, amount))
         return std::nullopt;
     return ItemIdWithCost{row->ItemId, amount};
 }

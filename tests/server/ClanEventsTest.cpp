@@ -247,6 +247,28 @@ TEST_F(ClanEventsTest, KeepARewardUntilThereIsRoom)
     EXPECT_TRUE(given && !given->ClaimedItems.IsEmpty());
 }
 
+TEST_F(ClanEventsTest, KeepLootUntilThereIsRoom)
+{
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (item->EquipmentSlot != EquipmentSlot::None)
+            ada.AddItem(itemId, 1);
+    Join(*client, CombatBigLootDaily);
+    Start(*client);
+    ASSERT_TRUE(StepUntil([&] { return !ada.WaitingItems.IsEmpty(); }, 1));
+    client->Synchronize();
+    while (const auto round = client->Take<CombatClanLootEventPlayersDealtDamageMessage>())
+        EXPECT_TRUE(round->ReceivedLoot.IsEmpty()) << "the client would add it to the inventory";
+    ada.RemoveItem(ada.Inventory.Items().front()->ItemId, 1);
+    client->Synchronize();
+    EXPECT_FALSE(client->Take<CollectAllMinigameRewardItemsMessage>()) << "the event still continues";
+
+    const auto [itemId, amount] = *ada.WaitingItems.begin();
+    server->Console.Run("event-end Ada");
+    client->Synchronize();
+    EXPECT_EQ(client->Await<CollectAllMinigameRewardItemsMessage>().ClaimedItems.At(itemId), amount);
+    EXPECT_EQ(ada.GetItemAmount(itemId), amount);
+}
+
 TEST_F(ClanEventsTest, KeepUnclaimedRewardsOfOlderSaves)
 {
     constexpr auto file = "Practice server/world.json";

@@ -241,6 +241,31 @@ TEST_F(EventStory, ShowsThatAnEventGaveNoLoot)
     TakeScreenshot("event-loot-for-nobody");
 }
 
+TEST_F(EventStory, LootWaitsForRoomInTheInventory)
+{
+    for (const auto &[itemId, item] : ItemDatabase::ItemList)
+        if (item->EquipmentSlot != EquipmentSlot::None)
+            ann.AddItem(itemId, 1);
+    PlayInAClan();
+    NetworkClient::SendData(JoinClanEventMessage{.EventType = ClanEventType::CombatBigLootDaily});
+    NetworkClient::SendData(StartClanEventMessage());
+    Synchronize();
+    for (int i = 0; i < 60 && ann.WaitingItems.IsEmpty(); ++i)
+        PassMinutes(0.1);
+    const auto loot = ann.WaitingItems;
+    ASSERT_FALSE(loot.IsEmpty());
+    EndEvent();
+    const auto &summary = Popup<ClanCombatLootEventFinishedPopup>();
+    EXPECT_EQ(summary.noRewards.Text(), Text("minigame_rewards_wait"));
+    TakeScreenshot("event-loot-waits");
+    game->popups.CloseAllActivePopups();
+    server->Console.Run("take Ann " + ann.Inventory.Items().front()->Name + " 1");
+    Synchronize();
+    const auto &[itemId, amount] = *loot.begin();
+    EXPECT_EQ(PlayerData::Instance().GetItemAmount(itemId), amount);
+    ExpectSynchronized();
+}
+
 TEST_F(EventStory, ADeclinedInvitationCanBeOpenedAgain)
 {
     Play(ann);

@@ -15,6 +15,6 @@ GPopup {
         id: column
 
         Repeater { model: view.viewModel.players; RowLayer { width: column.width } }
-        GText { width: parent.width; visible: view.viewModel.noRewards.visible; text: qsTr("minigame_no_rewards"); wrapMode: Text.Wrap }
+        GText { width: parent.width; visible: view.viewModel.noRewards.visible; text: view.viewModel.noRewards.text; wrapMode: Text.Wrap }
     }
 }
