@@ -2,6 +2,7 @@
 
 #include "data/combat/CombatCalc.h"
 #include "data/combat/WeightedItemLoot.h"
+#include "engine/GameTime.h"
 #include "engine/SingleRoutine.h"
 #include "messages/PayloadRecords.h"
 #include "server/Player.h"
@@ -32,6 +33,7 @@ public:
     const std::string ClanName; ///< empty if the event was offered to all players
     const ClanEventType Type;
     const ::Skill Skill;
+    const DateTime StartTime = GameTime::Now();
     bool AutoRun = false;
     double LastAttackTime; ///< seconds on the frame clock
     SingleRoutine Rounds;

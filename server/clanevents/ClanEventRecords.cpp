@@ -52,9 +52,10 @@ int CompletionCount::GetCountToday() const
     return Last.Date() == GameTime::Now().Date() ? Count : 0;
 }
 
-void CompletionCount::CountCompletion()
+void CompletionCount::CountCompletion(DateTime startTime)
 {
-    *this = {GetCountToday() + 1, GameTime::Now()};
+    const bool beganToday = startTime.Date() == GameTime::Now().Date();
+    *this = {GetCountToday() + (beganToday ? 1 : 0), GameTime::Now()};
 }
 
 ClanEventRecords::ClanEventRecords(World &world, Players &players)
@@ -86,12 +87,12 @@ GuildEvent ClanEventRecords::StateOf(ClanEventType type, const Clan &clan, const
     return state;
 }
 
-void ClanEventRecords::Complete(ClanEventType type, const Clan &clan,
+void ClanEventRecords::Complete(ClanEventType type, DateTime startTime, const Clan &clan,
                                 const std::vector<Player *> &participants)
 {
-    FindOrAdd(FindOrAdd(record.Clans, clan.Name()), type).CountCompletion();
+    FindOrAdd(FindOrAdd(record.Clans, clan.Name()), type).CountCompletion(startTime);
     for (const auto *player : participants)
-        FindOrAdd(FindOrAdd(record.Players, player->Username), type).CountCompletion();
+        FindOrAdd(FindOrAdd(record.Players, player->Username), type).CountCompletion(startTime);
 }
 
 void ClanEventRecords::Clear(const Clan &clan)

@@ -15,7 +15,7 @@ public:
         DateTime Last; ///< time of the last completion
 
         int GetCountToday() const;
-        void CountCompletion();
+        void CountCompletion(DateTime startTime);
     };
     using CountsByEventType = OrderedMap<ClanEventType, CompletionCount>;
     struct Record {
@@ -33,7 +33,9 @@ public:
     /// Returns how many events of this type the clan and the player have completed today, and when the next
     /// one may start.
     GuildEvent StateOf(ClanEventType type, const Clan &clan, const Player &player) const;
-    void Complete(ClanEventType type, const Clan &clan, const std::vector<Player *> &participants);
+    /// Counts the event for the day on which it began.
+    void Complete(ClanEventType type, DateTime startTime, const Clan &clan,
+                  const std::vector<Player *> &participants);
     void Clear(const Clan &clan);
 
     void RecordLeavingClan(const Player &player);

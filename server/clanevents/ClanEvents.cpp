@@ -339,7 +339,7 @@ void ClanEvents::End(ClanEvent &event)
     const auto players = endedEvent->Players();
     const auto *clan = clans.Find(endedEvent->ClanName);
     if (clan)
-        records.Complete(endedEvent->Type, *clan, players);
+        records.Complete(endedEvent->Type, endedEvent->StartTime, *clan, players);
     for (const auto &member : endedEvent->Members())
         gameServer.Notify(*member.Player, Reward(*endedEvent, member));
     for (auto *player : players)

@@ -122,6 +122,20 @@ TEST_F(ClanEventsTest, ExplainWhyAPlayerCannotJoin)
     Join(other, CombatBigExpDaily); // Bo has not taken part in a fight event today
 }
 
+TEST_F(ClanEventsTest, CountForTheDayOnWhichTheyBegan)
+{
+    const auto runUntil = [&](DateTime end) {
+        Join(*client, CombatBigExpDaily);
+        Start(*client);
+        GameTime::Set(end);
+        server->Console.Run("event-end Ada");
+    };
+    GameTime::Set(DateTime(2026, 12, 24, 23, 59));
+    runUntil(DateTime(2026, 12, 25, 0, 1));
+    runUntil(DateTime(2026, 12, 25, 0, 5));
+    EXPECT_EQ(GetJoinError(*client, CombatBigExpDaily), ErrorType::DailyEventsAlreadyCompleted);
+}
+
 TEST_F(ClanEventsTest, RejectInvitationsWithoutOtherMembersOnline)
 {
     Join(*client, Gathering);
