@@ -4,6 +4,7 @@
 #include "messages/CombatMessages.h"
 #include "screens/items/InventoryItemHoverPopup.h"
 #include "session/NetworkClient.h"
+#include "state/combat/CombatTeamManager.h"
 #include "state/combat/FightManager.h"
 #include "state/player/PlayerData.h"
 #include "state/player/UpgradeManager.h"
@@ -30,7 +31,9 @@ void CombatFoodEntry::Setup(const ::Item *item)
     this->item = item;
     ItemAppearance::ShowInSlot(slot, item);
     slot.SetText(item ? NumericExtensions::ToKMB(PlayerFacts::Local().GetItemAmount(item->ItemId)) : "");
-    slot.SetInteractable(FightManager::Instance().IsRunning() && CanManuallyInteractWithFood());
+    const bool isDead = CombatTeamManager::Instance().PlayerIsDead(PlayerData::Instance().Username);
+    slot.SetInteractable(FightManager::Instance().IsRunning() && !isDead && CanManuallyInteractWithFood());
+    slot.SetAlpha(isDead ? 0.5 : 1);
 }
 
 /// Returns true if the player may eat manually. Players who have bought auto-eat or picky eater must turn

@@ -38,7 +38,7 @@ CombatFoodUI::CombatFoodUI(ViewModel *parent) : ViewModel(parent)
     KeepFresh([this] { Initialize(); }, PlayerInventory::OnInventoryUpdated,
               PlayerInventory::OnInventoryAutoSorted, UpgradeManager::OnUpgradePurchased,
               UpgradeManager::OnUpgradesCleared, CombatStateManager::OnStateChanged,
-              ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd);
+              ClanBossFightManager::OnStart, ClanBossFightManager::OnEnd, FightManager::OnFighterChanged);
 }
 
 void CombatFoodUI::Initialize()

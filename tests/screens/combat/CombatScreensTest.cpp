@@ -333,6 +333,27 @@ TEST_F(CombatScreensTest, DisablesFoodThatThePlayerCannotEatManually)
     EXPECT_TRUE(food.foods[0].slot.IsInteractable());
 }
 
+TEST_F(CombatScreensTest, DisablesFoodOfADeadGroupMember)
+{
+    const GameBackgroundManager background(nullptr);
+    const ParticleEffectManager particles(nullptr);
+    Give(CookedFish, 2);
+    game.Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}},
+                                                             .TaskId = Griffin});
+    game.Receive(StartCombatMessage{.TaskId = Griffin,
+                                    .TeamMemberStats = {{{.Username = "Bo", .CurrentHealth = 9},
+                                                         {.Username = "Ann", .CurrentHealth = 9}}}});
+    const auto canEat = [&] {
+        Clock::Step(0.3);
+        return page.groupFight.food.foods[0].slot.IsInteractable();
+    };
+    EXPECT_TRUE(canEat());
+    game.Receive(EnemyHitsPlayerMessage{.DamageInflicted = 50, .PlayerId = 1});
+    EXPECT_FALSE(canEat());
+    game.Receive(PlayerHitsEnemyMessage{.Damage = 3});
+    EXPECT_TRUE(canEat()) << "the kill has revived the player";
+}
+
 TEST_F(CombatScreensTest, WidensATileThatIsAloneInItsRow)
 {
     auto &fen = page.taskPanels[2]; // has three monsters
