@@ -247,15 +247,16 @@ TEST_F(EventStory, LootWaitsForRoomInTheInventory)
         if (item->EquipmentSlot != EquipmentSlot::None)
             ann.AddItem(itemId, 1);
     PlayInAClan();
-    NetworkClient::SendData(JoinClanEventMessage{.EventType = ClanEventType::CombatBigLootDaily});
-    NetworkClient::SendData(StartClanEventMessage());
-    Synchronize();
-    for (int i = 0; i < 60 && ann.WaitingItems.IsEmpty(); ++i)
+    StartWithBots(ClanEventType::CombatBigLootDaily);
+    const auto &receivers = ClanEventFight::Instance().LootReceivers();
+    for (int i = 0; i < 60 && (ann.WaitingItems.IsEmpty() || receivers.empty()); ++i)
         PassMinutes(0.1);
     const auto loot = ann.WaitingItems;
     ASSERT_FALSE(loot.IsEmpty());
     EndEvent();
     const auto &summary = Popup<ClanCombatLootEventFinishedPopup>();
+    EXPECT_GT(summary.players.Size(), 0) << "the bots have received loot";
+    EXPECT_TRUE(summary.noRewards.IsVisible());
     EXPECT_EQ(summary.noRewards.Text(), Text("minigame_rewards_wait"));
     TakeScreenshot("event-loot-waits");
     game->popups.CloseAllActivePopups();
