@@ -219,13 +219,13 @@ void Fights::RemoveFromFight(Player &player, bool isDisconnected)
     auto &fight = *removed.mapped();
     const bool isDead = fight.Simulation->Find(player)->IsDead && !isUnconfirmedDeath;
     const bool wasLeader = &fight.Leader() == &player;
-    // A single player who leaves between two boss fights gets the next fight's key back.
-    const bool keepsKey = isDisconnected || (!fight.IsGroup && fight.Simulation->IsBetweenMonsters());
-    if (fight.KeyOwner == &player && !keepsKey)
-        SpendKey(fight);
     fight.Simulation->Leave(player);
     const auto others = fight.Players();
     const bool othersContinue = !fight.Simulation->IsLost() && !std::ranges::all_of(others, &Player::IsBot);
+    // A player who leaves between two boss fights gets the next fight's key back, unless others use it.
+    const bool keepsKey = isDisconnected || (!othersContinue && fight.Simulation->IsBetweenMonsters());
+    if (fight.KeyOwner == &player && !keepsKey)
+        SpendKey(fight);
 
     if (isDead) {
         if (isDisconnected)

@@ -158,6 +158,24 @@ TEST_F(GroupFightsTest, UsesNoKeyOfTheNextLeader)
     EXPECT_EQ(ada.GetItemAmount(DenKey), 3);
 }
 
+TEST_F(GroupFightsTest, ReturnsTheNextKeyIfOnlyBotsRemain)
+{
+    Edit(Griffin).EnemyHealth = 1;
+    for (const bool isBot : {false, true}) {
+        ada.AddItem(DenKey, 1);
+        ada.UsedBossKey = DenKey;
+        Begin(Griffin);
+        Next<RemoveItemMessage>(*client); // Ada's key for the next fight
+        bo.IsCompanion = isBot;
+        client->Send(LeaveCombatLobbyMessage());
+        client->Synchronize();
+        EXPECT_EQ(ada.GetItemAmount(DenKey), isBot ? 1 : 0);
+        bo.IsCompanion = false;
+        other.Send(LeaveCombatLobbyMessage());
+        ASSERT_TRUE(StepUntil([&] { return !bo.Fight && !server->Parties.FindByPlayer(bo); }, 0.005));
+    }
+}
+
 /// In each case, Ada has used her key for the fight, and has three pieces of ore in her loot bag. She gets
 /// the key back if the fight ends without victory or defeat, because of lost connections.
 TEST_F(GroupFightsTest, UsesUpTheKeyOnlyIfTheFightIsWonOrLost)
