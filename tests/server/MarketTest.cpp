@@ -185,7 +185,7 @@ TEST_F(MarketTest, KeepsOffersAfterARestart)
 TEST_F(MarketTest, ABotAcceptsAFifthOfGoodOffersAtATime)
 {
     ada.AddItem(Coal, 22);
-    const auto good = Sell(Coal, 11, 14).Id, dear = Sell(Coal, 11, 15).Id;
+    const auto good = Sell(Coal, 11, 15).Id, dear = Sell(Coal, 11, 16).Id;
     server->Bots.EnableHabits("market");
     const auto left = [&](const std::string &id) { return ada.Offers.Find(id)->Record.AmountLeft; };
     EXPECT_EQ(left(good), 8);

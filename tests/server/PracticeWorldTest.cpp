@@ -329,7 +329,11 @@ TEST_F(PracticeWorldTest, HasUsualPricesOnTheMarket)
 {
     for (const auto *item : TradeRules::GetTradedItems()) {
         const int average = TradeStatistics().GetAveragePrice(item->ItemId, 1);
-        EXPECT_FALSE(OfferPricing::IsExpensive(GetAskingPrice(*item), average)) << item->Name;
-        EXPECT_FALSE(OfferPricing::IsCheap(GetMaxPrice(*item), average)) << item->Name;
+        const int sellPrice = GetAskingPrice(*item), buyPrice = GetMaxPrice(*item);
+        EXPECT_FALSE(OfferPricing::IsExpensive(sellPrice, average)) << item->Name;
+        EXPECT_FALSE(OfferPricing::IsCheap(buyPrice, average)) << item->Name;
+        if (sellPrice > buyPrice + 1) // One gold is over 20 % of the cheapest items.
+            EXPECT_FALSE(OfferPricing::IsExpensive(sellPrice, buyPrice))
+                << item->Name << ", on a day on which bots only buy it";
     }
 }
