@@ -101,7 +101,8 @@ TEST(ActivityManagerTest, AsksBeforeAnActivityCostsTheBossKey)
     game.sent.Clear();
     ClanBossParty::Start();
     ClanEventParty::Instance().Start(false);
-    game.popups.GetPopup<ConfirmationPopup>()->accept.click(); // "Nobody can join it afterwards."
+    // The first dialog asks whether to start the event, and the second one about the key.
+    game.popups.GetPopup<ConfirmationPopup>()->accept.click();
     EXPECT_EQ(game.popups.GetPopup<ConfirmationPopup>()->question.Text(), keyQuestion);
     EXPECT_TRUE(game.sent.IsEmpty());
 
