@@ -39,8 +39,8 @@ struct PlayerPetTask {
     int TaskId = 0;
 };
 
-/// The fight that a player has started. It continues while the player is offline, unless it is against a boss
-/// or in a group.
+/// The fight that a player has started. It continues while the player is offline, unless it is against a
+/// boss. The members of a group then continue alone.
 struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};

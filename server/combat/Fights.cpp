@@ -294,8 +294,8 @@ bool Fights::CountsForClan(const Player &player) const
     return first == fighters.end() || *first == &player;
 }
 
-/// Continues a single player's fight against an ordinary monster during the offline time. After a boss or
-/// group fight, gives the player the loot instead.
+/// Continues the player's fight against an ordinary monster during the offline time, alone if it was a group
+/// fight. After a boss fight, gives the player the loot instead. Bots only fight together with players.
 void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage &snapshot)
 {
     RemoveFromFight(player, true); // the player may have signed in on another device
@@ -306,7 +306,8 @@ void Fights::AddOfflineProgress(Player &player, double seconds, LoginDataMessage
     }
     const auto fight = player.Fight ? player.Fight : player.EndedFight;
     const auto *monster = fight ? FindMonster(fight->TaskId) : nullptr;
-    if (player.Fight && monster && !monster->IsBoss && !fight->InGroup) {
+    if (player.Fight && monster && !monster->IsBoss && !player.IsBot()) {
+        player.Fight->InGroup = false;
         CatchUpOfflineFight(player, seconds - secondsBeforeFight, random, snapshot,
                             [&](const JobTask &killedMonster, const PlayerHit &kill) {
                                 OnKill(player, killedMonster, kill);

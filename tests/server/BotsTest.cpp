@@ -61,6 +61,13 @@ TEST_F(BotsTest, DoNotReplaceAPlayerWithTheSameName)
     }
 }
 
+TEST_F(BotsTest, DoNotContinueAGroupFightAlone)
+{
+    Runa().Player.Fight = {.TaskId = 0, .InGroup = true};
+    Restart();
+    EXPECT_FALSE(Runa().Player.Fight);
+}
+
 TEST_F(BotsTest, NobodyElseCanSignInAsABot)
 {
     EXPECT_THROW(server->Players.Add("RUNA"), std::invalid_argument);

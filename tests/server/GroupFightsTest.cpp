@@ -398,7 +398,7 @@ TEST_F(GroupFightsTest, CountsKillsOncePerClanAndBoostsClanMembers)
     EXPECT_NEAR(ada.Experiences.At(Skill::Health) - before, damage * 1.1, 0.5);
 }
 
-TEST_F(GroupFightsTest, EndsOfflineAndDeliversTheLoot)
+TEST_F(GroupFightsTest, MembersContinueAloneOffline)
 {
     Edit(Turkey).Loot = {{.ItemId = Ore, .ItemAmountMin = 1, .ItemAmountMax = 1, .Weight = 100}};
     Begin(Turkey);
@@ -411,14 +411,15 @@ TEST_F(GroupFightsTest, EndsOfflineAndDeliversTheLoot)
         SCOPED_TRACE(name);
         auto &saved = *server->Players.Find(name);
         const auto won = saved.Loot.AmountOf(Ore);
+        EXPECT_GT(won, 0);
+        saved.LastSeen = saved.LastSeen - std::chrono::minutes(10);
         BareClient again(port, server->Players.IssueTicket(saved), server->WebApi.ConfigVersion());
         const auto report = again.LoginData.CombatOfflineProgress.value();
-        EXPECT_TRUE(report.CombatEnded);
-        EXPECT_TRUE(report.MonsterKillsByTaskId.IsEmpty());
-        EXPECT_GT(won, 0);
-        EXPECT_EQ(report.ReceivedLoot.At(Ore), won);
-        EXPECT_EQ(saved.GetItemAmount(Ore), won);
-        EXPECT_FALSE(saved.Fight);
+        EXPECT_FALSE(report.CombatEnded);
+        const int kills = report.MonsterKillsByTaskId.At(report.TaskId);
+        EXPECT_GT(kills, 0);
+        EXPECT_EQ(report.ReceivedLoot.At(Ore), won + kills);
+        EXPECT_EQ(saved.GetItemAmount(Ore), won + kills);
     }
 }
 

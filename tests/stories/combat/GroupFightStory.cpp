@@ -287,14 +287,15 @@ TEST_F(GroupFightStory, ListsLootThatDidNotFitWhenOthersEndTheFight)
     }
 }
 
-TEST_F(GroupFightStory, SimulatedOfflineTimeEndsTheFight)
+TEST_F(GroupFightStory, ContinuesAloneAfterSimulatedOfflineTime)
 {
     Play(Ann());
-    EnterLobby(BogWisp);
+    EnterLobby(Turkey);
     StartFightWith({BotName::Tjark});
     NetworkClient::SendData(DebugSimulateOfflineProgressionMessage{.Hours = 1});
     Synchronize();
-    EXPECT_EQ(State(), CombatState::NotInCombat);
+    EXPECT_TRUE(Fight().IsRunning());
+    EXPECT_FALSE(Fight().Group());
     game->popups.CloseAllActivePopups();
     ExpectSynchronized();
 }
