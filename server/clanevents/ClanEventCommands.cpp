@@ -1,5 +1,7 @@
 #include "server/clanevents/ClanEventCommands.h"
 
+#include <algorithm>
+
 using namespace Arguments;
 
 namespace
@@ -12,10 +14,26 @@ ClanEvent &EventOf(ClanEvents &events, const Player &player)
 }
 } // namespace
 
-void AddClanEventBotActions(Bots &bots)
+void AddClanEventBotActions(Bots &bots, ClanEvents &events, Parties &parties)
 {
     bots.OnMessage<InviteClanToEventMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(JoinClanEventMessage{.EventType = invitation.EventType});
+    });
+    // The clan could not start another event of this type while bots continue one alone. Players who are only
+    // offline are still members.
+    bots.OnMessage<PlayerLeftMinigameMessage>([&events](Bot &bot, const auto &) {
+        const auto *event = events.FindByPlayer(bot.Player);
+        if (event &&
+            std::ranges::all_of(event->Members(), [](const auto &member) { return member.Player->IsBot(); }))
+            bot.Send(LeaveMinigameMessage());
+    });
+    // Bots cannot be invited to anything else while several of them wait in a party.
+    bots.OnMessage<LeaveClanEventMessage>([&parties](Bot &bot, const auto &message) {
+        if (message.Username == bot.Player.Username)
+            return; // the bot may be in another party by now
+        const auto *party = parties.FindByPlayer<EventParty>(bot.Player);
+        if (party && std::ranges::all_of(party->Players(), &Player::IsBot))
+            bot.Send(LeaveClanEventMessage());
     });
 }
 

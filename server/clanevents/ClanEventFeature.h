@@ -17,7 +17,7 @@ struct ClanEventFeature {
         AddClanCupQueries(server.WebApi, ClanCups, clans);
         AddClanEventCommands(server.Console, server.Bots, ClanEvents, clans);
         AddClanBossCommands(server.Console, server.Bots, ClanBosses);
-        AddClanEventBotActions(server.Bots);
+        AddClanEventBotActions(server.Bots, ClanEvents, parties);
         AddClanBossBotActions(server.Bots, ClanBosses);
     }
 

@@ -291,11 +291,11 @@ bool ClanEvents::HasOnlineClanMember(const ClanEvent &event)
 Routine<> ClanEvents::Run(ClanEvent &event)
 {
     const auto &settings = SettingsDatabase::SharedSettings();
-    // An event without participants ends after this many seconds if a member of the clan is online, because
-    // that member may want to start the next event.
+    // An event without participants other than bots ends after this many seconds if a member of the clan is
+    // online, because that member may want to start the next event.
     constexpr double maxSecondsWithoutParticipants = 60;
     const double startTime = Clock::Now();
-    double lastParticipantTime = startTime; // last time when a participant was online
+    double lastParticipantTime = startTime; // last time when a participant other than a bot was online
     const int roundMilliseconds = std::max(1, settings.MinigameSkillAttackInterval);
     const bool isFight = ClanEventRules::IsCombatEvent(event.Type);
     const int rounds = isFight ? std::numeric_limits<int>::max()
@@ -305,7 +305,7 @@ Routine<> ClanEvents::Run(ClanEvent &event)
         co_await AtTime(startTime + round * (roundMilliseconds / 1000.0 / Speed));
         isFight ? AttackEnemy(event) : RunSkillingRound(event);
         gameServer.OnChangeToSave();
-        if (!event.Players().empty())
+        if (!std::ranges::all_of(event.Players(), &Player::IsBot))
             lastParticipantTime = Clock::Now();
         else if (Clock::Now() - lastParticipantTime > maxSecondsWithoutParticipants &&
                  HasOnlineClanMember(event))
@@ -347,7 +347,7 @@ void ClanEvents::End(ClanEvent &event)
     if (!clan)
         return;
     clans.SendState(*clan);
-    if (endedEvent->AutoRun && !players.empty())
+    if (endedEvent->AutoRun && !std::ranges::all_of(players, &Player::IsBot))
         BeginNext(*clan, *endedEvent, players);
 }
 

@@ -360,3 +360,38 @@ TEST_F(ClanEventsTest, FightsYieldMoreThanAnyMonster)
                 EXPECT_GT(together, earned) << name << " at level " << level << ", " << size << " members";
         }
 }
+
+/// Bots would otherwise continue the event alone, or wait forever for a player to start one. In the meantime
+/// the clan could not begin such an event, or invite the bots to anything else.
+TEST_F(ClanEventsTest, EndWithoutRealPlayers)
+{
+    auto &bot = *server->Players.Find("Runa");
+    server->Clans.AddMember(*server->Clans.Find("Lighthouse"), bot);
+    const auto inviteBot = [&](ClanEventType type) {
+        Join(*client, type);
+        client->Send(InviteClanToEventMessage());
+        EXPECT_TRUE(StepUntil([&] { return server->Parties.FindByPlayer(bot); }, 0.05));
+    };
+    inviteBot(CombatBigExpDaily);
+    client->Send(LeaveClanEventMessage());
+    EXPECT_TRUE(StepUntil([&] { return !server->Parties.FindByPlayer(bot); }, 0.05));
+
+    inviteBot(CombatBigExpDaily);
+    Start(*client);
+    client->Send(LeaveMinigameMessage());
+    EXPECT_TRUE(StepUntil([&] { return !server->ClanEvents.FindByPlayer(bot); }, 0.05));
+    Join(*client, CombatBigExpDaily);
+
+    server->Clans.Find("Lighthouse")->Guild.AddUnlockedUpgrade(UpgradeType::clan_upgrade_easy_events);
+    inviteBot(Gathering);
+    client->Send(StartClanEventMessage{.AutoRun = true});
+    client->Await<StartClanEventMessage>();
+    client.reset();
+    EXPECT_TRUE(StepUntil([&] { return server->GameServer.SignedInExceptBots().empty(); }, 0.05));
+    EXPECT_TRUE(server->ClanEvents.FindByPlayer(ada)) << "the player can still return to it";
+    SignInBo();
+    for (int second = 0; second < 100; ++second)
+        Clock::Step(1);
+    EXPECT_FALSE(server->ClanEvents.FindByPlayer(ada)) << "Bo may want to start the next event";
+    EXPECT_FALSE(server->ClanEvents.FindByPlayer(bot)) << "the next event would start without the player";
+}
