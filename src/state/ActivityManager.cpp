@@ -231,12 +231,23 @@ bool Request(StartMethod method, Activity activity, const std::function<void()> 
     const auto *titleKey = joinsParty ? "join_party" : "leave_fight";
     if (!obstacle)
         request();
-    else if (obstacle->Reaction >= Reaction::Ask)
+    else if (obstacle->Reaction >= Reaction::Ask) {
+        const auto question = GetQuestion(method, activity, *obstacle);
+        const auto confirm = [=] {
+            // Asks again if the player would now lose something else, such as the loot of a boss that has
+            // died while the dialog was open.
+            const auto *current = FindObstacle(method, activity);
+            if (current && current->Reaction == Reaction::Warn &&
+                GetQuestion(method, activity, *current) != question)
+                Request(method, activity, request);
+            else
+                request();
+        };
         Popups::Open<ConfirmationPopup>(Question{.actionKey = titleKey,
-                                                 .confirmAction = request,
-                                                 .confirmationText = GetQuestion(method, activity, *obstacle),
+                                                 .confirmAction = confirm,
+                                                 .confirmationText = question,
                                                  .dangerous = obstacle->Reaction == Reaction::Warn});
-    else
+    } else
         ShowReason(*obstacle);
     return !obstacle;
 }

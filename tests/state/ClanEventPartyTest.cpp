@@ -146,6 +146,16 @@ TEST_F(ClanEventPartyTest, WarnsOfLittleSpaceForEventRewards)
     }
 }
 
+TEST_F(ClanEventPartyTest, AsksOnceIfTheInventoryFillsWhileTheDialogIsOpen)
+{
+    FillInventory(7);
+    ClanEventParty::AcceptInvitation(Gathering);
+    FillInventory(6);
+    game.popups.GetPopup<ConfirmationPopup>()->accept.click();
+    EXPECT_EQ(TakeDialogText(), "");
+    game.sent.Take<JoinClanEventMessage>();
+}
+
 TEST_F(ClanEventPartyTest, AsksForConfirmationBeforeLootIsLost)
 {
     FillInventory(0);

@@ -368,7 +368,9 @@ TEST_F(FightManagerTest, WarnsThatLeavingABossFightCostsTheKey)
     Kill();
     EXPECT_EQ(ask(), GetLocalizedValue("are_you_sure")) << "the server returns the key for the next fight";
     Clock::Step(5);
-    EXPECT_EQ(ask(), GetLocalizedValue("leave_boss_fight_confirmation")) << "the boss is back";
+    Dialog().accept.click();
+    EXPECT_EQ(Dialog().question.Text(), GetLocalizedValue("leave_boss_fight_confirmation"))
+        << "the boss is back";
 }
 
 TEST_F(FightManagerTest, AsksOnceBeforeLeavingLootBehind)

@@ -286,14 +286,20 @@ void FightManager::LeaveWithLoot()
     };
     if (!Task()->IsBoss)
         return leave();
-    Popups::Ask(CostsOwnKey() ? "leave_boss_fight_confirmation" : "are_you_sure", IfStillRunning(leave),
+    const bool costsKey = CostsOwnKey();
+    const auto confirm = [=] {
+        if (!costsKey && Instance().CostsOwnKey()) // The next boss has appeared while the dialog was open.
+            Instance().LeaveWithLoot();
+        else
+            leave();
+    };
+    Popups::Ask(costsKey ? "leave_boss_fight_confirmation" : "are_you_sure", IfStillRunning(confirm),
                 {.actionKey = "leave_fight", .dangerous = true});
 }
 
 bool FightManager::CostsOwnKey() const
 {
-    // Between two boss fights, a single player gets the next fight's key back. The server returns it until
-    // the first attack, so the player still has time to confirm when the boss appears.
+    // Between two boss fights, a single player gets the next fight's key back.
     const bool keepsKey = !serverFight.Group && RespawnTimer() > 0;
     return IsRunning() && serverFight.UsesOwnKey && !keepsKey;
 }

@@ -136,13 +136,16 @@ TEST_F(BossStory, TheWelcomePopupListsAFightThatEndedWhileDisconnected)
 TEST_F(BossStory, ATaskAsksForTheKeyAndTheLoot)
 {
     StartSeries();
-    ASSERT_TRUE(FightsUntil([] { return Held(DenKey) == 3 && Fight().RespawnTimer() == 0; }));
-    game->popups.CloseAllActivePopups();
     Click(Page().fight.leaveView);
     Open(Content::Mining);
     auto &tile = *ActivePage<ContentPageTasks>().FindTile(0);
     auto &dialog = Popup<ConfirmationPopup>();
     Click(tile.button);
+    EXPECT_EQ(dialog.question.Text(), Text("leave_boss_fight_confirmation"));
+    ASSERT_TRUE(FightsUntil([] { return Held(DenKey) == 3 && Fight().RespawnTimer() == 0; }));
+    Popup<BossDefeatedPopup>().Close();
+    AdvanceTime(0.3);
+    Click(dialog.accept); // The boss has died meanwhile, so the dialog now has to name its loot.
     EXPECT_EQ(dialog.question.Text(),
               Text("leave_boss_fight_confirmation") + "<br><br>" + Text("looted_items_would_be_lost"));
     TakeScreenshot("fight-task-costs-key");
