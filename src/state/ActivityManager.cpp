@@ -103,10 +103,15 @@ bool In()
     return (ActivityManager::IsIn(Any) || ...);
 }
 
-/// Whether starting a task would lose uncollected loot. A task ends a solo fight, but not a group fight.
+/// Whether starting a task would lose uncollected loot. The loot of a group fight is collected instead.
 bool WouldLoseLoot()
 {
     return !FightManager::Instance().Loot.LootedItems().IsEmpty() && !In<GroupFight>();
+}
+
+bool IsFightingBossWithOthers()
+{
+    return In<ClanBossFight>() || (In<GroupFight>() && FightManager::Instance().Task()->IsBoss);
 }
 
 bool HasLootWithoutSpace()
@@ -157,6 +162,7 @@ constexpr Obstacle LosesKey{[] { return FightManager::Instance().CostsOwnKey(); 
 constexpr Obstacle LosesUncollectedLoot{WouldLoseLoot, "looted_items_would_be_lost", Reaction::Warn};
 constexpr Obstacle LootDoesNotFit{HasLootWithoutSpace, "leave_combat_item_warning", Reaction::Warn};
 constexpr Obstacle EndsFight{In<Fight, GroupFight>, "doing_this_will_cancel_combat_short", Reaction::Ask};
+constexpr Obstacle LeavesSharedBoss{IsFightingBossWithOthers, EndsFight.Text, Reaction::Ask};
 constexpr Obstacle EndsFightOrLobby{InFightOrLobby.Applies, EndsFight.Text, Reaction::Ask};
 constexpr Obstacle LittleSpace{ShouldWarnAboutSpace, "missing_inventory_space_clan_events", Reaction::Ask};
 constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmation", Reaction::Ask};
@@ -165,7 +171,7 @@ constexpr Obstacle Invitation{[] { return true; }, "join_party_invite_confirmati
 /// together. A player can fight while waiting in a `BossParty`. The fight ends when the player starts the
 /// party's `ClanBossFight`, or joins one that is already running.
 const std::map<std::pair<StartMethod, Activity>, std::vector<Obstacle>> Obstacles{
-    {{StartMethod::Begin, Task}, {InClanEvent, LosesKey, LosesUncollectedLoot}},
+    {{StartMethod::Begin, Task}, {InClanEvent, LosesKey, LosesUncollectedLoot, LeavesSharedBoss}},
     {{StartMethod::Begin, Fight}, {InClanEvent, InRaid, InRaidLobby, NoSpaceForBossLoot}},
     {{StartMethod::Begin, GroupLobby}, {GuestAccount, IronmanAccount, InClanEvent, InRaid, InRaidLobby}},
     {{StartMethod::Join, GroupLobby}, {InClanEvent, InClanBossFight, GuestAccount, LosesKey, EndsFight}},

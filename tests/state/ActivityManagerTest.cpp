@@ -111,9 +111,12 @@ TEST(ActivityManagerTest, AsksBeforeAnActivityCostsTheBossKey)
               keyQuestion + "<br><br>" + Markup::Localized("looted_items_would_be_lost"));
     game.fight.EndCombat(false);
 
+    game.Receive(InformNewMemberOfExistinGroupMembersMessage{.ExistingMembers = {{.Username = "Bo"}},
+                                                             .TaskId = griffin});
     game.Receive(StartCombatMessage{.TaskId = griffin,
                                     .TeamMemberStats = {{{.Username = "Bo"}, {.Username = "Ann"}}}});
-    EXPECT_EQ(ask(ActivityManager::Begin, Task), "") << "it is the leader's key";
+    const auto fightQuestion = Markup::Localized("doing_this_will_cancel_combat_short");
+    EXPECT_EQ(ask(ActivityManager::Begin, Task), fightQuestion) << "it is the leader's key";
     game.Receive(PlayerLeftGroupCombatMessage{.Username = "Bo"});
-    EXPECT_EQ(ask(ActivityManager::Begin, Task), "") << "Ann leads now, but has not used a key";
+    EXPECT_EQ(ask(ActivityManager::Begin, Task), fightQuestion) << "Ann leads now, but has not used a key";
 }

@@ -20,7 +20,7 @@ FightAway  Fight                 Fight                 GroupFight?     ClanEvent
 GroupLobby Fight                 GroupLobby            GroupFight      ClanEvent?      ClanEvent       BossFight       BossFight       GroupLobby!fight     GroupLobby!fight Task
 GroupFight GroupFight            GroupFight            GroupFight      ClanEvent?      ClanEvent       BossFight       BossFight       GroupFightAway!fight GroupFight       Task
 ClanEvent  Lobby+ClanEvent!event Lobby+ClanEvent!event ClanEvent       ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event ClanEvent!event      ClanEvent!event  ClanEvent!event
-BossFight  Fight                 GroupLobby+BossFight  BossFight       ClanEvent       ClanEvent       BossFight!boss  BossFight       BossFight!boss       Raid             Task
+BossFight  Fight                 GroupLobby+BossFight  BossFight       ClanEvent       ClanEvent       BossFight!boss  BossFight       BossFight!boss       Raid             Task?
 RaidLobby  Lobby+RaidLobby!raid  Lobby+RaidLobby!raid  RaidLobby       RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid  RaidLobby!raid       RaidLobby!raid   Task+RaidLobby
 Raid       Raid                  Raid                  Raid            Raid            Raid!raid       Raid            Raid!raid       Raid                 Raid!raid        Raid
 )";
