@@ -44,7 +44,7 @@ struct PracticeServer::Features {
         AddInventoryHandlers(server.GameServer, clans.Clans);
         AddItemActivationHandlers(server.GameServer, server.Random);
         AddItemUseHandlers(server.GameServer);
-        AddEnchantmentHandlers(server.GameServer, quests);
+        AddEnchantmentHandlers(server.GameServer, quests, clanEvents.ClanCups);
         AddFighterProfileHandlers(server.GameServer, server.Players);
         AddInstantTaskHandlers(server.GameServer);
         AddLoadoutHandlers(server.GameServer);

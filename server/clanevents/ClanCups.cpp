@@ -67,6 +67,12 @@ void ClanCups::CountTask(Clan &clan, const std::string &objective)
         Pay(clan, CreditsFor(clan, *week, objective) - paidCredits);
 }
 
+void ClanCups::CountScrolls(const Player &player, int scrolls)
+{
+    if (const auto *clan = clans.FindByPlayer(player))
+        Running().CountActions(clan->Name(), EnumName(TaskType::Enchanting), scrolls);
+}
+
 void ClanCups::CountKill(const Clan &clan, const JobTask &boss, int milliseconds)
 {
     CountVictory(clan, boss.PvmStatType, milliseconds);

@@ -17,6 +17,9 @@ public:
     const CupWeek &Previous() const { return *(weeks.end() - 2); }
     const std::vector<CupWeek> &Weeks() const { return weeks; } ///< the running cup is last
 
+    /// Counts enchantment scrolls that the player has used. Other tasks are done in cycles, which `Tasks`
+    /// reports.
+    void CountScrolls(const Player &player, int scrolls);
     /// Counts a won raid for the player's clan.
     void CountRaid(const Player &player, PvmStatType raid, int milliseconds);
     /// Ends the running cup, pays the clans their credits, and starts the next cup.

@@ -88,13 +88,15 @@ void CountForQuests(Quests &quests, Player &player, int scrollItemId, bool isRea
 }
 } // namespace
 
-void AddEnchantmentHandlers(GameServer &gameServer, Quests &quests)
+void AddEnchantmentHandlers(GameServer &gameServer, Quests &quests, ClanCups &cups)
 {
-    gameServer.HandleAndConfirm<EnchantItemMessage>(Apply, [&quests](auto &player, const auto &request) {
+    gameServer.HandleAndConfirm<EnchantItemMessage>(Apply, [&](auto &player, const auto &request) {
         CountForQuests(quests, player, request.ScrollItemId, request.TargetItemId == 0, 1);
+        cups.CountScrolls(player, 1);
     });
     gameServer.HandleAndConfirm<ReadMultipleEnchantmentScrollsMessage>(
-        Apply, [&quests](auto &player, const auto &request) {
+        Apply, [&](auto &player, const auto &request) {
             CountForQuests(quests, player, request.ScrollItemId, true, request.Amount);
+            cups.CountScrolls(player, request.Amount);
         });
 }

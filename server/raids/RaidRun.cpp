@@ -1,6 +1,7 @@
 #include "server/raids/RaidRun.h"
 
 #include <algorithm>
+#include <set>
 
 #include "base/MapValues.h"
 #include "data/combat/WeightedItemLoot.h"
@@ -187,9 +188,11 @@ void RaidRun::Finish(bool won)
     for (const auto &row : level.Rewards)
         rewards.AddEntry(row, row.Weight);
     RaidEndRunMessage message;
+    std::set<const Guild *> clans; // each counts the raid once, like a boss that a group has killed
     for (const auto &member : party) {
         auto &player = member->Player;
-        cups.CountRaid(player, stat, int((Clock::Now() - startTime) * 1000));
+        if (clans.insert(player.Clan.Guild).second)
+            cups.CountRaid(player, stat, int((Clock::Now() - startTime) * 1000));
         ++FindOrAdd(player.Kills, stat);
         if (const auto reward = rewards.GetLoot(); reward && reward->ItemId != EnemyLoot::Nothing) {
             message.Rewards.Add(player.Username, {reward->ItemId, reward->ItemAmount});

@@ -1,6 +1,7 @@
 #include "server/clanevents/ClanCups.h"
 
 #include "engine/GameTime.h"
+#include "messages/ItemMessages.h"
 #include "tests/server/ServerTest.h"
 
 using namespace std::chrono_literals;
@@ -126,4 +127,16 @@ TEST_F(ClanCupsTest, RemoveTheResultsOfADeletedClan)
     server->Clans.Delete(*server->Clans.Find("Owls"));
     server->Clans.Add("Owls", ada);
     EXPECT_FALSE(Cups().Running().ByClan.Contains("Owls"));
+}
+
+TEST_F(ClanCupsTest, CountScrolls)
+{
+    constexpr int scroll = 436;
+    for (const auto skill : {Skill::Enchanting, Skill::Magic})
+        ada.SetLevel(skill, 60);
+    ada.AddItem(scroll, 2);
+    for (int i = 0; i < 2; ++i)
+        client->Send(EnchantItemMessage{.ScrollItemId = scroll});
+    client->Synchronize();
+    EXPECT_EQ(Cups().Running().ByClan.At("Owls").At("Enchanting").Amount, 2);
 }

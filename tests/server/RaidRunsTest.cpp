@@ -54,7 +54,7 @@ protected:
 
 TEST_F(RaidRunsTest, IsWonWithTwoBotsAndLostAlone)
 {
-    server->Clans.Add("Owls", ada);
+    server->Clans.AddMember(server->Clans.Add("Owls", ada), server->Bots[BotName::Runa].Player);
     int won = 0;
     for (int seed = 1; seed <= 3; ++seed) {
         server->Random.Seed(std::uint64_t(seed));
@@ -66,7 +66,8 @@ TEST_F(RaidRunsTest, IsWonWithTwoBotsAndLostAlone)
     EXPECT_FALSE(WaitForEnd());
     EXPECT_EQ(ada.Kills.At(PvmStatType::ReckoningOfTheGods), 3);
     const auto objective = ClanCup::ObjectiveFor(PvmStatType::ReckoningOfTheGods, ObjectiveType::CombatKills);
-    EXPECT_EQ(server->ClanCups.Running().ByClan.At("Owls").At(objective).Amount, 3);
+    EXPECT_EQ(server->ClanCups.Running().ByClan.At("Owls").At(objective).Amount, 3)
+        << "once for each raid, although two members took part";
     EXPECT_FALSE(server->RaidRuns.IsInRun(ada));
 }
 
