@@ -10,6 +10,7 @@
 #include "server/loadouts/LoadoutRequests.h"
 #include "server/quests/QuestGenerator.h"
 #include "server/quests/QuestRewards.h"
+#include "server/skilling/TaskCycles.h"
 
 namespace
 {
@@ -235,23 +236,32 @@ void Quests::OnTaskCompleted(Player &player, const JobTask &task)
     if (!player.Quests.Run)
         return;
     const auto openTasks = ListsOf(player).GetTasksToDo();
+    // The quest is over if it is completed or if its day has ended.
     const bool isOver = std::ranges::find(openTasks, &task, &QuestTask::Task) == openTasks.end();
-    if (isOver) // the quest is completed, or its day has ended
+    if (isOver || !TaskCycles::CanPayFor(player, task))
         DoChosenAction(player, openTasks);
 }
 
-/// Called when the task of a quest is done. Continues with the next quest or resumes the earlier activity, as
-/// the player has chosen when starting the task. Skips quests for which materials are missing, because the
-/// player could otherwise be idle for the rest of the night.
+/// Called when the task of a quest is done or has run out of materials. Continues with the next quest or
+/// resumes the earlier activity, as the player has chosen when starting the task. Skips quests for which
+/// materials are missing, because the player could otherwise be idle for the rest of the night.
 void Quests::DoChosenAction(Player &player, const std::vector<QuestTask> &openTasks)
 {
-    const auto plan = *std::exchange(player.Quests.Run, std::nullopt);
+    auto plan = *std::exchange(player.Quests.Run, std::nullopt);
+    const auto previous = *player.Task;
+    const bool canReturn = plan.OriginalTaskType == TaskType::None && GetCurrentTask(player).Costs.empty();
     const auto startsNext = [&](const QuestTask &next) {
         return next.Task->CanAfford(next.Left, player) &&
                tasks.Change(player,
                             {next.TaskType, next.Task->TaskId, UsesConsumablesFor(*next.Task, player, plan)});
     };
     if (plan.Action == QuestPlayerAction::AutoComplete && std::ranges::any_of(openTasks, startsNext)) {
+        // The remaining quests use up materials, so the player would be idle after the last one. Plans to
+        // return to the previous task instead.
+        if (canReturn && !openTasks.back().Task->Costs.empty()) {
+            plan.OriginalTaskType = previous.TaskType;
+            plan.OriginalTaskId = previous.TaskId;
+        }
         player.Quests.Run = plan;
         // Shows the client that the next quest has begun. Its task may be the one from before the quests.
         SendLists(player);
@@ -268,11 +278,14 @@ void Quests::ResumeActivity(Player &player, const PlanAfterQuest &plan)
     const bool wasFighting = type == TaskType::Combat;
     const bool canResumeFight =
         wasFighting && Fights::CanResume(player, taskId) && !parties.FindByPlayer(player);
+    // A task without materials ends by itself, and the client then shows what is missing.
+    const bool endsByItself = !TaskCycles::CanPayFor(player, GetCurrentTask(player));
     if (canResumeFight && RestoreEquipment(gameServer, player, equipmentBefore))
         fights.ResumePrevious(player, taskId);
     else if (!wasFighting && type != TaskType::None)
         tasks.ResumePrevious(player, {type, taskId, usedConsumables});
-    else if (QuestRules::BecomesIdleAfter(canResumeFight ? QuestPlayerAction::AutoComplete : action,
+    else if (!endsByItself &&
+             QuestRules::BecomesIdleAfter(canResumeFight ? QuestPlayerAction::AutoComplete : action,
                                           GetCurrentTask(player)))
         tasks.Stop(player);
     else

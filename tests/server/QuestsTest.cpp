@@ -491,7 +491,7 @@ TEST_F(QuestsTest, DoesTheChosenActionsOffline)
 {
     using enum QuestPlayerAction;
     constexpr PlayerTask copper{TaskType::Mining, 0}, bars{TaskType::Smelting, 0},
-        trees{TaskType::Woodcutting, 0};
+        trees{TaskType::Woodcutting, 0}, arrows{TaskType::Crafting, 2};
     const DateTime noon(2026, 7, 1, 12), tenToMidnight(2026, 7, 1, 23, 50);
     const struct {
         const char *Name;
@@ -522,6 +522,38 @@ TEST_F(QuestsTest, DoesTheChosenActionsOffline)
           {Weekly, QuestEasyTinOre, 10}},
          trees,
          {{Plank, 7}, {Gold, -70}, {Ore, 8}, {Tin, 10}, {SpruceLog, 291 - 7}}},
+        {"quests that need no materials last, so that the last task continues",
+         noon,
+         {},
+         copper,
+         AutoComplete,
+         {{Daily, QuestEasyCopperOre, 8}, {Daily, QuestEasyTinOre, 10}, {Daily, QuestEasySprucePlank, 7}},
+         {TaskType::Mining, 1},
+         {{Ore, 8}, {Plank, 7}, {Gold, -70}, {SpruceLog, -7}, {Tin, 301}}},
+        {"back to the only quest that needs no materials",
+         noon,
+         {},
+         copper,
+         AutoComplete,
+         {{Daily, QuestEasyCopperOre, 8}, {Daily, QuestEasySprucePlank, 7}},
+         copper,
+         {{Ore, 309}, {Plank, 7}, {Gold, -70}, {SpruceLog, -7}}},
+        {"back to the trees when the materials have run out",
+         noon,
+         trees,
+         arrows,
+         ReturnToTaskAfterCompletion,
+         {{Daily, QuestEasyBronzeArrow, 2}},
+         trees,
+         {{BronzeBar, -1}, {Arrow, 15}, {SpruceLog, 314 - 1}}},
+        {"nothing else when the materials have run out",
+         noon,
+         {},
+         arrows,
+         ReturnToTaskAfterCompletion,
+         {{Daily, QuestEasyBronzeArrow, 2}},
+         arrows, // the client shows what is missing
+         {{BronzeBar, -1}, {Arrow, 15}, {SpruceLog, -1}}},
         {"until the day is over",
          tenToMidnight,
          trees,

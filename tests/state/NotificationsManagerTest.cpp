@@ -136,6 +136,42 @@ TEST_F(NotificationsManagerTest, NamesTheQuestAfterWhichThePlayerIsIdle)
     EXPECT_EQ(device.Scheduled[0].Due, Constants::GetOfflineProgressEndTime().ToUtc());
 }
 
+TEST_F(NotificationsManagerTest, PredictsTheLastTaskOfAllQuests)
+{
+    using enum QuestPlayerAction;
+    constexpr auto ore = QuestType::QuestEasyCopperOre, planks = QuestType::QuestEasySprucePlank,
+                   arrows = QuestType::QuestEasyBronzeArrow;
+    sample.AddItem(SpruceLog, 8);
+    sample.AddItem(BronzeBar, 1); // too few for the arrows
+    sample.Gold = 1000;
+    SignIn();
+    const auto planksTitle = GetLocalizedValue(QuestDatabase::TryLoadQuestByType(planks)->TitleLocKey);
+    const struct {
+        TaskType Running;
+        int TaskId;
+        QuestPlayerAction Choice;
+        TaskType Before;
+        std::string Message;
+    } cases[] = {
+        {TaskType::Carpentry, 0, AutoComplete, TaskType::None, "Mining: Copper ore"},
+        {TaskType::Mining, 0, AutoComplete, TaskType::None, "Mining: Copper ore"},
+        {TaskType::Carpentry, 0, ReturnToTaskAfterCompletion, TaskType::None, planksTitle},
+        {TaskType::Crafting, 2, ReturnToTaskAfterCompletion, TaskType::Mining, "Mining: Copper ore"},
+        {TaskType::Crafting, 2, ReturnToTaskAfterCompletion, TaskType::None, "out of materials"},
+    };
+    for (const auto &[running, taskId, choice, before, message] : cases) {
+        SCOPED_TRACE(EnumName(running) + ", then " + message);
+        Start(running, taskId);
+        game->Receive(ReceiveQuestsMessage{.DailyQuests = {{ore, QuestState::InProgress, 0, 8},
+                                                           {planks, QuestState::InProgress, 0, 8},
+                                                           {arrows, QuestState::InProgress, 0, 8}},
+                                           .QuestPlayerAction = std::uint8_t(choice),
+                                           .OriginalTaskType = std::uint8_t(before)});
+        const auto &text = device.Scheduled.back().Body;
+        EXPECT_NE(text.find(message), std::string::npos) << text;
+    }
+}
+
 TEST_F(NotificationsManagerTest, SchedulesNothingForADisabledType)
 {
     SignIn();

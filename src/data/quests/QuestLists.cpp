@@ -124,6 +124,7 @@ std::vector<QuestTask> QuestLists::GetTasksToDo() const
                 tasks.push_back(
                     {*QuestRules::GetTargetTaskType(*quest), task, entry.CompletionsLeft(), quest});
         }
+    std::ranges::stable_partition(tasks, [](const QuestTask &task) { return !task.Task->Costs.empty(); });
     return tasks;
 }
 

@@ -74,7 +74,8 @@ struct QuestLists {
     int CountRewards() const;
     /// Adds progress to all quests that match the filter. Returns false if there are none.
     bool AddProgress(const QuestFilter &filter, int times = 1);
-    /// The tasks that the player's unfinished quests require, in the order of the quests.
+    /// The tasks that the player's unfinished quests require. Tasks that use up materials come first, because
+    /// the last task can continue after the quests only if it needs none.
     std::vector<QuestTask> GetTasksToDo() const;
     /// True if an unfinished quest requires kills of the monster.
     bool CountsKillsOf(int monsterTaskId) const;

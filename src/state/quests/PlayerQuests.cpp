@@ -156,7 +156,7 @@ void PlayerQuests::OnTaskStarted(const TaskStartedMessage &started)
         // last quest.
         if (!choiceAfterQuest || choiceAfterQuest->Action == QuestPlayerAction::None) {
             choiceAfterQuest = {.TaskBeforeQuests = tasks.ActiveTask ? tasks.ActiveTask->Task : nullptr};
-            usedConsumablesBeforeQuests = tasks.UseInventoryConsumables;
+            usedConsumablesBeforeQuests = tasks.ActiveTask && tasks.UseInventoryConsumables;
         }
         choiceAfterQuest->Action = QuestPlayerAction(request->QuestActionIndex);
     } else if (Requests::GetAnsweredRequest<StartTaskMessage>()) {
@@ -189,25 +189,28 @@ bool PlayerQuests::MayStartAnotherTask() const
 
 UpcomingTask PlayerQuests::PredictLastTask(const JobTask &running) const
 {
-    const UpcomingTask runningTask{&running};
-    const auto unfinishedQuests = lists.GetTasksToDo();
+    UpcomingTask last{&running};
+    auto unfinishedQuests = lists.GetTasksToDo();
     const auto quest = std::ranges::find(unfinishedQuests, &running, &QuestTask::Task);
     if (!choiceAfterQuest || choiceAfterQuest->Action == QuestPlayerAction::None ||
-        quest == unfinishedQuests.end() || !running.CanAfford(quest->Left))
-        return runningTask;
-    auto last = runningTask;
+        quest == unfinishedQuests.end())
+        return last;
+    std::rotate(unfinishedQuests.begin(), quest, quest + 1); // the current quest comes first
     for (const auto &[type, task, left, info] : unfinishedQuests)
-        if (task == &running ||
-            (choiceAfterQuest->Action == QuestPlayerAction::AutoComplete && task->CanAfford(left)))
+        if ((task == &running || choiceAfterQuest->Action == QuestPlayerAction::AutoComplete) &&
+            task->CanAfford(left))
             last = {task,
                     last.SecondsUntilQuestsEnd +
                         left * BoostManager::GetTaskTimeWithModifiers(*task) / 1000.0,
                     info};
-    if (choiceAfterQuest->TaskBeforeQuests ||
-        !QuestRules::BecomesIdleAfter(choiceAfterQuest->Action, *last.Task))
+    const auto *resumed = choiceAfterQuest->TaskBeforeQuests;
+    // If the current task needs no materials but the last quest does, the server returns to the current task.
+    if (!resumed && running.Costs.empty() && !last.Task->Costs.empty())
+        resumed = &running;
+    if (resumed || !QuestRules::BecomesIdleAfter(choiceAfterQuest->Action, *last.Task))
         last.FinalQuest = nullptr;
-    if (choiceAfterQuest->TaskBeforeQuests)
-        last.Task = choiceAfterQuest->TaskBeforeQuests;
+    if (resumed)
+        last.Task = resumed;
     return last;
 }
 

@@ -171,6 +171,48 @@ TEST_F(PlayerQuestStory, TheTaskContinuesOrTheNextQuestStarts)
     EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
 }
 
+TEST_F(PlayerQuestStory, AnIdlePlayerReturnsToTheQuestThatNeedsNoMaterials)
+{
+    Ann().AddItem(Stew, 100); // the miner can use it as a consumable
+    Ann().AddItem(SpruceLog, 1);
+    Ann().Gold = 1000;
+    Play(Ann());
+    const auto sawLastLog = [this] {
+        ASSERT_TRUE(StepUntil([] { return Client().GetItemAmount(SpruceLog) == 0; }, 0.05));
+        Synchronize();
+    };
+    Tasks().RequestTask(TaskType::Carpentry, 0, true);
+    sawLastLog();
+    EXPECT_FALSE(Tasks().ActiveTask);
+    server->Console.Run("give Ann spruce_log");
+    SetQuests({{Daily, QuestEasyCopperOre, 1}, {Daily, QuestEasySprucePlank, 1}});
+    OpenQuests();
+    BeginTask(QuestEasyCopperOre, QuestPlayerAction::AutoComplete);
+    Click(Popup<ConfirmationPopup>().decline); // keeps the stew
+    sawLastLog();
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
+    AdvanceTime(9);
+    ExpectSynchronized();
+    EXPECT_EQ(Client().GetItemAmount(Stew), 100);
+}
+
+TEST_F(PlayerQuestStory, ThePreviousTaskResumesWhenTheMaterialsRunOut)
+{
+    Ann().AddItem(BronzeBar, 1);
+    Ann().AddItem(SpruceLog, 1);
+    SetQuests({{Daily, QuestEasyBronzeArrow, 2}});
+    Play(Ann());
+    Tasks().RequestTask(TaskType::Mining, 0, false);
+    Synchronize();
+    OpenQuests();
+    BeginTask(QuestEasyBronzeArrow, QuestPlayerAction::ReturnToTaskAfterCompletion);
+    ASSERT_TRUE(StepUntil([] { return Client().GetItemAmount(Arrow) > 0; }, 0.05));
+    Synchronize();
+    EXPECT_TRUE(Tasks().IsActive(TaskType::Mining, 0));
+    EXPECT_EQ(StateOf(Daily, QuestEasyBronzeArrow), QuestState::InProgress);
+    ExpectSynchronized();
+}
+
 TEST_F(PlayerQuestStory, ResumesTheChosenActivityAfterAQuest)
 {
     constexpr int turkey = 0;
