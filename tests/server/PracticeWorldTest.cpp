@@ -172,8 +172,9 @@ private:
             if (skill == Skill::None || Skills.contains(skill))
                 for (const auto *quest : quests) {
                     Find(quest->Loot);
-                    for (const int pet : QuestRules::GetPetItemIds(*quest))
-                        Items.insert(pet);
+                    if (quest->PetChancePercentage > 0)
+                        for (const int pet : QuestRules::GetPetItemIds(*quest))
+                            Items.insert(pet);
                 }
         if (!Skills.contains(Skill::Health))
             return;
