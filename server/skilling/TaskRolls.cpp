@@ -24,6 +24,13 @@ int GetChanceOfGold(const Player &player)
             chance += (*potion)->ChanceOfTriggeringEffect;
     return chance;
 }
+
+/// Returns whether the player has room for the item and for the task's product. Without room for its product,
+/// the task would end.
+bool FitsBesideProduct(int itemId, const JobTask &task, const Player &player)
+{
+    return player.CanAddItems({{itemId, 1}, {task.ItemReward, 1}}, player);
+}
 } // namespace
 
 void TaskRolls::Roll(TaskCompletion &completion, const Player &player, Random &random)
@@ -35,10 +42,11 @@ void TaskRolls::Roll(TaskCompletion &completion, const Player &player, Random &r
     if (happens(TaskChances::GetChanceToSaveMaterials(task, player)))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeSaveCosts;
     if (happens(TaskChances::GetChanceToCook(task, player)) &&
-        player.CanAddItem(task.GetProduct()->ItemCounterpartId, completion.ItemAmount))
+        FitsBesideProduct(task.GetProduct()->ItemCounterpartId, task, player))
         completion.UpgradeInteraction = TaskUpgradeInteraction::UpgradeAutoCook;
     if (const auto bonusItem = TaskChances::GetBonusItem(task, player);
-        bonusItem && happens(bonusItem->Chance))
+        bonusItem && happens(bonusItem->Chance) &&
+        FitsBesideProduct(bonusItem->Source->ItemReward, task, player))
         completion.UpgradeInteraction = bonusItem->Effect;
     if (completion.ItemAmount > 0 && happens(GetChanceOfGold(player)))
         completion.PotionInteraction = TaskPotionInteraction::Trickery;

@@ -86,15 +86,33 @@ TEST_F(TaskRollsTest, AddUpTheGoldChancesOfBothPotions)
     }
 }
 
-TEST_F(TaskRollsTest, CookOnlyFishThatFits)
+TEST_F(TaskRollsTest, GiveExtraItemsOnlyIfTheProductStillFits)
 {
     using namespace SampleItems;
+    const struct {
+        TaskType Type;
+        int Product, ExtraItem;
+        TaskUpgradeInteraction Effect;
+    } cases[] = {{TaskType::Fishing, RawFish, CookedFish, UpgradeAutoCook},
+                 {TaskType::Woodcutting, SpruceLog, Plank, UpgradeWoodcuttingExtraPlank}};
     player.Upgrades = {{UpgradeType::upgrade_auto_cook, 0}};
-    for (const auto &[itemId, item] : ItemDatabase::ItemList) // until the inventory is full
-        if (itemId != CookedFish)
-            player.AddItem(itemId, 1);
-    EXPECT_EQ(RunCycles(TaskType::Fishing, 0)[UpgradeAutoCook], 0);
-    player.RemoveItem(Ore, 1);
-    player.AddItem(CookedFish, 1);
-    EXPECT_GT(RunCycles(TaskType::Fishing, 0)[UpgradeAutoCook], 0);
+    player.Equipment.ItemIds = {743}; // gives extra planks
+    for (const auto &[type, product, extraItem, effect] : cases) {
+        SCOPED_TRACE(EnumName(type));
+        player.Inventory = {};
+        player.AddItem(product, 1);
+        for (const auto &[itemId, item] : ItemDatabase::ItemList) // until the inventory is full
+            if (itemId != extraItem)
+                player.AddItem(itemId, 1);
+        EXPECT_EQ(RunCycles(type, 0)[effect], 0);
+        player.RemoveItem(product, 1);
+        EXPECT_EQ(RunCycles(type, 0)[effect], 0) << "the product needs the free slot";
+        player.AddItem(extraItem, 1);
+        EXPECT_EQ(RunCycles(type, 0)[effect], 0) << "the product no longer fits";
+        player.RemoveItem(Ore, 1);
+        player.AddItem(product, 1);
+        EXPECT_GT(RunCycles(type, 0)[effect], 0) << "both are in the inventory";
+        player.RemoveItem(extraItem, 1);
+        EXPECT_GT(RunCycles(type, 0)[effect], 0) << "the extra item gets the free slot";
+    }
 }
