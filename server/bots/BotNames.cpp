@@ -37,8 +37,6 @@ void EquipItems(Player &player, const Item &weapon)
         if (const auto &armour = SampleData::ItemNamed(name);
             player.Equipment.FindReplacedItems(armour).empty())
             player.Equipment.PutOn(armour);
-    if (weapon.Name.ends_with("bow"))
-        player.Equipment.EquipAmmunition(SampleData::ItemNamed("bronze_arrow"), ArrowAmount);
 }
 
 void Equip(Player &player, const BotProperties &properties)
@@ -48,7 +46,6 @@ void Equip(Player &player, const BotProperties &properties)
     player.Upgrades.Add(UpgradeType::upgrade_bank_space, properties.Level);
     player.Gold = properties.Gold;
     EquipItems(player, SampleData::ItemNamed(properties.Weapon));
-    player.AddItem(SampleData::ItemNamed(properties.Food).ItemId, FoodAmount);
     for (const auto *tool : {"copper_pickaxe", "copper_hatchet", "reed_rod"})
         player.AddItem(SampleData::ItemNamed(tool).ItemId, 1);
 }
@@ -77,5 +74,16 @@ Player &FindOrCreateBot(Players &players, BotName name)
     auto &player = AddEstablishedPlayer(players, username);
     player.IsCompanion = true;
     Equip(player, PropertiesOfBots[size_t(name)]);
+    AddSupplies(player, name);
     return player;
+}
+
+void AddSupplies(Player &bot, BotName name)
+{
+    const auto &properties = PropertiesOfBots[size_t(name)];
+    const int food = SampleData::ItemNamed(properties.Food).ItemId;
+    if (const auto missing = FoodAmount - bot.GetItemAmount(food); missing > 0)
+        bot.AddItem(food, missing);
+    if (bot.Equipment.AmmunitionAmount == 0 && properties.Weapon.ends_with("bow"))
+        bot.Equipment.EquipAmmunition(SampleData::ItemNamed("bronze_arrow"), ArrowAmount);
 }

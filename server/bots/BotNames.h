@@ -23,3 +23,5 @@ Player &AddEstablishedPlayer(Players &players, const std::string &name);
 
 /// Returns the bot's player. Creates it, with levels and items, if the world does not have it yet.
 Player &FindOrCreateBot(Players &players, BotName name);
+/// Replaces the food and the arrows that the bot has used up in fights.
+void AddSupplies(Player &bot, BotName name);

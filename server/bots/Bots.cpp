@@ -13,6 +13,10 @@ Bots::Bots(Players &players, GameServer &gameServer) : players(players), gameSer
     };
     for (const auto &name : MembersOf<BotName>().All())
         all.emplace_back(FindOrCreateBot(players, BotName(name.value)), gameServer, onMessage);
+    AddHabit("supplies", 60, [this] {
+        for (const auto &name : MembersOf<BotName>().All())
+            AddSupplies(all[size_t(name.value)].Player, BotName(name.value));
+    });
 }
 
 void Bots::Enter(SignIn &signIn)

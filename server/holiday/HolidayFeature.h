@@ -9,6 +9,7 @@ struct HolidayFeature {
     {
         AddHolidayCommands(server.Console, HolidayFund, server.Bots);
         server.World.AddOnce("holiday supply", [&] { HolidayFund.AddSampleDonations(server.Bots); });
+        server.Bots.AddHabit("holiday", 3600, [this] { HolidayFund.KeepSupplied(); });
     }
 
     ::HolidayFund HolidayFund;

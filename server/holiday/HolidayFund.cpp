@@ -85,6 +85,13 @@ void HolidayFund::AddSampleDonations(Bots &bots)
         AddDonation(bots[name].Player, amount);
 }
 
+void HolidayFund::KeepSupplied()
+{
+    constexpr double suppliedByBots = 225'000; // as in a new world
+    if (TryGetActiveHolidayEventInfo())
+        records.Supply = std::max(Supply(), suppliedByBots);
+}
+
 double HolidayFund::Supply()
 {
     // Corrects a time that was saved while the computer's clock was far ahead. `SubtractFullHours` must not

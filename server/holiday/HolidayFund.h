@@ -29,6 +29,8 @@ public:
 
     /// Adds donations of the bots to a new world.
     void AddSampleDonations(Bots &bots);
+    /// Replaces what the event has used up of the bots' donations. A single player could not afford it.
+    void KeepSupplied();
 
     /// Returns the common supply of donated currency. The event uses up a part of it every hour.
     double Supply();

@@ -38,8 +38,10 @@ void Collect(Bot &bot)
     bot.Send(PlayerMarketCollectAllOffersMessage());
 }
 
+/// Offers to buy the item. A bot that has too little gold first gets what is missing, as if it had earned it.
 void Buy(Bot &bot, const Item &item, int amount, int price)
 {
+    bot.Player.Gold = std::max(bot.Player.Gold, std::int64_t(amount) * price);
     bot.Send(CreateBuyOfferMessage{.ItemId = item.ItemId, .Amount = amount, .Price = price});
 }
 

@@ -19,6 +19,7 @@ struct MarketFeature {
         AddTradeCommands(server.Console, server.Bots);
         server.World.AddOnce("market goods", [&] { StockMarketBots(server.Bots); });
         server.World.AddOnce("sample shop", [&] { PlayerShops::AddSampleShop(server.Bots); });
+        server.Bots.AddHabit("market", 3600, [&] { PlayerShops::AddSampleShop(server.Bots); });
         AddMarketBotActions(server.Bots, Market, server.Players);
     }
 

@@ -11,7 +11,7 @@ class PlayerShops
 public:
     PlayerShops(Players &players, GameServer &gameServer, SignIn &signIn, WebApi &api, Market &market);
 
-    /// Puts items into the shop of one of the bots.
+    /// Fills the shop of one of the bots. Replaces what is left in it.
     static void AddSampleShop(Bots &bots);
 
 private:

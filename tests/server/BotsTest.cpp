@@ -48,6 +48,20 @@ TEST_F(BotsTest, AreCreatedOnce)
     EXPECT_EQ(server->Players.All().size(), players);
 }
 
+TEST_F(BotsTest, ReplaceUsedUpFoodAndArrows)
+{
+    SignIn();
+    All().EnableHabits("supplies");
+    auto &archer = All()[BotName::Eskil].Player;
+    const auto food = Runa().Player.GetItemAmount(CookedFish);
+    const int arrows = archer.Equipment.AmmunitionAmount;
+    Runa().Player.RemoveItem(CookedFish, food);
+    archer.Equipment.TakeOff(ItemDatabase::GetItem(Arrow));
+    Clock::Step(61);
+    EXPECT_EQ(Runa().Player.GetItemAmount(CookedFish), food);
+    EXPECT_EQ(archer.Equipment.AmmunitionAmount, arrows);
+}
+
 TEST_F(BotsTest, DoNotReplaceAPlayerWithTheSameName)
 {
     server.reset();

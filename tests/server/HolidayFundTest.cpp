@@ -82,6 +82,16 @@ TEST_F(HolidayFundTest, DrainsEveryFullHour)
     EXPECT_EQ(Supply(), 59'500);
 }
 
+TEST_F(HolidayFundTest, BotsReplaceOnlyTheirOwnDonations)
+{
+    server->Bots.EnableHabits("holiday");
+    for (const auto &[supply, expected] : {std::pair(49'500, 225'000), {250'000, 247'500}}) {
+        server->HolidayFund.SetSupply(supply);
+        Clock::Step(3601);
+        EXPECT_EQ(Supply(), expected);
+    }
+}
+
 TEST_F(HolidayFundTest, DrainsNothingAgainForOfflineProgress)
 {
     server->Console.Run("holiday-supply 900000");

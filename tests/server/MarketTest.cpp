@@ -205,6 +205,14 @@ TEST_F(MarketTest, ABotSellsAnyAmount)
     EXPECT_EQ(ada.Offers.Find(id)->Record.ClaimableItems, 10'000);
 }
 
+TEST_F(MarketTest, BotsTradeWithEachOtherEvenIfTheirGoldIsSpent)
+{
+    for (auto &bot : server->Bots)
+        bot.Player.Gold = 0;
+    server->Bots.EnableHabits("market");
+    EXPECT_EQ(server->Market.Sums().ByItem.Size(), 9u);
+}
+
 TEST_F(MarketTest, BotsBuyBasicItemsWithinMinutes)
 {
     server->Bots.EnableHabits("market");

@@ -73,6 +73,13 @@ TEST_F(PlayerShopsTest, SellOnlyListedItemsThatFit)
     EXPECT_EQ(client->Receive<ErrorMessage>().Error, IronmenCantDoThis);
 }
 
+TEST_F(PlayerShopsTest, ABotFillsUpItsShop)
+{
+    seller.Shop.clear();
+    server->Bots.EnableHabits("market");
+    EXPECT_EQ(seller.Shop.size(), 4u);
+}
+
 TEST_F(PlayerShopsTest, HaveEightSlotsAndOnePerItem)
 {
     seller.Inventory = {};
