@@ -22,6 +22,7 @@ struct ClanFeature {
         AddClanQueries(server.WebApi, Clans, server.Players);
         server.World.AddOnce("sample clans", [&] { AddSampleClans(Clans, server.Players, server.Bots); });
         server.World.AddOnce("clan members", [&] { AddSampleMembers(Clans, server.Players); });
+        CorrectLonghallRequest(Clans);
         AddClanBotActions(server.Bots, Clans, server.Players);
     }
 

@@ -53,6 +53,8 @@ const std::vector<std::string> Members[] = {
 static_assert(std::size(Members) == std::size(Samples));
 
 constexpr auto RecommendedClan = "Lanternkeepers", ClanWithInactiveLeader = "Driftwood";
+constexpr auto LonghallRequest =
+    "Spruce planks and bronze bars for the longhall go into the vault. Thank you!";
 
 Player &AddOfflinePlayer(Players &players, const std::string &name, int level, int daysOffline)
 {
@@ -93,7 +95,7 @@ public:
                                            {"bronze_spear", 2},
                                            {"bronze_arrow", 1500}})
             guild.Vault.AddItem(SampleData::ItemNamed(item), amount);
-        clan.BulletinMessage = "Planks and ore for the longhall go into the vault. Thank you all!";
+        clan.BulletinMessage = LonghallRequest;
     }
 
     /// Adds a clan whose leader has been offline so long that a member can claim the leadership.
@@ -131,19 +133,20 @@ private:
     Bots &bots;
 };
 
-/// Returns whether a sample clan has neither a bot nor a real player who could decide about applications.
-bool HasNoActiveAdmin(const Clan &clan, Players &players)
+/// Returns whether a sample clan has no real player who could decide about applications and purchases. Bots
+/// accept applications at once, but miss an application that was sent just before the server ended.
+bool HasNoRealAdmin(const Clan &clan, Players &players)
 {
     return IsSampleClan(clan.Name()) && std::ranges::none_of(clan.Guild.AllMembers, [&](const auto &entry) {
                const auto *member = players.Find(entry.first);
-               return clan.HasAdmin(entry.first) && member && (member->IsBot() || member->HasPlayed);
+               return clan.HasAdmin(entry.first) && member && member->HasPlayed;
            });
 }
 
 void AcceptApplicants(Clans &clans, Players &players)
 {
     for (auto &clan : clans.All())
-        if (HasNoActiveAdmin(clan, players))
+        if (HasNoRealAdmin(clan, players))
             for (const auto &application : std::vector(clan.Applications))
                 if (auto *applicant = players.Find(application.ApplicantName); applicant && !clan.IsFull())
                     clans.Join(clan, *applicant);
@@ -171,6 +174,13 @@ void AddSampleMembers(Clans &clans, Players &players)
     }
 }
 
+void CorrectLonghallRequest(Clans &clans)
+{
+    auto *clan = clans.Find(RecommendedClan);
+    if (clan && clan->BulletinMessage == "Planks and ore for the longhall go into the vault. Thank you all!")
+        clan->BulletinMessage = LonghallRequest;
+}
+
 bool IsSampleClan(std::string_view name)
 {
     return name == RecommendedClan || name == ClanWithInactiveLeader ||
@@ -180,6 +190,16 @@ bool IsSampleClan(std::string_view name)
 void AddClanBotActions(Bots &bots, Clans &clans, Players &players)
 {
     bots.AddHabit("clans", 20, [&] { AcceptApplicants(clans, players); });
+    // Builds the longhall that the clan's message board mentions. The server rejects this until the clan can
+    // pay for it. Buys no further house, because the members' items may be meant for something else.
+    bots.AddHabit("clans", 60, [&] {
+        auto &leader = bots[BotName::Signe];
+        const auto *clan = clans.FindByPlayer(leader.Player);
+        if (clan && clan->Guild.HouseId == 0 && HasNoRealAdmin(*clan, players))
+            leader.Send(PurchaseGuildHouseMessage());
+        if (clan && clan->Guild.HouseId > 0 && clan->BulletinMessage == LonghallRequest)
+            leader.Send(GuildBulletinBoardInfoMessage{.Message = "Our new house stands. Thank you all!"});
+    });
     bots.OnMessage<ReceiveGuildInviteMessage>([](Bot &invited, const auto &invitation) {
         invited.Send(AcceptGuildInviteMessage{.GuildName = invitation.GuildName});
     });

@@ -8,6 +8,9 @@
 void AddSampleClans(Clans &clans, Players &players, Bots &bots);
 /// Adds more members to the sample clans.
 void AddSampleMembers(Clans &clans, Players &players);
+/// Corrects the message board of the recommended clan in older worlds, which asks for ore. The longhall needs
+/// bronze bars.
+void CorrectLonghallRequest(Clans &clans);
 
 /// Returns whether the server created the clan. Such clans get fake cup results, because their members do not
 /// play.

@@ -1,4 +1,6 @@
 #include "server/clan/Clans.h"
+#include "data/clan/ClanPrice.h"
+#include "data/clan/HouseDatabase.h"
 #include "data/skilling/TaskDatabase.h"
 #include "engine/GameTime.h"
 #include "messages/ClanEventMessages.h"
@@ -222,6 +224,47 @@ TEST_F(ClansTest, ExplainRejectedApplicationsAndInvitations)
               ErrorType::CantInviteIronmanToClan);
 }
 
+TEST_F(ClansTest, TheBotsBuildTheirLonghallAndNoFurtherHouse)
+{
+    SignIn();
+    auto &clan = *server->Clans.Find("Lanternkeepers");
+    auto &guild = clan.Guild;
+    server->Bots.EnableHabits("clans");
+    EXPECT_EQ(guild.HouseId, 0);
+    EXPECT_NE(clan.BulletinMessage.find("vault"), std::string::npos);
+    guild.ClanCredits = 10'000;
+    for (const auto &[skill, experience] : Guild::NoExperience())
+        guild.SetExperience(skill, 1e6F);
+    for (const auto *house : HouseDatabase::GuildHouseList)
+        for (const auto &cost : house->Costs)
+            guild.Vault.AddItem(ItemDatabase::GetItem(cost.Item), cost.Amount);
+    for (int minute = 0; minute < 2; ++minute)
+        Clock::Step(61);
+    EXPECT_EQ(guild.HouseId, 1);
+    EXPECT_TRUE(guild.NextHouse() && ClanPrice(*guild.NextHouse()).CanBePaidBy(guild));
+    EXPECT_EQ(clan.BulletinMessage.find("vault"), std::string::npos) << "nothing more is needed";
+}
+
+TEST_F(ClansTest, TheBotsAskForNothingMoreOnceADeputyHasBoughtTheLonghall)
+{
+    SignIn();
+    server->Bots.EnableHabits("clans");
+    auto &clan = *server->Clans.Find("Lanternkeepers");
+    clan.Guild.SetHouseId(1);
+    Clock::Step(61);
+    EXPECT_EQ(clan.BulletinMessage.find("vault"), std::string::npos);
+}
+
+TEST_F(ClansTest, AskForTheRightLonghallMaterialsInOlderWorlds)
+{
+    const auto request = server->Clans.Find("Lanternkeepers")->BulletinMessage;
+    server->Clans.Find("Lanternkeepers")->BulletinMessage =
+        "Planks and ore for the longhall go into the vault. Thank you all!";
+    server.reset();
+    server = std::make_unique<PracticeServer>(port, 0, chatPort);
+    EXPECT_EQ(server->Clans.Find("Lanternkeepers")->BulletinMessage, request);
+}
+
 TEST_F(ClansTest, AcceptApplicantsInSampleClansWithoutActiveAdmins)
 {
     SignIn();
@@ -234,6 +277,14 @@ TEST_F(ClansTest, AcceptApplicantsInSampleClansWithoutActiveAdmins)
     ASSERT_TRUE(server->Clans.FindByPlayer(Runa().Player));
     EXPECT_EQ(server->Clans.FindByPlayer(Runa().Player)->Name(), "Tidewalkers");
     EXPECT_TRUE(server->Clans.Find("Tidewalkers")->Applications.empty());
+}
+
+TEST_F(ClansTest, AcceptApplicationsThatTheBotsHaveMissed)
+{
+    SignIn();
+    server->Clans.Find("Lanternkeepers")->Applications = {{.ApplicantName = "Ada"}};
+    server->Bots.EnableHabits("clans");
+    EXPECT_TRUE(server->Clans.FindByPlayer(ada));
 }
 
 TEST_F(ClansTest, SendOnlyOneInvitationPerClan)
