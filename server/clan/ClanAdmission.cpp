@@ -121,7 +121,8 @@ void ClanAdmission::Invite(Clan &clan, const Player &inviter, const SendGuildInv
     auto *invited = players.Find(request.PlayerReceivingInvite);
     if (!invited)
         throw ClanRequestError(ErrorType::PlayerNotFound);
-    if (!gameServer.Find(*invited))
+    // While a new player chooses a game mode, the client cannot keep an invitation.
+    if (!gameServer.Find(*invited) || invited->MustChooseMode())
         throw ClanRequestError(other_player_is_offline);
     if (clans.FindByPlayer(*invited))
         throw ClanRequestError(invited_player_is_already_in_a_guild);

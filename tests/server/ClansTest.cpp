@@ -298,6 +298,14 @@ TEST_F(ClansTest, SendOnlyOneInvitationPerClan)
     EXPECT_FALSE(client->Take<ReceiveGuildInviteMessage>());
 }
 
+TEST_F(ClansTest, InviteNobodyWhoIsChoosingAGameMode)
+{
+    ada.TutorialStage = {};
+    const BareClient lobby(port, server->Players.IssueTicket(ada), server->WebApi.ConfigVersion());
+    EXPECT_EQ(Result(Signe(), SendGuildInviteMessage{.PlayerReceivingInvite = "Ada"}),
+              other_player_is_offline);
+}
+
 TEST_F(ClansTest, LetDeputiesReplaceAnInactiveLeaderBeforeMembers)
 {
     auto &kelda = server->Bots[BotName::Kelda];
