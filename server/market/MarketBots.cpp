@@ -26,13 +26,6 @@ constexpr BotItem BotItems[] = {
     {BotName::Tjark, "tin_ore"},      {BotName::Kelda, "marshcress"},      {BotName::Sunniva, "bronze_arrow"},
 };
 
-/// Returns the price at which bots offer to buy the item. The asking price is less than 20 % higher, so that
-/// the client does not warn of it on a day on which bots have only bought the item.
-int GetBuyPrice(const Item &item)
-{
-    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.16));
-}
-
 void Collect(Bot &bot)
 {
     bot.Send(PlayerMarketCollectAllOffersMessage());
@@ -127,6 +120,11 @@ void TradeWithPlayers(Bot &merchant, Players &players)
             }
 }
 } // namespace
+
+int GetBuyPrice(const Item &item)
+{
+    return std::max(1, NumericExtensions::RoundToInt(item.BaseValue * 1.16));
+}
 
 int GetAskingPrice(const Item &item)
 {

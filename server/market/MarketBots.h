@@ -5,6 +5,9 @@ class Market;
 class Players;
 struct Item;
 
+/// Returns the price at which bots offer to buy the item. The asking price is less than 20 % higher, so that
+/// the client does not warn of it on a day on which bots have only bought the item.
+int GetBuyPrice(const Item &item);
 /// Returns the price for one item in the bots' sell offers. It is higher than what the game shop pays,
 /// because players could otherwise turn the bots' items into gold.
 int GetAskingPrice(const Item &item);

@@ -1,6 +1,7 @@
 #include "server/market/MarketQueries.h"
 
 #include <algorithm>
+#include <map>
 
 #include "server/WebApi.h"
 #include "server/market/Market.h"
@@ -12,17 +13,18 @@ namespace
 constexpr float MerchantsAmount = 10'000;
 
 /// Returns the price of each open offer (`Key`) with the total amount at that price (`Value`), best price
-/// first. If there are no offers, returns the price that the merchant bot accepts.
+/// first. Includes the bots' price, for which the merchant bot trades any amount.
 std::vector<PriceWithVolume> GetPrices(Market &market, const Item &item, bool buying)
 {
+    std::map<int, float> amounts{{buying ? GetBuyPrice(item) : GetAskingPrice(item), MerchantsAmount}};
+    for (const auto &[owner, offer] : market.Find(item.ItemId, buying))
+        amounts[offer->Record.Price] += float(offer->Record.AmountLeft);
+
     std::vector<PriceWithVolume> prices;
-    for (const auto &[owner, offer] : market.Find(item.ItemId, buying)) {
-        if (prices.empty() || prices.back().Key != offer->Record.Price)
-            prices.push_back({.Key = offer->Record.Price});
-        prices.back().Value += float(offer->Record.AmountLeft);
-    }
-    if (prices.empty())
-        prices.push_back({buying ? GetMaxPrice(item) : GetAskingPrice(item), MerchantsAmount});
+    for (const auto &[price, amount] : amounts)
+        prices.push_back({price, amount});
+    if (buying)
+        std::ranges::reverse(prices);
     return prices;
 }
 

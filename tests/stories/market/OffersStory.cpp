@@ -89,7 +89,7 @@ TEST_F(MarketStory, ASoldOffersGoldIsCollected)
     EXPECT_EQ(PlayerMarket::Instance().Offers().Count(), 0);
     Click(Page().front.createSellOffer);
     SelectItem("copper o");
-    EXPECT_EQ(Form().price.Text(), "8") << "without a buy offer, the merchant's price is used";
+    EXPECT_EQ(Form().price.Text(), "7") << "without a buy offer, the merchant's price is used";
     Click(Form().abort);
     server->WebApi.ForcedStatuses = {{"/PlayerMarket/player/recent/{player}", 503}};
     Click(Page().front.tradingHistory);
@@ -215,6 +215,8 @@ TEST_F(MarketStory, AListedPriceCanBeAccepted)
 TEST_F(MarketStory, SuggestedPricesAreAcceptedWithoutAWarning)
 {
     server->Bots.EnableHabits("market");
+    AddPlayer("Bo").Offers.Add( // an offer that is worse than the merchant's
+        {false, {.Id = "1", .ItemId = Coal, .Price = 1000, .OriginalFullAmount = 1, .AmountLeft = 1}});
     Ann().Gold = 100'000;
     Ann().AddItem(Loaf, 200);
     Play(Ann());
