@@ -127,6 +127,9 @@ void GuildRequests::Leave()
 {
     if (GuildManager::OurRank() != GuildRank::leader)
         return ConfirmInClan("leave_clan", "are_you_sure", LeaveGuildMessage());
+    // A second request can delete the clan immediately. The popup says what is lost with it.
+    if (GuildManager::Instance().DeletionIsRunning)
+        return ViewDeletion();
     const bool isAlone = GuildManager::GetOurGuild().AllMembers.Size() == 1;
     ConfirmInClan("leave_clan", isAlone ? "are_you_sure" : "delete_clan_pass_on_leadership_info",
                   DeleteGuildMessage());

@@ -206,6 +206,8 @@ TEST_F(ManagementStory, LeadershipIsClaimedAndPassedOnAndTheClanIsDeletedAfterAD
     Type("\x1b");
     Press(Page().clan.viewDeletion);
     AdvanceTime(61);
+    Type("\x1b");
+    Press(Page().clan.leave); // does not delete the clan before the player has read what is lost
     EXPECT_EQ(deletion.remainingTime.Text(), Text("delete_clan_grace_period_done_info"));
     PressAndConfirm(deletion.deleteClan);
     EXPECT_FALSE(deletion.IsOpen());
