@@ -1,5 +1,6 @@
 #include "screens/market/PlayerMarketPage.h"
 
+#include "data/settings/SettingsDatabase.h"
 #include "messages/MarketMessages.h"
 #include "screens/market/MarketAccess.h"
 #include "screens/market/TradingHistoryPopup.h"
@@ -49,8 +50,15 @@ void PlayerMarketPage::SubscribeToOfferForm()
     WhileActive(offer.OnOfferCreationAborted, [this] { EnterMainPage(); });
     WhileActive(offer.priceInfo.OnClick, [this] { OpenSearch(offer, offer.SelectedItem()); });
     subscriptions.Subscribe(offer.OnBuyOfferConfirmed, [](const OfferListing &listing) {
-        NetworkClient::SendAndWait(CreateBuyOfferMessage{
-            .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
+        const auto send = [listing] {
+            NetworkClient::SendAndWait(CreateBuyOfferMessage{
+                .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
+        };
+        if (listing.ItemId == SettingsDatabase::SharedSettings().PremiumPermanentItemId)
+            Popups::Ask("premium_player_shop_purchase_confirmation", send,
+                        {.actionKey = "confirm_buy_offer"});
+        else
+            send();
     });
     subscriptions.Subscribe(offer.OnSellOfferConfirmed, [](const OfferListing &listing) {
         NetworkClient::SendAndWait(CreateSellOfferMessage{

@@ -146,6 +146,21 @@ TEST_F(MarketStory, BuysAtTheSellersPrice)
     EXPECT_EQ(offer.AmountLeft, 0);
 }
 
+TEST_F(MarketStory, AsksBeforeBuyingASealThatCannotBeSoldAgain)
+{
+    Ann().Gold = 400'000;
+    Play(Ann());
+    OpenMarket();
+    Click(Page().front.createBuyOffer);
+    SelectItem("patron");
+    EnterAmountAndPrice("1", "330000");
+    Press(Form().confirm);
+    EXPECT_EQ(Popup<ConfirmationPopup>().question.Text(), Text("premium_player_shop_purchase_confirmation"));
+    EXPECT_EQ(Owned(Gold), 400'000);
+    Press(Popup<ConfirmationPopup>().accept);
+    EXPECT_EQ(Owned(Gold), 70'000);
+}
+
 TEST_F(MarketStory, CollectsOnlyWhatFits)
 {
     Ann().Gold = 1000;
