@@ -85,6 +85,12 @@ bool ItemActions::CheckStillOwned(const Item &item, int amount)
     return ownsItems;
 }
 
+int ItemActions::LimitToOwned(const Item &item, int amount)
+{
+    CheckStillOwned(item, 1);
+    return int(std::min<std::int64_t>(amount, PlayerData::Instance().GetItemAmount(item.ItemId)));
+}
+
 void ItemActions::Eat(const Selection &food)
 {
     auto &player = PlayerData::Instance();

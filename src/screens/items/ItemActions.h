@@ -44,4 +44,7 @@ void ShowErrorInstead(std::string_view key, const Markup::Values &values = {});
 /// Returns false, after showing an error, if the player no longer has the items. Must be called when the
 /// player confirms an action, because a task may have used up the items in the meantime.
 bool CheckStillOwned(const Item &item, int amount);
+/// Returns the amount, or fewer if a task has used up some of the items while a dialog was open. Returns 0,
+/// after showing an error, if none are left.
+int LimitToOwned(const Item &item, int amount);
 } // namespace ItemActions

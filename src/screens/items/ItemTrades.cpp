@@ -25,13 +25,10 @@ using NumberFormat::Grouped;
 /// The item actions that sell items or give them to other players.
 namespace
 {
-/// Sells the items, or fewer if a task has used up some of them while the confirmation dialog was open.
 void SendSale(const Item &item, int amount)
 {
-    const auto ownedAmount = PlayerData::Instance().GetItemAmount(item.ItemId);
-    if (ownedAmount > 0)
-        NetworkClient::SendAndWait(SellItemMessage{
-            .ItemId = item.ItemId, .ItemAmount = int(std::min<std::int64_t>(amount, ownedAmount))});
+    if (const int left = ItemActions::LimitToOwned(item, amount))
+        NetworkClient::SendAndWait(SellItemMessage{.ItemId = item.ItemId, .ItemAmount = left});
 }
 
 void ConfirmTwiceAndSell(const Item &item, int amount)

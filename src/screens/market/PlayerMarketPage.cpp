@@ -2,6 +2,7 @@
 
 #include "data/settings/SettingsDatabase.h"
 #include "messages/MarketMessages.h"
+#include "screens/items/ItemActions.h"
 #include "screens/market/MarketAccess.h"
 #include "screens/market/TradingHistoryPopup.h"
 #include "screens/market/ViewPlayerMarketOfferPopup.h"
@@ -61,8 +62,10 @@ void PlayerMarketPage::SubscribeToOfferForm()
             send();
     });
     subscriptions.Subscribe(offer.OnSellOfferConfirmed, [](const OfferListing &listing) {
-        NetworkClient::SendAndWait(CreateSellOfferMessage{
-            .ItemId = listing.ItemId, .Amount = listing.ItemAmount, .Price = listing.ItemPrice});
+        const auto &item = ItemDatabase::GetItem(listing.ItemId);
+        if (const int left = ItemActions::LimitToOwned(item, listing.ItemAmount))
+            NetworkClient::SendAndWait(
+                CreateSellOfferMessage{.ItemId = listing.ItemId, .Amount = left, .Price = listing.ItemPrice});
     });
     subscriptions.Subscribe(NetworkEvents::OnBuyOfferCreationConfirmed, [this] { EnterMainPage(); });
     subscriptions.Subscribe(NetworkEvents::OnSellOfferCreationConfirmed, [this] { EnterMainPage(); });

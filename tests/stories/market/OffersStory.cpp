@@ -182,6 +182,20 @@ TEST_F(MarketStory, CollectsOnlyWhatFits)
     EXPECT_EQ(Message(), Text("inventory_is_full2"));
 }
 
+TEST_F(MarketStory, OffersWhatIsLeftIfATaskUsesTheItems)
+{
+    Ann().AddItem(Ore, 40);
+    Play(Ann());
+    OpenMarket();
+    Click(Page().front.createSellOffer);
+    SelectItem("copper o");
+    EnterAmountAndPrice("40", "8");
+    server->Console.Run("use Ann copper_ore 3");
+    Synchronize();
+    Press(Form().confirm);
+    EXPECT_EQ(PlayerMarket::Instance().Offers().Places[0]->Record.OriginalFullAmount, 37);
+}
+
 TEST_F(MarketStory, AListedPriceCanBeAccepted)
 {
     server->Bots.EnableHabits("market");

@@ -62,6 +62,20 @@ TEST_F(SendingStory, ADoubleTapClaimsOneItem)
     EXPECT_EQ(Box().senders[0].items.Size(), 2u);
 }
 
+TEST_F(SendingStory, SendsWhatIsLeftIfATaskUsesTheItems)
+{
+    ann.AddItem(Ore, 40);
+    Play(ann);
+    Click(OpenItemPopup(Ore, "40").sendToPlayer);
+    Click(Form().username);
+    Type("bo");
+    Press(Form().send);
+    server->Console.Run("take Ann copper_ore 3");
+    Synchronize();
+    Confirm();
+    EXPECT_EQ(Message(), "You have sent 37 × Copper ore to Bo.");
+}
+
 TEST_F(SendingStory, SendsToATypedAndToASavedName)
 {
     ann.AddItem(Ore, 40);

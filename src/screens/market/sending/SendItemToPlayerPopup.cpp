@@ -3,6 +3,7 @@
 #include "base/NumberFormat.h"
 #include "base/Utf8.h"
 #include "messages/MarketMessages.h"
+#include "screens/items/ItemActions.h"
 #include "session/NetworkClient.h"
 #include "session/Requests.h"
 #include "state/market/PlayerItemSendSuggestions.h"
@@ -61,15 +62,18 @@ void SendItemToPlayerPopup::OnSendButtonPressed()
         return Popups::ShowError("this_item_cant_be_traded");
     if (!player.Inventory.HasEnoughOfItem(*item, number, false, true))
         return Popups::ShowError("item_no_longer_owned", {}, {.HidePopupOnTop = true});
-    const SendItemToPlayerMessage message{
-        .ItemId = item->ItemId, .ItemAmount = number, .UserReceivingItem = name};
     // Ignores the click if the same item is already being sent, so that the player does not send it twice by
     // mistake.
     if (Requests::ShowLoadingIfUnanswered<SendItemToPlayerMessage>(
             [this](auto &earlier) { return earlier.ItemId == item->ItemId; }))
         return;
     Popups::Ask("send_item_to_player_confirmation", {Grouped(number), *item, name},
-                [message] { NetworkClient::SendAndWait(message); }, {.actionKey = "send"});
+                [&item = *item, number, name] {
+                    if (const int left = ItemActions::LimitToOwned(item, number))
+                        NetworkClient::SendAndWait(SendItemToPlayerMessage{
+                            .ItemId = item.ItemId, .ItemAmount = left, .UserReceivingItem = name});
+                },
+                {.actionKey = "send"});
 }
 
 void SendItemToPlayerPopup::OnRemovePlayerButtonPressed()

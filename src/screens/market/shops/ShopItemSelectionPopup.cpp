@@ -7,6 +7,7 @@
 #include "base/Utf8.h"
 #include "data/inventory/InventoryLimits.h"
 #include "data/settings/SettingsDatabase.h"
+#include "screens/items/ItemActions.h"
 #include "state/account/AccountAge.h"
 #include "state/account/Achievements.h"
 #include "state/player/PlayerData.h"
@@ -114,8 +115,10 @@ void ShopItemSelectionPopup::Ask(int price)
     Popups::Ask("list_shop_item_confirmation", {Grouped(number), *chosen, Grouped(price)},
                 [this, item = chosen, number, price] {
                     Hide();
-                    itemSelectedCallback(*item, number, price);
-                    Achievements::Unlock(AchievementType::ListItemForSale);
+                    if (const int left = ItemActions::LimitToOwned(*item, number)) {
+                        itemSelectedCallback(*item, left, price);
+                        Achievements::Unlock(AchievementType::ListItemForSale);
+                    }
                 },
                 {.actionKey = "list_for_sale"});
 }
