@@ -94,14 +94,13 @@ TEST(TextField, TruncatesTooLongText)
     EXPECT_EQ(field.Text(), "quiet");
 }
 
-TEST(DropDown, SelectsOnlyUnlockedEntriesOfAnOpenList)
+TEST(DropDown, SelectsOnlyUnlockedEntries)
 {
     DropDown dropDown;
     dropDown.Add("a", "First");
     dropDown.Add("b", "Second").SetInteractable(false);
     int selections = 0, opened = 0;
     const auto a = Count(dropDown.OnSelect, selections), b = Count(dropDown.OnOpen, opened);
-    dropDown.choose(0);
     dropDown.clickHeader();
     dropDown.choose(1);
     EXPECT_EQ(selections, 0);

@@ -41,12 +41,13 @@ GPressable {
     }
 
     function choose(index: int) {
+        // Moves the focus from the list to the drop-down, which closes the list. Comes before the choice: if the choice
+        // opens a popup, the focus returns to the drop-down when the popup closes.
+        forceActiveFocus()
         if (source)
             source.choose(index)
         else
             selected = index
-        close()
-        forceActiveFocus()
     }
 
     background: GBox {

@@ -64,7 +64,7 @@ void DropDown::toggle()
 
 void DropDown::choose(int index)
 {
-    if (!open || index < 0 || size_t(index) >= entries.size())
+    if (index < 0 || size_t(index) >= entries.size())
         return;
     auto &entry = *entries[size_t(index)];
     if (!entry.IsVisible() || !entry.IsInteractable())

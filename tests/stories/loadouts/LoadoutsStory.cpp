@@ -1,6 +1,7 @@
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/InventoryPage.h"
 #include "screens/inventory/InventoryRequests.h"
+#include "screens/inventory/InventorySidePanel.h"
 #include "screens/loadouts/LoadoutsPopup.h"
 #include "screens/loadouts/LoadoutsTaskConfigurationPopup.h"
 #include "screens/skilling/SkillingContentPage.h"
@@ -192,6 +193,23 @@ TEST_F(LoadoutsStory, SelectingALoadoutEquipsIt)
     Open(Content::Inventory);
     Pick(Panel().loadouts.dropdown, 3);
     EXPECT_EQ(ReadMessage(), Text("loadout_is_empty"));
+}
+
+TEST_F(LoadoutsStory, TheMessageReturnsTheFocusToTheDropDown)
+{
+    Play(Ann());
+    Open(Content::Inventory);
+    Click(Panel().loadouts.dropdown);
+    Synchronize();
+    Type("\n"); // chooses the focused entry
+    EXPECT_EQ(ReadMessage(), Text("loadout_is_empty"));
+    // If the closed message still had the focus, the next page would take it from the field that the player
+    // clicks.
+    Open(Content::Mining);
+    auto &query = GetViewModel<InventorySidePanel>().grid.search.query;
+    Click(query);
+    Type("ore");
+    EXPECT_EQ(query.Text(), "ore");
 }
 
 TEST_F(LoadoutsStory, InvalidLoadoutsAreRejected)
