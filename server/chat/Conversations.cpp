@@ -175,7 +175,7 @@ void Conversations::AddToHistory(ChannelId channel, MongoChatMessage line)
 
 std::string Conversations::FormatMessage(const std::string &writer, const std::string &text, DateTime time)
 {
-    const auto seconds = std::chrono::floor<std::chrono::seconds>(time.TimeOfDay());
+    const auto seconds = std::chrono::floor<std::chrono::seconds>(time.ToLocal().TimeOfDay());
     return '[' + ClockDigits(int(seconds.count())) + "] " + writer + ": " + text;
 }
 

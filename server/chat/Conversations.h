@@ -28,7 +28,7 @@ public:
     const MongoChatHistory &History() const { return history; }
     /// Adds a message to the history of a public channel, without sending it.
     void AddToHistory(ChannelId channel, MongoChatMessage line);
-    /// Returns the message with the time and the writer's name, as clients show it.
+    /// Returns the message with the local time and the writer's name. Clients show it unchanged.
     static std::string FormatMessage(const std::string &writer, const std::string &text, DateTime time);
 
 private:

@@ -1,5 +1,6 @@
 #include "data/market/TradeRules.h"
 #include "messages/ChatMessages.h"
+#include "server/chat/Conversations.h"
 #include "tests/server/ServerTest.h"
 
 namespace
@@ -56,6 +57,18 @@ TEST_F(ChatTest, SendsMessagesToEveryoneInTheChannel)
     Say(adaClient, "wool", ChannelId::trade);
     Say(adaClient, "done");
     EXPECT_TRUE(boClient.Receive<ChatboxMessage>().Message.ends_with("done"));
+}
+
+TEST_F(ChatTest, ShowsTheLocalTime)
+{
+    const auto setZone = [](const char *zone) {
+        setenv("TZ", zone, 1);
+        tzset();
+    };
+    setZone("EST5");
+    const auto line = Conversations::FormatMessage("Ada", "hej", DateTime(2027, 1, 2, 3, 4, 5));
+    setZone("UTC");
+    EXPECT_EQ(line, "[22:04:05] Ada: hej");
 }
 
 TEST_F(ChatTest, MarksMessagesOfPremiumPlayers)
