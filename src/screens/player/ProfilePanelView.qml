@@ -19,7 +19,7 @@ GPage {
         textColor: Theme.secondaryText
     }
 
-    /// Shows the experience boost from one source, such as the clan.
+    /// Shows the boost from one source, such as the clan.
     component BoostText: GText {
         height: 38
         rightPadding: 16
@@ -127,7 +127,7 @@ GPage {
                     x: 12
                     width: parent.width - 20
 
-                    BoostText { text: qsTr("exp"); textColor: Theme.muted }
+                    BoostText { text: qsTr("your_boosts"); textColor: Theme.muted }
                     BoostText { widget: view.viewModel.upgradesBoost }
                     BoostText { widget: view.viewModel.clanBoost }
                     BoostText { widget: view.viewModel.adBoost }
