@@ -122,6 +122,23 @@ TEST_F(MessagesStory, MessagesCanBeReadInEveryLanguageOnAShortPhone)
     }
 }
 
+TEST_F(MessagesStory, ToastsEndWhileABannerMoves)
+{
+    Play(AddPlayer("Ann"));
+    Window();
+    for (int frame = 0; frame < 150; ++frame) {
+        if (frame % 11 == 0)
+            ShowInvitation();
+        if (frame % 37 == 0)
+            Popups::Open<LevelUpPopup>(Skill::Exterminating, 98, 99);
+        AdvanceTime(0.05);
+        // Deletes the views of the toasts that have just ended, before the window updates its layout.
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        Window().grabWindow();
+    }
+    EXPECT_TRUE(IsFullyVisible(*Newest().window.View()));
+}
+
 TEST_F(MessagesStory, AWidgetInTheMessageAreaFailsThePictureCheck)
 {
     Play(AddPlayer("Ann"));
