@@ -40,7 +40,7 @@ struct PlayerPetTask {
 };
 
 /// The fight that a player has started. It continues while the player is offline, unless it is against a
-/// boss. The members of a group then continue alone.
+/// boss. A member of a group continues alone.
 struct PlayerFight {
     int TaskId = 0;
     ::AttackStyle AttackStyleWeakness = {};
