@@ -95,6 +95,16 @@ void ReportExperience(const Player &player, const OrderedMap<Skill, double> &exp
     }
 }
 
+/// Returns what the stacks are worth in gold.
+std::int64_t GetValue(const auto &stacks)
+{
+    std::int64_t value = 0;
+    for (const auto &[itemId, amount] : stacks)
+        if (const auto *item = ItemDatabase::FindItem(itemId))
+            value += std::int64_t(amount) * item->BaseValue;
+    return value;
+}
+
 /// Moves the loot into the inventory, and then unequips used-up ammunition. The client does the same in this
 /// order, so that all items get the same slots. Loot that does not fit stays in the loot bag.
 void CollectLoot(Player &player, FightReport &report)
@@ -112,11 +122,19 @@ void CatchUpOfflineFight(Player &player, double seconds, Random &random, LoginDa
 {
     const auto experiencesBefore = player.Experiences;
     const int pointsBefore = player.Exterminating.Points;
+    const Belongings belongingsBefore = player;
     auto &report = snapshot.CombatOfflineProgress.emplace();
     GameTime::RunAsOf(player.LastSeen,
                       [&] { ContinueFight(player, seconds * 1000, random, report, onKill); });
     report.ExterminatingPointsReceived = player.Exterminating.Points - pointsBefore;
     ReportExperience(player, experiencesBefore, report);
+    const auto lootValue = GetValue(player.Loot.Stacks()) - GetValue(belongingsBefore.Loot.Stacks());
+    // A player who has died gets the food back if it was worth more than the loot. The monster may have been
+    // chosen for a group, and be too strong for one player.
+    if (report.PlayerDied && lootValue < GetValue(report.ConsumedFood)) {
+        player.Inventory = belongingsBefore.Inventory; // only eating has changed it since then
+        report.ConsumedFood.Clear();
+    }
     CollectLoot(player, report);
     snapshot.Health = player.Health;
     if (report.CombatEnded)

@@ -423,6 +423,28 @@ TEST_F(GroupFightsTest, MembersContinueAloneOffline)
     }
 }
 
+/// Ada is stronger. Her loot is worth more than her food.
+TEST_F(GroupFightsTest, AWeakMemberWhoDiesAloneKeepsTheFood)
+{
+    constexpr int ashDragon = 9;
+    for (const auto skill : {Skill::Rigour, Skill::Strength, Skill::Defence, Skill::Health})
+        bo.SetLevel(skill, 30);
+    Begin(ashDragon);
+    for (auto *player : {&ada, &bo}) {
+        SCOPED_TRACE(player->Username);
+        server->GameServer.SignOut(*server->GameServer.Find(*player));
+        player->Upgrades.Set(UpgradeType::upgrade_automatic_eating, 0);
+        player->Settings.Set(PlayerToggleableSetting::AutoEat, true);
+        player->AddItem(Burger, 50);
+        player->LastSeen = player->LastSeen - std::chrono::hours(3);
+        BareClient again(port, server->Players.IssueTicket(*player), server->WebApi.ConfigVersion());
+        const auto report = again.LoginData.CombatOfflineProgress.value();
+        EXPECT_TRUE(report.PlayerDied);
+        EXPECT_EQ(report.ConsumedFood.IsEmpty(), player == &bo);
+        EXPECT_EQ(player->GetItemAmount(Burger), player == &bo ? 50 : 0);
+    }
+}
+
 /// Ada automatically gets a new assignment when she has completed one. If she fought alone, she would also
 /// switch to the assigned monster. In a group she does not.
 TEST_F(GroupFightsTest, KeepsItsMonsterWhenAMemberGetsANewAssignment)

@@ -96,8 +96,11 @@ TEST_F(OfflineFightStory, SimulatedOfflineTimeGivesLootOnce)
 TEST_F(OfflineFightStory, EndsWhenThePlayerDies)
 {
     Ann().SetLevel(Skill::Defence, 1);
+    Ann().Upgrades.Set(UpgradeType::upgrade_automatic_eating, 0);
+    Ann().Settings.Set(PlayerToggleableSetting::AutoEat, true);
     Ann().AddItem(CookedFish, 5);
     StayOfflineDuringFight(MarbleGiant);
+    EXPECT_EQ(Held(CookedFish), 5) << "returned, because there was no loot";
     EXPECT_TRUE(Popup<LoginPopupCombatOfflineProgression>().timeOfDeath.IsVisible());
     TakeScreenshot("fight-away-death");
     EXPECT_EQ(State(), CombatState::NotInCombat);
