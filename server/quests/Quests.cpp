@@ -67,15 +67,18 @@ std::vector<QuestCompletedMessage> MarkCompleted(QuestRecords &records)
 }
 
 /// Returns a `PlanAfterQuest` that resumes the player's current activity after a quest. If that activity is
-/// the task of another quest, resumes the activity from before that quest.
-PlanAfterQuest FindActivityToResume(const Player &player)
+/// the task of another quest, resumes the activity from before that quest. Resumes a group's fight, alone,
+/// only if the player has chosen to return to it, because the monster may be too strong for one player.
+PlanAfterQuest FindActivityToResume(const Player &player, QuestPlayerAction choice)
 {
     const auto &[plan, task, fight] = std::tie(player.Quests.Run, player.Task, player.Fight);
     if (task && plan && plan->Action != QuestPlayerAction::None) // without a task, the player is idle
         return *plan;
     if (task)
         return {{}, task->TaskType, task->TaskId, task->UseInventoryConsumables};
-    if (fight && !fight->InGroup && Fights::CanResume(player, fight->TaskId))
+    const bool returnsToFight =
+        fight && (!fight->InGroup || choice == QuestPlayerAction::ReturnToTaskAfterCompletion);
+    if (returnsToFight && Fights::CanResume(player, fight->TaskId))
         return {{}, TaskType::Combat, fight->TaskId, false, player.GetEquippedItemIds()};
     return {};
 }
@@ -222,8 +225,9 @@ void Quests::SendLists(Player &player)
 void Quests::StartTask(GameServer::Session &session, const StartQuestMessage &request)
 {
     auto &player = *session.Player;
-    auto plan = FindActivityToResume(player);
-    plan.Action = QuestPlayerAction(request.QuestActionIndex);
+    const auto choice = QuestPlayerAction(request.QuestActionIndex);
+    auto plan = FindActivityToResume(player, choice);
+    plan.Action = choice;
     if (!tasks.Start(session, {TaskType(request.TaskType), request.TaskId, request.UseInventoryConsumables}))
         return;
     player.Quests.Run = plan;

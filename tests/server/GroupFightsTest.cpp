@@ -6,6 +6,8 @@
 #include "server/clan/Clans.h"
 #include "server/combat/Fights.h"
 #include "server/party/Parties.h"
+#include "server/quests/Quests.h"
+#include "server/skilling/Tasks.h"
 #include "tests/SampleItems.h"
 #include "tests/server/ServerTest.h"
 
@@ -458,4 +460,27 @@ TEST_F(GroupFightsTest, KeepsItsMonsterWhenAMemberGetsANewAssignment)
     EXPECT_FALSE(Next<ReceiveExterminatingAssignmentMessage>(*client).StartCombat);
     for (const auto *player : {&ada, &bo})
         EXPECT_EQ(player->Fight->TaskId, thornBoar);
+}
+
+/// Ada only returns if she has chosen to, because the monster may be too strong for her alone.
+TEST_F(GroupFightsTest, AMemberReturnsAloneAfterAQuest)
+{
+    server->Tasks.Speed = 100;
+    for (const auto choice :
+         {QuestPlayerAction::AutoComplete, QuestPlayerAction::ReturnToTaskAfterCompletion}) {
+        server->Quests.Put(ada, QuestPeriodType::Daily,
+                           *QuestDatabase::TryLoadQuestByType(QuestType::QuestEasyCopperOre), 1);
+        Begin(Turkey);
+        client->Send(
+            StartQuestMessage{.TaskType = int(TaskType::Mining), .QuestActionIndex = std::uint8_t(choice)});
+        Next<QuestCompletedMessage>(*client);
+        client->Synchronize();
+        EXPECT_EQ(ada.Fight.has_value(), choice == QuestPlayerAction::ReturnToTaskAfterCompletion);
+        EXPECT_TRUE(bo.Fight->InGroup);
+        other.Send(LeaveCombatLobbyMessage());
+        ASSERT_TRUE(StepUntil([&] { return !server->Parties.FindByPlayer(bo); }, 0.005));
+    }
+    ASSERT_TRUE(ada.Fight);
+    EXPECT_EQ(ada.Fight->TaskId, Turkey);
+    EXPECT_FALSE(ada.Fight->InGroup);
 }
