@@ -90,10 +90,11 @@ std::optional<Assignment> Exterminating::RollAssignment(const Player &player,
                                                         const JobTask *previousMonster)
 {
     const int level = player.GetLevel(Skill::Exterminating);
+    const bool isInGroup = fights.IsInGroup(player); // a group does not switch to another monster
     const auto getWeight = [&](const ExterminatingAssignment &entry) {
-        const bool isSuitable =
-            !previousMonster ||
-            CanContinueWith(ExterminatingDatabase::FindMonster(entry.MonsterName), *previousMonster);
+        const auto *monster = ExterminatingDatabase::FindMonster(entry.MonsterName);
+        const bool isSuitable = !previousMonster || (CanContinueWith(monster, *previousMonster) &&
+                                                     (monster == previousMonster || !isInGroup));
         return isSuitable && entry.LevelRequirement <= level ? std::max(0, entry.Weight) : 0;
     };
     int totalWeight = 0;
@@ -132,10 +133,9 @@ void Exterminating::Complete(Player &player, const JobTask &monster)
         player, CompleteExterminatingAssignmentMessage{.MonsterName = monster.Name, .AwardedPoints = points});
     if (!expert || !WantsNextAssignment(player))
         return;
-    // Prefers a monster to which the running fight can switch automatically. Otherwise an offline player
+    // Prefers a monster with which the running fight can continue. Otherwise an offline player or a group
     // would continue to fight the old monster, which gives no more points.
-    if (!fights.IsInGroup(player))
-        records.Assignment = RollAssignment(player, *expert, &monster);
+    records.Assignment = RollAssignment(player, *expert, &monster);
     if (!records.Assignment && !(records.Assignment = RollAssignment(player, *expert)))
         return;
     const auto *next = ExterminatingDatabase::FindMonster(records.Assignment->MonsterName);

@@ -452,12 +452,14 @@ TEST_F(GroupFightsTest, AWeakMemberWhoDiesAloneKeepsTheFood)
 TEST_F(GroupFightsTest, KeepsItsMonsterWhenAMemberGetsANewAssignment)
 {
     constexpr int thornBoar = 2;
+    ada.SetLevel(Skill::Exterminating, 3);
     ada.Exterminating.Unlocks = {ExterminatingShopUnlockType::AutoComplete};
     ada.Settings.Set(PlayerToggleableSetting::ExterminatingAutoComplete, true);
     ada.Exterminating.Assignment = ActiveExterminatingAssignment{
         .AssigningExpertId = 1, .MonsterName = "thorn_boar", .KillsRequired = 1};
     Begin(thornBoar);
     EXPECT_FALSE(Next<ReceiveExterminatingAssignmentMessage>(*client).StartCombat);
+    EXPECT_EQ(ada.Exterminating.Assignment->MonsterName, "thorn_boar") << "so that it counts again";
     for (const auto *player : {&ada, &bo})
         EXPECT_EQ(player->Fight->TaskId, thornBoar);
 }
