@@ -133,8 +133,7 @@ private:
     Bots &bots;
 };
 
-/// Returns whether a sample clan has no real player who could decide about applications and purchases. Bots
-/// accept applications at once, but miss an application that was sent just before the server ended.
+/// Returns whether a sample clan has no real player who could decide about applications.
 bool HasNoRealAdmin(const Clan &clan, Players &players)
 {
     return IsSampleClan(clan.Name()) && std::ranges::none_of(clan.Guild.AllMembers, [&](const auto &entry) {
@@ -143,6 +142,8 @@ bool HasNoRealAdmin(const Clan &clan, Players &players)
            });
 }
 
+/// Accepts applications to sample clans without a bot. The bots of the other clans accept them at once, but
+/// miss an application that was sent just before the server ended.
 void AcceptApplicants(Clans &clans, Players &players)
 {
     for (auto &clan : clans.All())
@@ -190,12 +191,14 @@ bool IsSampleClan(std::string_view name)
 void AddClanBotActions(Bots &bots, Clans &clans, Players &players)
 {
     bots.AddHabit("clans", 20, [&] { AcceptApplicants(clans, players); });
-    // Builds the longhall that the clan's message board mentions. The server rejects this until the clan can
-    // pay for it. Buys no further house, because the members' items may be meant for something else.
+    // Builds the longhall that the clan's message board mentions, unless a player leads the clan. The server
+    // rejects this until the clan can pay for it. Buys no further house, because the members' items may be
+    // meant for something else.
     bots.AddHabit("clans", 60, [&] {
         auto &leader = bots[BotName::Signe];
         const auto *clan = clans.FindByPlayer(leader.Player);
-        if (clan && clan->Guild.HouseId == 0 && HasNoRealAdmin(*clan, players))
+        if (clan && clan->Guild.HouseId == 0 &&
+            clan->Guild.GetPlayerRank(leader.Player.Username) == GuildRank::leader)
             leader.Send(PurchaseGuildHouseMessage());
         if (clan && clan->Guild.HouseId > 0 && clan->BulletinMessage == LonghallRequest)
             leader.Send(GuildBulletinBoardInfoMessage{.Message = "Our new house stands. Thank you all!"});

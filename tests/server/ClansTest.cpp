@@ -229,6 +229,8 @@ TEST_F(ClansTest, TheBotsBuildTheirLonghallAndNoFurtherHouse)
     SignIn();
     auto &clan = *server->Clans.Find("Lanternkeepers");
     auto &guild = clan.Guild;
+    server->Clans.AddMember(clan, ada);
+    guild.Promote("Ada", GuildRank::leader);
     server->Bots.EnableHabits("clans");
     EXPECT_EQ(guild.HouseId, 0);
     EXPECT_NE(clan.BulletinMessage.find("vault"), std::string::npos);
@@ -238,6 +240,9 @@ TEST_F(ClansTest, TheBotsBuildTheirLonghallAndNoFurtherHouse)
     for (const auto *house : HouseDatabase::GuildHouseList)
         for (const auto &cost : house->Costs)
             guild.Vault.AddItem(ItemDatabase::GetItem(cost.Item), cost.Amount);
+    Clock::Step(61);
+    EXPECT_EQ(guild.HouseId, 0) << "that is Ada's to say, while she leads the clan";
+    guild.Promote("Signe", GuildRank::leader); // Ada becomes a deputy, like after the command "veteran"
     for (int minute = 0; minute < 2; ++minute)
         Clock::Step(61);
     EXPECT_EQ(guild.HouseId, 1);
