@@ -49,7 +49,7 @@ GPopup {
             ColumnLayout {
                 spacing: 0
 
-                Repeater {
+                GRepeater {
                     model: view.viewModel.totalLoot
                     RowLayer { Layout.fillWidth: true }
                 }

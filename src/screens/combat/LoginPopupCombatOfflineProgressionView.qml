@@ -27,7 +27,7 @@ GPopup {
             spacing: Theme.groupGap
             visible: !view.viewModel.noLevelsGained.visible
 
-            Repeater {
+            GRepeater {
                 model: view.viewModel.levels
                 RowLayer { Layout.fillWidth: true }
             }

@@ -21,7 +21,7 @@ GPopup {
             rowSpacing: Theme.gap
             Layout.fillWidth: true
 
-            Repeater {
+            GRepeater {
                 model: view.viewModel.bosses
                 RowLayer { Layout.fillWidth: true }
             }

@@ -91,7 +91,7 @@ Item {
             width: parent.width
             spacing: 10
 
-            Repeater {
+            GRepeater {
                 model: view.viewModel.protections
                 RowLayer { Layout.fillWidth: true; Layout.preferredHeight: 98 } // wider for longer texts
             }

@@ -39,7 +39,7 @@ GPopup {
             spacing: 4
 
             GText { text: qsTr("costs"); font: Theme.smallBold; textColor: Theme.muted }
-            Repeater {
+            GRepeater {
                 model: view.viewModel.costs
                 RowLayer { Layout.fillWidth: true }
             }

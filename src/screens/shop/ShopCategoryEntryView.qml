@@ -19,13 +19,13 @@ Column {
         columnSpacing: 10
         rowSpacing: 10
 
-        Repeater {
+        GRepeater {
             id: cards
             model: view.viewModel.cards
             RowLayer { Layout.fillWidth: true; Layout.fillHeight: true; Layout.preferredWidth: 1 }
         }
         // Fills the last row with empty items, so that all cards have the same width.
-        Repeater {
+        GRepeater {
             model: Math.max(0, grid.columns - cards.count)
             Item { Layout.fillWidth: true; Layout.preferredWidth: 1 }
         }

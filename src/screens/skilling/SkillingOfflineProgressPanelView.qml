@@ -13,7 +13,7 @@ ColumnLayout {
         visible: skills.count > 0
         spacing: Theme.gap
 
-        Repeater {
+        GRepeater {
             id: skills
             model: view.viewModel.skills
             RowLayer { Layout.fillWidth: true }

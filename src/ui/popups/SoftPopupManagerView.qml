@@ -23,18 +23,12 @@ Item {
 
         x: Theme.gap
         y: parent.height - Theme.messageBarHeight + 1
-        width: parent.width - x
+        width: Math.min(implicitWidth, availableWidth)
         height: Theme.messageBarHeight - 2
         spacing: 4
         layoutDirection: Qt.RightToLeft
 
-        // Fills what the toasts leave free. The row keeps its width while banners move, because Qt crashes if a layout
-        // is resized in the frame in which it loses an item.
-        Item {
-            Layout.fillWidth: true
-            Layout.minimumWidth: messageRow.width - messageRow.availableWidth - messageRow.spacing
-        }
-        Repeater {
+        GRepeater {
             id: toasts
             model: view.viewModel.activeMessages
 
@@ -56,7 +50,7 @@ Item {
                 visible: shown && (newerCount < view.maxVisible || view.heldToast === row)
                 clip: slideProgress < 1
                 onPressedChanged: view.heldToast = pressed ? row : null
-                Binding { target: toast.window; property: "hidesTitle"; value: Theme.phone && (toast.isExpanded ? toast.expandedWidth < toast.window?.implicitWidth : messageRow.implicitWidth > messageRow.width) }
+                Binding { target: toast.window; property: "hidesTitle"; value: Theme.phone && (toast.isExpanded ? toast.expandedWidth < toast.window?.implicitWidth : messageRow.implicitWidth > messageRow.availableWidth) }
 
                 GMisclickGuard { pause: toasts.count > 1 ? 400 : 200 } // the player may have been reading another toast
 

@@ -10,7 +10,7 @@ GridLayout {
     columnSpacing: Theme.gap
     rowSpacing: Theme.gap
 
-    Repeater {
+    GRepeater {
         model: view.viewModel.languageButtons
         RowLayer { Layout.fillWidth: true; Layout.preferredWidth: 120 }
     }

@@ -132,7 +132,9 @@ TEST_F(MessagesStory, ToastsEndWhileABannerMoves)
         if (frame % 37 == 0)
             Popups::Open<LevelUpPopup>(Skill::Exterminating, 98, 99);
         AdvanceTime(0.05);
-        // Deletes the views of the toasts that have just ended, before the window updates its layout.
+        // Handles posted events and then deletes the views of the toasts that have just ended, as the event
+        // loop does, before the window updates its layout.
+        QCoreApplication::sendPostedEvents();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         Window().grabWindow();
     }

@@ -24,7 +24,7 @@ GPopup {
             columnSpacing: 10
             rowSpacing: 10
 
-            Repeater {
+            GRepeater {
                 model: view.viewModel.entries
                 RowLayer { Layout.preferredWidth: Math.floor((entries.width + 10) / 3) - 10; Layout.fillHeight: true }
             }
