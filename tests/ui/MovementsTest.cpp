@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QPointingDevice>
 #include <QQuickItem>
 #include <QTest>
 
@@ -64,6 +65,23 @@ TEST_F(AnimationsTest, EachWheelStepScrollsTheSameDistance)
     scrollOneStep();
     AdvanceTime(1);
     EXPECT_EQ(scroll.Position().y(), 3 * 72);
+}
+
+TEST_F(AnimationsTest, TouchpadScrollsInProportionToItsMovement)
+{
+    const QPointingDevice touchpad("touchpad", 1, QInputDevice::DeviceType::TouchPad,
+                                   QPointingDevice::PointerType::Finger, QInputDevice::Capability::Scroll, 2,
+                                   3);
+    const QPoint position(700, 150);
+    for (quint64 i = 0; i < 20; ++i) {
+        QWheelEvent part(position, window->mapToGlobal(position), {}, {0, -16}, Qt::NoButton, Qt::NoModifier,
+                         Qt::NoScrollPhase, false, Qt::MouseEventNotSynthesized, &touchpad);
+        part.setTimestamp(1000 + 10 * i);
+        QCoreApplication::sendEvent(window.get(), &part);
+        AdvanceTime(0.01);
+    }
+    AdvanceTime(1);
+    EXPECT_NEAR(scroll.Position().y(), 192, 0.001);
 }
 
 TEST_F(AnimationsTest, EndlessAnimationsStopWhileHidden)
