@@ -108,9 +108,12 @@ Player &Players::Add(const std::string &username)
 
 Player *Players::Find(std::string_view username)
 {
-    const auto key = Utf8::NameKey(StringUtilities::Trim(username));
-    const auto found = byName.lower_bound(key);
-    return found == byName.end() || found->first != key ? nullptr : found->second;
+    const auto name = StringUtilities::Trim(username);
+    const auto [first, end] = byName.equal_range(Utf8::NameKey(name));
+    const auto exact =
+        std::find_if(first, end, [name](const auto &entry) { return entry.second->Username == name; });
+    const auto found = exact == end ? first : exact;
+    return found == end ? nullptr : found->second;
 }
 
 Player *Players::FindIf(const std::function<bool(const Player &)> &matches)

@@ -25,7 +25,8 @@ public:
 
     /// Throws std::invalid_argument if the name is taken.
     Player &Add(const std::string &username);
-    /// Ignores letter case and surrounding spaces. Returns `nullptr` if no player has the name.
+    /// Ignores letter case and surrounding spaces, but prefers the player with exactly this name. Returns
+    /// `nullptr` if no player has the name.
     Player *Find(std::string_view username);
     Player *FindIf(const std::function<bool(const Player &)> &matches);
     const std::deque<Player> &All() const { return players; }

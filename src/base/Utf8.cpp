@@ -144,7 +144,13 @@ bool Utf8::IsSameName(std::string_view left, std::string_view right)
 std::string Utf8::NameKey(std::string_view name)
 {
     UErrorCode error = U_ZERO_ERROR;
-    return Normalized(name, icu::Normalizer2::getNFKCCasefoldInstance(error));
+    auto letters =
+        icu::UnicodeString::fromUTF8(Normalized(name, icu::Normalizer2::getNFKCCasefoldInstance(error)));
+    // Treats the Turkish letters `I`, `ı`, `İ` and `i` as the same, because Turkish pairs them differently
+    // from other languages: the lowercase of `İpek` is `ipek`, and the lowercase of `Işık` is `ışık`.
+    letters.findAndReplace(u"i\u0307", u"i").findAndReplace(u"ı", u"i");
+    std::string key;
+    return letters.toUTF8String(key);
 }
 
 std::string Utf8::AppearanceKey(std::string_view name)

@@ -71,7 +71,10 @@ TEST(Utf8, DetectsNamesThatLookAlike)
 TEST(Utf8, ComparesNamesRegardlessOfEncoding)
 {
     EXPECT_TRUE(Utf8::IsSameName("JÄGER", "jäger"));
-    EXPECT_FALSE(Utf8::IsSameName("Ali", "Alı")) << "those are two";
+    for (const auto &[name, lowercaseInTurkish] :
+         {std::pair("İpek", "ipek"), {"I\u0307pek", "ipek"}, {"Işık", "ışık"}})
+        EXPECT_TRUE(Utf8::IsSameName(name, lowercaseInTurkish)) << name;
+    EXPECT_FALSE(Utf8::IsSameName("Żaneta", "Zaneta"));
     EXPECT_FALSE(Utf8::IsSameName("Ali", "Ali ")) << "a name has no blanks";
     for (const auto *looksAlike : {"Rune\u0301", "R\u200Bun\u00e9", "Ｒuné", "\u202EruNÉ"})
         EXPECT_TRUE(Utf8::IsSameName("Runé", looksAlike)) << looksAlike;

@@ -381,6 +381,19 @@ TEST_F(ClansTest, KeepMembersAndVaultAfterARestart)
     EXPECT_EQ(server->Clans.All().size(), 12u);
 }
 
+/// Older saves can contain both names, because `İ` and `i` were different letters.
+TEST_F(ClansTest, KeepAMemberWhoseNameEqualsAnother)
+{
+    server->Players.Add("İpek");
+    auto &founder = server->Players.Add("Bo");
+    server->Players.Rename(founder, "ipek");
+    server->Clans.Add("Oarsmen", founder);
+    server.reset();
+    server = std::make_unique<PracticeServer>(port);
+    EXPECT_TRUE(server->Players.Find("ipek")->Clan.Guild);
+    EXPECT_FALSE(server->Players.Find("İpek")->Clan.Guild);
+}
+
 TEST_F(ClansTest, NotifyMembersOfARenamedPlayer)
 {
     server->Console.Run("clan-join Ada Lanternkeepers deputy");
