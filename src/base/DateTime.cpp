@@ -27,6 +27,7 @@ std::int64_t TicksOf(int years, int months, int days, int hours, int minutes, in
 seconds LocalOffset(std::time_t unixTime)
 {
     std::tm local{};
+    tzset(); // the time zone may have changed since the program started
     localtime_r(&unixTime, &local);
     return seconds(local.tm_gmtoff);
 }

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
-#include <ctime>
 #include <limits>
 #include <stdexcept>
 
@@ -16,11 +15,7 @@ class DateTimeInZone : public testing::Test
 {
 protected:
     ~DateTimeInZone() override { SetZone("UTC"); }
-    static void SetZone(const char *zone)
-    {
-        setenv("TZ", zone, 1);
-        tzset();
-    }
+    static void SetZone(const char *zone) { setenv("TZ", zone, 1); }
 };
 } // namespace
 
@@ -93,6 +88,14 @@ TEST_F(DateTimeInZone, ConvertsToLocalTimeAndBack)
         for (int hour = -5; hour <= 5; ++hour)
             if (const auto time = change + std::chrono::hours(hour); time != DateTime(2024, 10, 27))
                 EXPECT_EQ(time.ToLocal().ToUtc(), time) << time.ToIso();
+}
+
+TEST_F(DateTimeInZone, NoticesAChangedTimeZone)
+{
+    for (const auto &[zone, hour] : {std::pair("EST5", 7), {"JST-9", 21}}) {
+        SetZone(zone);
+        EXPECT_EQ(DateTime(2024, 1, 1, 12).ToLocal().Ticks(), DateTime(2024, 1, 1, hour).Ticks()) << zone;
+    }
 }
 
 TEST_F(DateTimeInZone, ClampsLocalTimesToTheValidRange)
