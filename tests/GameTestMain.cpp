@@ -10,6 +10,10 @@ int main(int argc, char **argv)
     testing::InitGoogleTest(&argc, argv);
     const QTemporaryDir files;
     qputenv("XDG_DATA_HOME", files.path().toLocal8Bit());
+    // The tests expect English texts and decimal points, whatever the language of the desktop is.
+    // `TwoGames` sets TEST_LOCALE for its second process.
+    qputenv("LC_ALL", qEnvironmentVariable("TEST_LOCALE", "C.UTF-8").toLocal8Bit());
+    qunsetenv("LANGUAGE"); // Qt would prefer it to LC_ALL.
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND"))

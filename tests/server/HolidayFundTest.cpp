@@ -1,5 +1,4 @@
 #include "server/holiday/HolidayFund.h"
-#include "data/holiday/HolidayEventRules.h"
 #include "engine/GameTime.h"
 #include "messages/HolidayMessages.h"
 #include "messages/ItemMessages.h"
@@ -20,7 +19,8 @@ class HolidayFundTest : public ServerTest
 protected:
     HolidayFundTest()
     {
-        GameTime::Set(HolidayEventRules::GetStartOfHour(GameTime::Now()) + 10min);
+        // Not today, because the holiday event ends on 31 December.
+        GameTime::Set(DateTime(2020, 7, 1, 12, 10));
         ada.AddItem(Lantern, 20'000);
         ada.Gold = 250'000;
         SignIn();

@@ -26,7 +26,7 @@ protected:
         for (const auto *share : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"})
             environment.remove(share); // otherwise gtest could skip the test in the second process
         if (!locale.isEmpty()) {
-            environment.insert("LC_ALL", locale);
+            environment.insert("TEST_LOCALE", locale);
             environment.remove("GAME_LANGUAGE");
         }
         process.setProcessEnvironment(environment);
