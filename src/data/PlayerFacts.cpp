@@ -5,12 +5,6 @@
 #include "base/Utf8.h"
 #include "data/items/ItemDatabase.h"
 
-namespace
-{
-const PlayerFacts defaultPlayer;
-const PlayerFacts *localPlayer = &defaultPlayer;
-} // namespace
-
 const OrderedMap<int, std::vector<Skill>> &PlayerFacts::GetEnchantments() const
 {
     static const OrderedMap<int, std::vector<Skill>> none;
@@ -69,14 +63,4 @@ bool PlayerFacts::HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int
             if (HasEnoughOfItem(ItemDatabase::GetItem(variantId), amount, acceptEnchantedVariant, true))
                 return true;
     return GetItemAmount(item.ItemId) >= amount;
-}
-
-const PlayerFacts &PlayerFacts::Local()
-{
-    return *localPlayer;
-}
-
-void PlayerFacts::SetLocal(const PlayerFacts *player)
-{
-    localPlayer = player ? player : &defaultPlayer;
 }

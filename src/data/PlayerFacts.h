@@ -71,7 +71,8 @@ public:
     bool HasEnoughOfItemOrItsCosmeticVariant(const Item &item, std::int64_t amount,
                                              bool acceptEnchantedVariant) const;
 
-    /// The signed-in player of this client, or a player with the default values before sign-in.
+    /// The signed-in player of this client, or a player with the default values before sign-in. Defined in
+    /// `ui/LocalPlayer.cpp`, because the practice server has no local player.
     static const PlayerFacts &Local();
     /// Sets the player that `Local` returns; `nullptr` at sign-out. The object must live until sign-out.
     static void SetLocal(const PlayerFacts *player);

@@ -25,8 +25,8 @@ TEST_F(ItemTextsTest, ContainNoKeysOrPlaceholders)
 {
     for (const auto &[id, item] : ItemDatabase::ItemList) {
         auto texts = item->GetActiveBonusesAndBoosts();
-        texts.push_back(item->GetLocalizedName(false));
-        texts.push_back(item->GetLocalizedDescription());
+        texts.push_back(item->GetLocalizedName(false, player));
+        texts.push_back(item->GetLocalizedDescription(player));
         for (const auto &text : texts)
             EXPECT_TRUE(!text.empty() && text.find_first_of("_{") == text.npos) << item->Name << ": " << text;
     }

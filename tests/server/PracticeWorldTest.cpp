@@ -27,6 +27,8 @@
 
 namespace
 {
+const PlayerFacts NewPlayer;
+
 constexpr int Gold = ItemDatabase::GOLD_ITEM_ID;
 
 /// Number of chests to open, so that the averages are reliable.
@@ -160,9 +162,10 @@ private:
             !CanReachLevel(Skill::Enchanting, task->LevelRequirement))
             return;
         for (const int itemId : std::set(Items))
-            if (const auto &item = ItemDatabase::GetItem(itemId); Enchanting::CanEnchant(item, scroll)) {
+            if (const auto &item = ItemDatabase::GetItem(itemId);
+                Enchanting::CanEnchant(item, scroll, NewPlayer)) {
                 Skills.insert(Skill::Enchanting);
-                Items.insert(Enchanting::GetResult(item).ItemId);
+                Items.insert(Enchanting::GetResult(item, NewPlayer).ItemId);
             }
     }
 
@@ -235,8 +238,8 @@ private:
                 if (const auto refinement = Refinement::Of(*task, item))
                     OfferResult(refinement->Items);
             for (const auto &[scrollId, scrollPrice] : std::map(ByItem))
-                if (Enchanting::CanEnchant(item, ItemDatabase::GetItem(scrollId)))
-                    Offer(Enchanting::GetResult(item).ItemId, price + scrollPrice);
+                if (Enchanting::CanEnchant(item, ItemDatabase::GetItem(scrollId), NewPlayer))
+                    Offer(Enchanting::GetResult(item, NewPlayer).ItemId, price + scrollPrice);
         }
         for (const auto &[id, task] : TaskDatabase::Tasks.At(TaskType::Smithing))
             if (task->IsSymbolTask)
