@@ -95,7 +95,8 @@ TEST_F(ClanStory, AFoundedClanGrowsAndSurvivesAServerRestart)
     Click(logs.filters[2].button);
     AwaitWebApi();
     EXPECT_EQ(logs.title.Text(), Text("guild_logs") + " - Runa");
-    EXPECT_EQ(logs.lines.Size(), 3u);
+    ASSERT_EQ(logs.lines.Size(), 3u);
+    EXPECT_EQ(logs.lines[0].text.Text(), "Ann demoted Runa. (0h)");
 
     QuitGame();
     server.reset();
