@@ -14,7 +14,7 @@ enum class Activity {
     ClanEvent,
     ClanBossFight,
     Raid,
-    // Lobbies and parties
+    // Lobbies and parties come last, `MonsterLobby` first, because the code compares the positions.
     MonsterLobby,
     GroupLobby,
     EventParty,
