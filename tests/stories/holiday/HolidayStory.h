@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/holiday/HolidayEventRules.h"
 #include "engine/GameTime.h"
 #include "screens/holiday/HolidayEventDonationPopup.h"
 #include "screens/holiday/HolidayEventGainedExperiencePopup.h"
@@ -14,7 +13,7 @@
 #include "ui/popups/ConfirmationPopup.h"
 
 /// The player Ann takes part in the sample data's holiday event. The time is ten minutes past the hour, so
-/// that no new hour begins during a test.
+/// that no new hour begins during a test, and far from New Year, when the event ends.
 class HolidayStory : public Story
 {
 protected:
@@ -22,7 +21,7 @@ protected:
 
     HolidayStory()
     {
-        GameTime::Set(HolidayEventRules::GetStartOfHour(GameTime::Now()) + std::chrono::minutes(10));
+        GameTime::Set(DateTime(2020, 7, 1, 12, 10));
         AddPlayer("Ann");
     }
 
