@@ -4,6 +4,7 @@
 
 #include "base/Record.h"
 #include "data/quests/QuestRules.h"
+#include "data/skilling/JobTask.h"
 #include "data/skilling/SkillManager.h"
 #include "engine/GameTime.h"
 
