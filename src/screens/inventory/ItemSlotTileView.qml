@@ -71,8 +71,10 @@ GSlot {
         // Phones treat a mouse like a finger.
         acceptedDevices: Theme.phone ? PointerDevice.AllDevices : PointerDevice.TouchScreen
         onActiveChanged: pressProgress = 0
+        // A swipe is not a long touch, however slow it is.
+        onPointChanged: if (Math.abs(point.scenePosition.y - point.scenePressPosition.y) > dragThreshold) longTouch.stop()
     }
-    NumberAnimation { target: touch; property: "pressProgress"; from: 0; to: 1; duration: Theme.tooltipDelay; running: touch.active }
+    NumberAnimation { id: longTouch; target: touch; property: "pressProgress"; from: 0; to: 1; duration: Theme.tooltipDelay; running: touch.active }
     DragHandler {
         id: drag
         // An item cannot be dragged while a popup covers its tile.

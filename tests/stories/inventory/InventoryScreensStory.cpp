@@ -201,6 +201,22 @@ TEST_F(InventoryScreensStory, TheKeyboardMovesAndEquipsItems)
     ExpectServersInventory();
 }
 
+TEST_F(InventoryScreensStory, ASlowSwipeScrollsAndMovesNoItem)
+{
+    Begin({{Ore, 5}});
+    UsePhone();
+    Open(Content::HomePage);
+    const auto before = Input().At(Tile(0));
+    Input().Touch(before);
+    Input().Slide(before - QPoint(0, 60));
+    Input().Slide(before);
+    AdvanceTime(0.5);
+    Input().Slide(before - QPoint(0, 60));
+    EXPECT_FALSE(ItemSlotTile::Carried());
+    EXPECT_LT(Input().At(Tile(0)).y(), before.y());
+    Input().Lift();
+}
+
 TEST_F(InventoryScreensStory, ThePetsTabIsWiderOnAPhone)
 {
     constexpr int pet = 747;
