@@ -280,6 +280,19 @@ TEST_F(InventoryScreensStory, TouchScrollsDragsAndHolds)
     ExpectServersInventory();
 }
 
+TEST_F(InventoryScreensStory, ATapSoonAfterALongTouchOpensTheItem)
+{
+    Begin({{Ore, 5}, {Helm, 1}});
+    Input().Touch(Input().At(Tile(0)));
+    ASSERT_TRUE(StepUntil([&] { return Sees("Copper ore"); }));
+    Input().Lift();
+    EXPECT_FALSE(game->popups.PopupIsActive(HardPopup::InventoryItemInteractionPopup));
+
+    Input().Touch(Input().At(Tile(1)));
+    Input().Lift();
+    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::InventoryItemInteractionPopup));
+}
+
 TEST_F(InventoryScreensStory, ShowsAnEmptyInventory)
 {
     Begin({});
