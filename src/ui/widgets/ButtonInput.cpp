@@ -57,6 +57,17 @@ bool ButtonInput::eventFilter(QObject *, QEvent *event)
             widget && button->contains(static_cast<QMouseEvent *>(event)->position()))
             widget->rightClick();
         break;
+    case QEvent::TouchEnd: {
+        // A swipe over a tile is not a click, even if the page has nothing to scroll. On low buttons it
+        // remains a click, because players swipe switches.
+        const double touchSize = Theme::Of(*this).touchSize;
+        const auto &finger = static_cast<QTouchEvent *>(event)->point(0);
+        const auto movement = finger.position() - button->mapFromScene(finger.scenePressPosition());
+        if (button->height() <= touchSize || movement.manhattanLength() < touchSize)
+            return false;
+        button->ungrabTouchPoints();
+        break;
+    }
     default:
         return false;
     }

@@ -101,6 +101,24 @@ TEST_F(SkillingStory, MinesCopperUpToTheSecondLevel)
     TakeScreenshotNow("skilling-level-up");
 }
 
+TEST_F(SkillingStory, ASwipeDoesNotStartATask)
+{
+    Play(ann);
+    UsePhone();
+    Open(Content::Mining);
+    const auto tile = Input().At(Tile().button);
+    const auto touchAndMove = [&](QPoint movement) {
+        Input().Touch(tile);
+        Input().Slide(tile + movement);
+        Input().Lift();
+        Synchronize();
+        return TaskManager::Instance().ActiveTask.has_value();
+    };
+    EXPECT_FALSE(touchAndMove({0, -100}));
+    EXPECT_FALSE(touchAndMove({100, 0}));
+    EXPECT_TRUE(touchAndMove({30, -30})) << "a finger may move a little during a tap";
+}
+
 TEST_F(SkillingStory, MinesFasterWithAPickaxe)
 {
     ann.Equipment.PutOn(ItemDatabase::GetItem(CopperPickaxe));
