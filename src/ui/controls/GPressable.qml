@@ -8,6 +8,7 @@ T.AbstractButton {
     id: pressable
 
     property Widget widget: null
+    property bool acceptsSwipes: false ///< whether a finger that moves far still clicks
     property bool showHovered: hovered && enabled
     property bool showPressed: down
     property bool showFocus: visualFocus

@@ -8,6 +8,7 @@ GPressable {
     readonly property var source: widget // a Toggle, untyped because GPressable declares it as Widget
     property bool on: source?.on ?? false
 
+    acceptsSwipes: true
     implicitWidth: 52 + (text ? implicitContentWidth + 12 : 0)
     implicitHeight: 44
     leftPadding: 64

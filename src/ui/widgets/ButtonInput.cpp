@@ -57,13 +57,13 @@ bool ButtonInput::eventFilter(QObject *, QEvent *event)
             widget && button->contains(static_cast<QMouseEvent *>(event)->position()))
             widget->rightClick();
         break;
+    case QEvent::TouchUpdate:
     case QEvent::TouchEnd: {
-        // A swipe over a tile is not a click, even if the page has nothing to scroll. On low buttons it
-        // remains a click, because players swipe switches.
-        const double touchSize = Theme::Of(*this).touchSize;
+        // A swipe is not a click, even if the page has nothing to scroll.
         const auto &finger = static_cast<QTouchEvent *>(event)->point(0);
         const auto movement = finger.position() - button->mapFromScene(finger.scenePressPosition());
-        if (button->height() <= touchSize || movement.manhattanLength() < touchSize)
+        if (button->property("acceptsSwipes").toBool() ||
+            movement.manhattanLength() < Theme::Of(*this).touchSize)
             return false;
         button->ungrabTouchPoints();
         break;

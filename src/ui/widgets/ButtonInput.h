@@ -7,8 +7,8 @@
 class QQuickItem;
 
 /// Adds input that Qt's buttons do not support: the Enter key, and right clicks, which are reported to the
-/// button's widget. Ignores swipes over large buttons. Used as the button's `containmentMask`, it also
-/// enlarges the touch area of small buttons.
+/// button's widget. Ignores swipes, unless the button has `acceptsSwipes`. Used as the button's
+/// `containmentMask`, it also enlarges the touch area of small buttons.
 class ButtonInput : public QObject
 {
     Q_OBJECT

@@ -107,16 +107,18 @@ TEST_F(SkillingStory, ASwipeDoesNotStartATask)
     UsePhone();
     Open(Content::Mining);
     const auto tile = Input().At(Tile().button);
-    const auto touchAndMove = [&](QPoint movement) {
+    const auto touchAndMove = [&](const std::vector<QPoint> &movements) {
         Input().Touch(tile);
-        Input().Slide(tile + movement);
+        for (const auto movement : movements)
+            Input().Slide(tile + movement);
         Input().Lift();
         Synchronize();
         return TaskManager::Instance().ActiveTask.has_value();
     };
-    EXPECT_FALSE(touchAndMove({0, -100}));
-    EXPECT_FALSE(touchAndMove({100, 0}));
-    EXPECT_TRUE(touchAndMove({30, -30})) << "a finger may move a little during a tap";
+    EXPECT_FALSE(touchAndMove({{0, -100}}));
+    EXPECT_FALSE(touchAndMove({{100, 0}}));
+    EXPECT_FALSE(touchAndMove({{0, -100}, {0, 0}}));
+    EXPECT_TRUE(touchAndMove({{30, -30}})) << "a finger may move a little during a tap";
 }
 
 TEST_F(SkillingStory, MinesFasterWithAPickaxe)
