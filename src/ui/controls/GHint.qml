@@ -13,8 +13,8 @@ Item {
 
     readonly property alias touched: touchHandler.pressed ///< whether a finger is on the control
     readonly property bool isDrawn: shown && drawsTooltip
-    // Qt reports a finger as hovering, too, but a tap must not open the tooltip.
-    readonly property bool isRequested: ((hoverHandler.hovered && !touched) || touchHandler.longPressed || forceVisible) && text !== "" && visible
+    // Qt reports a finger as hovering, too, but a tap or a swipe must not open the tooltip.
+    readonly property bool isRequested: ((hoverHandler.hovered && !Theme.usesTouch) || touchHandler.longPressed || forceVisible) && text !== "" && visible
 
     onIsRequestedChanged: {
         if (isRequested) {

@@ -4,6 +4,8 @@
 #include <QQmlEngine>
 #include <QQmlFileSelector>
 
+#include <utility>
+
 #include "base/Log.h"
 #include "engine/LocalizationManager.h"
 #include "ui/look/Fonts.h"
@@ -39,10 +41,16 @@ void Theme::FollowLanguage()
     language = LocalizationManager::OnLanguageSet.Subscribe(update);
 }
 
-const Theme &Theme::Of(const QObject &item)
+Theme &Theme::Of(const QObject &item)
 {
     static const int type = qmlTypeId("Game.ui", 1, 0, "Theme");
     return *qmlEngine(&item)->singletonInstance<Theme *>(type);
+}
+
+void Theme::SetUsesTouch(bool next)
+{
+    if (std::exchange(usesTouch, next) != next)
+        Q_EMIT usesTouchChanged();
 }
 
 QColor Theme::Color(const QString &role)

@@ -149,6 +149,8 @@ class Theme : public QObject
     Q_PROPERTY(int messageBarHeight READ MessageBarHeight NOTIFY phoneChanged)
     /// The line spacing of texts with several lines.
     Q_PROPERTY(qreal lineHeight MEMBER lineHeight NOTIFY lineHeightChanged)
+    /// Whether the player's last input with a pointer came from a finger, not from a mouse.
+    Q_PROPERTY(bool usesTouch READ UsesTouch NOTIFY usesTouchChanged)
     /// The time when the last tooltip closed, in milliseconds since 1970.
     Q_PROPERTY(double lastTooltipTime MEMBER lastTooltipTime NOTIFY lastTooltipTimeChanged)
     /// The visible page's `GHeaderPlace`, which contains the game's header on a phone, or null.
@@ -163,9 +165,11 @@ public:
     static Theme *create(QQmlEngine *engine, QJSEngine *);
 
     /// Returns the theme of the item's QML engine.
-    static const Theme &Of(const QObject &item);
+    static Theme &Of(const QObject &item);
     double PixelsPerUnit() const { return pixelsPerUnit; }
     bool IsPhone() const { return phone; }
+    bool UsesTouch() const { return usesTouch; }
+    void SetUsesTouch(bool next);
     int MessageBarHeight() const { return phone ? touchSize : 28; }
 
     /// Returns the colour with this name, or the text colour if the name is empty. For an unknown name, logs
@@ -183,6 +187,7 @@ Q_SIGNALS:
     void pixelsPerUnitChanged();
     void phoneChanged();
     void lineHeightChanged();
+    void usesTouchChanged();
     void lastTooltipTimeChanged();
     void headerPlaceChanged();
     void gainsParentChanged();
@@ -198,6 +203,7 @@ private:
     qreal pixelsPerUnit = 1;
     bool phone = false;
     qreal lineHeight = 1.15;
+    bool usesTouch = false;
     double lastTooltipTime = 0;
     QObject *headerPlace = nullptr;
     QObject *gainsParent = nullptr;

@@ -56,6 +56,10 @@ void InputFilter::FilterEventsOf(QObject *window)
 
 bool InputFilter::eventFilter(QObject *, QEvent *event)
 {
+    if (event->isPointerEvent()) {
+        const auto *device = static_cast<QPointerEvent *>(event)->device();
+        Theme::Of(*layer).SetUsesTouch(device->type() == QInputDevice::DeviceType::TouchScreen);
+    }
     if (event->type() == QEvent::MouseButtonDblClick)
         return isDropped; // follows its press event, and is dropped together with it
     if (const auto *press = FindPoint(QEventPoint::Pressed, *event)) {
@@ -108,8 +112,8 @@ bool InputFilter::HasTargetChanged(const QEventPoint &press)
     // Two clicks count as a double click only if they are closer than `maxDistance`. This distance is small
     // for a mouse: a player who moves the mouse farther wants to click something else, such as the first
     // entry of a list that has just opened.
-    const bool isFinger = press.device()->type() == QInputDevice::DeviceType::TouchScreen;
-    const double maxDistance = isFinger ? Theme::Of(*layer).touchSize : 16;
+    const auto &theme = Theme::Of(*layer);
+    const double maxDistance = theme.UsesTouch() ? theme.touchSize : 16;
     const QRectF nearArea(-maxDistance, -maxDistance, 2 * maxDistance, 2 * maxDistance);
     const auto clickArea = layer->mapRectToScene(nearArea.translated(layer->mapFromScene(position)));
     ClickTargets targets;

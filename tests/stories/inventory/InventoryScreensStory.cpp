@@ -1,4 +1,5 @@
 #include <QQuickItem>
+#include <QTest>
 
 #include "engine/LocalizationManager.h"
 #include "screens/inventory/InventoryManagementPopup.h"
@@ -211,6 +212,8 @@ TEST_F(InventoryScreensStory, ASlowSwipeScrollsAndMovesNoItem)
     Input().Slide(before - QPoint(0, 60));
     Input().Slide(before);
     AdvanceTime(0.5);
+    QTest::qWait(500); // tooltips wait in real time
+    EXPECT_FALSE(Sees("Copper ore")) << "a swipe opens no tooltip";
     Input().Slide(before - QPoint(0, 60));
     EXPECT_FALSE(ItemSlotTile::Carried());
     EXPECT_LT(Input().At(Tile(0)).y(), before.y());
