@@ -136,6 +136,17 @@ TEST_F(RaidRulesTest, CraftedItemsStrengthenTheFortress)
     EXPECT_EQ(fortress.TryToConsumeItem(draught, 1), 207);
 }
 
+TEST_F(RaidRulesTest, OfferOneDraughtAgainstEachTypeOfEnemy)
+{
+    CitadelFortress fortress(citadel, {});
+    const auto choices = RaidActivity::GetTaskChoices(TaskType::Brewing);
+    EXPECT_EQ(choices.size(), CitadelFortress::EnemyTypes.size());
+    for (const auto *choice : choices)
+        fortress.TryToConsumeItem(*choice->GetProduct(), 1);
+    for (const auto type : CitadelFortress::EnemyTypes)
+        EXPECT_GT(fortress.DefenceAgainst(type), 0);
+}
+
 TEST_F(RaidRulesTest, MoreOffenceKillsMoreEnemies)
 {
     citadel.MaxFortressOffencePoints = 100;

@@ -8,17 +8,6 @@
 
 namespace
 {
-/// Returns the type of enemies against which the potion protects the fortress. The potions have consecutive
-/// item ids.
-std::optional<RaidCitadelEnemyType> FindEnemyTypeOfPotion(const Item &potion)
-{
-    constexpr int first = 728, potionsPerType = 4;
-    const int index = potion.ItemId - first;
-    if (index < 0 || index >= potionsPerType * int(CitadelFortress::EnemyTypes.size()))
-        return std::nullopt;
-    return CitadelFortress::EnemyTypes[size_t(index / potionsPerType)];
-}
-
 /// Limits the numbers of enemies, so that wrong values from a server cannot overflow the damage calculation.
 CitadelFortress::PerEnemyType LimitCounts(CitadelFortress::PerEnemyType enemies)
 {
@@ -51,6 +40,16 @@ int CitadelFortress::MaxDefenceAgainst(RaidCitadelEnemyType type) const
         return level->MaxMagicDefencePoints;
     }
     return 0;
+}
+
+/// The potions have consecutive item ids.
+std::optional<RaidCitadelEnemyType> CitadelFortress::FindEnemyTypeOfPotion(const Item &potion)
+{
+    constexpr int first = 728, potionsPerType = 4;
+    const int index = potion.ItemId - first;
+    if (index < 0 || index >= potionsPerType * int(EnemyTypes.size()))
+        return std::nullopt;
+    return EnemyTypes[size_t(index / potionsPerType)];
 }
 
 bool CitadelFortress::ItemWillBeConsumed(const Item &item)

@@ -29,6 +29,8 @@ public:
     int InitialEnemies(RaidCitadelEnemyType type) const { return initialEnemies[size_t(type)]; }
     bool IsLost() const { return health <= 0; }
 
+    /// Returns the type of enemies against which the potion protects the fortress, or `std::nullopt`.
+    static std::optional<RaidCitadelEnemyType> FindEnemyTypeOfPotion(const Item &potion);
     /// True if the fortress uses up the item immediately when a player makes it.
     static bool ItemWillBeConsumed(const Item &item);
     /// Uses up one item to strengthen the fortress. Returns the points that the player contributes, or

@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "data/items/ItemDatabase.h"
+#include "data/raids/CitadelFortress.h"
 #include "data/skilling/SkillManager.h"
 #include "data/skilling/TaskDatabase.h"
 
@@ -56,10 +57,15 @@ const JobTask *RaidActivity::FindTask(::TaskType activity, int taskId)
 
 std::vector<const JobTask *> RaidActivity::GetTaskChoices(::TaskType activity)
 {
+    // Players brew only in the citadel raid, and most potions do not protect the fortress.
+    const auto isUseful = [activity](const Item *product) {
+        return product &&
+               (activity != ::TaskType::Brewing || CitadelFortress::FindEnemyTypeOfPotion(*product));
+    };
     std::vector<const JobTask *> choices;
     if (const auto *tasks = TaskDatabase::Tasks.Find(GetTaskType(activity)))
         for (const auto &[taskId, task] : *tasks)
-            if (!task->Disabled && task->BaseTime > 0 && task->GetProduct())
+            if (!task->Disabled && task->BaseTime > 0 && isUseful(task->GetProduct()))
                 choices.push_back(task);
     return choices;
 }
