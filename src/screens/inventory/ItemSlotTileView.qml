@@ -85,10 +85,12 @@ GSlot {
         // A vertical swipe scrolls the list, unless a long touch precedes it.
         yAxis.enabled: !touch.active || touch.pressProgress === 1 || active
 
-        onGrabChanged: transition => {
-            if (transition === PointerDevice.GrabExclusive)
-                view.beginDrag()
-            else if (transition === PointerDevice.UngrabExclusive || transition === PointerDevice.CancelGrabExclusive)
+        onGrabChanged: (transition, point) => {
+            if (transition === PointerDevice.GrabExclusive) {
+                // A drag that began elsewhere moves none of the items that it crosses.
+                if (view.contains(view.mapFromItem(null, point.scenePressPosition)))
+                    view.beginDrag()
+            } else if (transition === PointerDevice.UngrabExclusive || transition === PointerDevice.CancelGrabExclusive)
                 view.endDrag(transition === PointerDevice.UngrabExclusive)
         }
     }

@@ -57,13 +57,20 @@ bool ButtonInput::eventFilter(QObject *, QEvent *event)
             widget && button->contains(static_cast<QMouseEvent *>(event)->position()))
             widget->rightClick();
         break;
+    case QEvent::TouchBegin:
+        isSwipe = false;
+        return false;
     case QEvent::TouchUpdate:
     case QEvent::TouchEnd: {
         // A swipe is not a click, even if the page has nothing to scroll.
-        const auto &finger = static_cast<QTouchEvent *>(event)->point(0);
+        auto &touch = static_cast<QTouchEvent &>(*event);
+        const auto &finger = touch.point(0);
         const auto movement = finger.position() - button->mapFromScene(finger.scenePressPosition());
-        if (button->property("acceptsSwipes").toBool() ||
-            movement.manhattanLength() < Theme::Of(*this).touchSize)
+        isSwipe |= movement.manhattanLength() >= Theme::Of(*this).touchSize;
+        // The button keeps the finger until it is lifted. Otherwise the finger would drag the items that it
+        // crosses, and could not scroll after a first movement in the wrong direction.
+        const bool isLifted = touch.touchPointStates() & QEventPoint::Released;
+        if (!isSwipe || !isLifted || button->property("acceptsSwipes").toBool())
             return false;
         button->ungrabTouchPoints();
         break;

@@ -28,4 +28,5 @@ public:
 
 private:
     QQuickItem *button = nullptr; ///< the button that this object is declared in
+    bool isSwipe = false;         ///< whether the finger on the button has moved far
 };

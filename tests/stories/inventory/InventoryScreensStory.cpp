@@ -220,6 +220,32 @@ TEST_F(InventoryScreensStory, ASlowSwipeScrollsAndMovesNoItem)
     Input().Lift();
 }
 
+TEST_F(InventoryScreensStory, ASwipeFromElsewhereMovesNoItem)
+{
+    Begin({{Ore, 5}, {Helm, 1}});
+    const auto button = Input().At(Grid().sort), emptyPlace = button - QPoint(60, 0);
+    for (const auto begin : {button, emptyPlace}) {
+        Input().Touch(begin);
+        Input().Slide(Input().At(Tile(0)));
+        Input().Slide(Input().At(Tile(1)));
+        EXPECT_FALSE(ItemSlotTile::Carried());
+        Input().Lift();
+    }
+    Input().Tap(Tile(1));
+    EXPECT_TRUE(game->popups.PopupIsActive(HardPopup::InventoryItemInteractionPopup));
+}
+
+TEST_F(InventoryScreensStory, AnItemCanBeDraggedAsSoonAsItAppears)
+{
+    ysolde->Equipment.PutOn(ItemDatabase::GetItem(Shield));
+    Begin({{Greatsword, 1}});
+    Input().Click(Tile(0), Qt::RightButton);
+    ASSERT_TRUE(WaitForResponse([&] { return ItemInSlot(0) == Shield; }));
+    Input().BeginDrag(Tile(0), Input().At(Tile(0)) + QPoint(20, 0));
+    Input().EndDrag(Input().At(Tile(5)));
+    EXPECT_TRUE(WaitForResponse([&] { return ItemInSlot(5) == Shield; }));
+}
+
 TEST_F(InventoryScreensStory, ThePetsTabIsWiderOnAPhone)
 {
     constexpr int pet = 747;
