@@ -1,5 +1,7 @@
 #include "ui/look/PictureProvider.h"
 
+#include <QThread>
+
 #include "ui/look/BackdropPainter.h"
 #include "ui/look/IconPainter.h"
 #include "ui/look/IconTable.h"
@@ -13,6 +15,14 @@ QImage Icon(const QString &name, int pixels, const QString &color)
     if (color.startsWith('#'))
         return IconPainter::Flat(icon, pixels, QColor(color));
     return IconPainter::Painted(icon, pixels, color.isEmpty() ? iconPalette : color);
+}
+
+/// Lets the current thread, which loads pictures for the QML engine, end 50 ms later. When the engine is
+/// destroyed, Qt asks this thread to end, and then wakes it. If the thread ends in between, Qt can crash.
+void DelayEndOfThread()
+{
+    thread_local const auto delay =
+        QObject::connect(QThread::currentThread(), &QThread::finished, [] { QThread::msleep(50); });
 }
 } // namespace
 
@@ -34,6 +44,8 @@ QImage PictureProvider::requestImage(const QString &address, QSize *size, const 
     // Large pictures are not cached. They take as much memory as all others together, and their view keeps
     // them while they are visible.
     const bool isLarge = address.startsWith("backdrop/") || address.startsWith("scene/");
+    if (isLarge) // loaded asynchronously
+        DelayEndOfThread();
     auto picture = isLarge ? Paint(address) : Get(address);
     if (requestedSize.isValid()) // texts request their icons without a size
         picture = picture.scaled(requestedSize, Qt::KeepAspectRatio, Qt::SmoothTransformation);
