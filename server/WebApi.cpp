@@ -72,9 +72,11 @@ WebApi::WebApi(int port) : GameData(SampleData::Text())
 {
     auto *sockets = new LimitedTcpServer(&server);
     if (!sockets->listen(QHostAddress::LocalHost, quint16(port)))
-        throw std::runtime_error("Port " + std::to_string(port) +
-                                 " is taken: another practice server is running. Its console is the "
-                                 "terminal that started it.");
+        throw std::runtime_error(
+            "Port " + std::to_string(port) +
+            " is taken: another practice server is running, and you play in its world. "
+            "Its console is the terminal that started it. If another user started it, your own "
+            "world returns when you start the game again after that user has closed it.");
     this->port = sockets->serverPort();
     server.bind(sockets);
 
