@@ -39,8 +39,8 @@ Item {
         property bool longPressed: false
         parent: hint.target
         acceptedDevices: PointerDevice.TouchScreen
-        // In Qt 6.4, a handler that accepts a mouse button can miss the end of a touch whose beginning was filtered out,
-        // such as the second tap of a double tap. It then ignores all later touches.
+        // In Qt 6.4, a handler that accepts a mouse button can miss the end of a touch, and then ignores all later
+        // touches. This happened after double taps, because the game drops the beginning of the second tap.
         acceptedButtons: Qt.NoButton
         longPressThreshold: 0.5
         onLongPressed: longPressed = true
